@@ -1,0 +1,65 @@
+import { useSyncExternalStore } from 'react';
+import { Subject } from 'rxjs';
+import type { Messages } from './intl/messages_ru';
+
+export type { Messages };
+
+const tables = {
+  ru: () => import('./intl/messages_ru'),
+  en: () => import('./intl/messages_en'),
+  hy: () => import('./intl/messages_hy'),
+};
+
+export type Language = keyof typeof tables;
+
+const supportedLocales: readonly Language[] = ['ru', 'en', 'hy'];
+
+/** The language of a locale's name: ru_RU, ru-ru and RU are all Russian. */
+function languageOf(locale: string): Language | undefined {
+  const language = locale.split(/[-_]/, 1)[0]?.toLowerCase();
+  return supportedLocales.find((supported) => supported === language);
+}
+
+let messages: Messages | null = null;
+let language: Language = 'en';
+let latestLoad = 0;
+const changes = new Subject<void>();
+
+/** The texts that users see, in the language loaded last. Components read them through `useMessages`. */
+export const CoreL10n = {
+  supportedLocales,
+
+  isSupported: (locale: string): boolean => languageOf(locale) !== undefined,
+
+  get current(): Messages {
+    if (messages === null) throw new Error('no language is loaded yet: await CoreL10n.load first');
+    return messages;
+  },
+
+  /** What dates and numbers are formatted for; English until a language is loaded. */
+  get locale(): Language {
+    return language;
+  },
+
+  /** Switches to the locale's language, or to Russian where there is no table for it. */
+  async load(locale: string): Promise<void> {
+    const load = ++latestLoad;
+    const loaded = languageOf(locale) ?? 'ru';
+    const table = await tables[loaded]();
+    // Another language may have been chosen while this one was on its way.
+    if (load !== latestLoad) return;
+    messages = table.messages;
+    language = loaded;
+    changes.next();
+  },
+};
+
+function subscribe(onChange: () => void): () => void {
+  const subscription = changes.subscribe(onChange);
+  return () => subscription.unsubscribe();
+}
+
+/** The texts of the current language; the component renders again when it changes. */
+export function useMessages(): Messages {
+  return useSyncExternalStore(subscribe, () => CoreL10n.current);
+}

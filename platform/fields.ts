@@ -1,0 +1,144 @@
+import { DateTime } from './date_time';
+import { type Id, realText } from './numbers';
+import type { EnumKind } from './wire_enum';
+
+/** How one field of a record is read, written and printed. `Needed` fields have to be given to the constructor. */
+export class Field<T, Needed extends boolean = false> {
+  declare readonly needed: Needed;
+
+  constructor(
+    /** The key in JSON; null for a field that never travels. */
+    readonly key: string | null,
+    readonly read: (value: unknown) => T,
+    readonly write: (value: NonNullable<T>) => unknown = (value) => value,
+    readonly show: (value: NonNullable<T>) => string = textForm,
+    /** What a missing or null value gives; undefined when there has to be one. */
+    readonly absent: T | undefined = null as T,
+  ) {}
+
+  /** The value that stands in for a missing one. */
+  or(value: NonNullable<T>): Field<NonNullable<T>> {
+    const { key, read, write, show: print } = this;
+    return new Field<NonNullable<T>>(key, read as (given: unknown) => NonNullable<T>, write, print, value);
+  }
+
+  /** Refuses to do without a value. */
+  required(): Field<NonNullable<T>, true> {
+    const { key, read, write, show: print } = this;
+    return new Field<NonNullable<T>, true>(key, read as (given: unknown) => NonNullable<T>, write, print, undefined);
+  }
+}
+
+/** The text form of any value, as it appears inside a record's. */
+export function textForm(value: unknown): string {
+  if (Array.isArray(value)) return `[${value.map(textForm).join(', ')}]`;
+  if (value instanceof Map)
+    return `{${[...value].map(([key, item]) => `${textForm(key)}: ${textForm(item)}`).join(', ')}}`;
+  if (typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype) {
+    return textForm(new Map(Object.entries(value)));
+  }
+  if (typeof value === 'function') return value.name || 'function';
+  return String(value);
+}
+
+function describe(value: unknown): string {
+  if (Array.isArray(value)) return 'a list';
+  return typeof value === 'object' ? 'an object' : `${typeof value} ${JSON.stringify(String(value).slice(0, 40))}`;
+}
+
+function refuse(wanted: string, value: unknown): never {
+  throw new TypeError(`expected ${wanted}, got ${describe(value)}`);
+}
+
+function readText(value: unknown): string {
+  return typeof value === 'string' ? value : refuse('a text', value);
+}
+
+function readReal(value: unknown): number {
+  if (typeof value === 'number') return value;
+  return typeof value === 'bigint' ? Number(value) : refuse('a number', value);
+}
+
+function readInteger(value: unknown): number {
+  // Adding zero turns the negative zero of a truncated -0.5 into 0.
+  return Math.trunc(readReal(value)) + 0;
+}
+
+function readId(value: unknown): Id {
+  return typeof value === 'bigint' ? value : readInteger(value);
+}
+
+function readBoolean(value: unknown): boolean {
+  return typeof value === 'boolean' ? value : refuse('true or false', value);
+}
+
+export function readObject(value: unknown): Readonly<Record<string, unknown>> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value)
+    ? (value as Record<string, unknown>)
+    : refuse('an object', value);
+}
+
+function readList(value: unknown): readonly unknown[] {
+  return Array.isArray(value) ? value : refuse('a list', value);
+}
+
+export const text = (key: string | null = null) => new Field<string | null>(key, readText);
+
+/** A whole number to count and calculate with; a real on the wire is cut toward zero. */
+export const integer = (key: string | null = null) => new Field<number | null>(key, readInteger);
+
+/** A whole number that identifies something, exact up to 64 bits. */
+export const id = (key: string | null = null) => new Field<Id | null>(key, readId);
+
+/** A number with a fraction, printed with it even when it is whole. */
+export const real = (key: string | null = null) => new Field<number | null>(key, readReal, undefined, realText);
+
+/** An integer or a real, printed as it stands. */
+export const number = (key: string | null = null) => new Field<number | null>(key, readReal);
+
+export const boolean = (key: string | null = null) => new Field<boolean | null>(key, readBoolean);
+
+export const dateTime = (key: string | null = null) =>
+  new Field<DateTime | null>(
+    key,
+    (value) => DateTime.parse(readText(value)),
+    (value) => value.toIso(),
+  );
+
+/** The decoded JSON as it came. */
+export const untyped = (key: string | null = null) => new Field<unknown>(key, (value) => value);
+
+export const enumOf = <M extends string>(key: string | null, kind: EnumKind<M>) =>
+  new Field<M | null>(key, kind.fromWire, kind.toWire, (value) => `${kind.typeName}.${value}`);
+
+interface RecordKind<R> {
+  fromJson(json: unknown): R;
+}
+
+export const one = <R extends { toJson(): unknown }>(key: string | null, kind: RecordKind<R>) =>
+  new Field<R | null>(
+    key,
+    (value) => kind.fromJson(value),
+    (value) => value.toJson(),
+  );
+
+/** A list of records, or of what another field reads: `list('tags', text())`. */
+export function list<R extends { toJson(): unknown }>(
+  key: string | null,
+  kind: RecordKind<R>,
+): Field<readonly R[] | null>;
+export function list<T>(key: string | null, element: Field<T>): Field<readonly NonNullable<T>[] | null>;
+export function list<T>(key: string | null, element: RecordKind<T & { toJson(): unknown }> | Field<T>) {
+  const item = (element instanceof Field ? element : one(null, element)) as Field<T>;
+  return new Field<readonly NonNullable<T>[] | null>(
+    key,
+    (value) => readList(value).map((entry) => item.read(entry) as NonNullable<T>),
+    (value) => value.map(item.write),
+    (value) => `[${value.map(item.show).join(', ')}]`,
+  );
+}
+
+/** A value that never travels: the stuff that the states of screens are made of. */
+export function value<T>(initial: T): Field<T> {
+  return new Field<T>(null, () => initial, undefined, undefined, initial);
+}

@@ -1,0 +1,50 @@
+import type { Id } from '../numbers';
+
+export type QueryValue = string | Id | boolean | null | undefined | readonly (string | Id | boolean)[];
+/** Goes out in the order in which it was written. */
+export type Query = Readonly<Record<string, QueryValue>>;
+
+/** Leaves what a path segment may hold anyway, so that ordinary values go out as they are. */
+function segment(argument: string | Id): string {
+  const text = String(argument);
+  if (text === '.' || text === '..') throw new TypeError(`"${text}" cannot be part of an address`);
+  return encodeURIComponent(text).replace(/%(?:24|26|2B|2C|3A|3B|3D|40)/g, decodeURIComponent);
+}
+
+/**
+ * Composes a path. Every argument stays one segment, whatever it holds:
+ *
+ *     path`/cloud/orders/${orderId}/cancel`
+ */
+export function path(parts: TemplateStringsArray, ...given: readonly (string | Id)[]): string {
+  return parts.reduce((composed, part, index) => composed + segment(given[index - 1] as string | Id) + part);
+}
+
+function formEncode(text: string): string {
+  const encoded = encodeURIComponent(text).replace(/%20/g, '+');
+  return encoded.replace(/[!'()*]/g, (character) => `%${character.charCodeAt(0).toString(16).toUpperCase()}`);
+}
+
+function encodeQuery(query: Query): string {
+  const pairs = Object.entries(query).flatMap(([key, value]) => {
+    const name = formEncode(key);
+    if (value === null || value === undefined) return [name];
+    return (Array.isArray(value) ? value : [value]).map((item) => `${name}=${formEncode(String(item))}`);
+  });
+  return pairs.join('&');
+}
+
+/** Leaves out the parameters that have no value. */
+export function present(query: Query): Query {
+  return Object.fromEntries(Object.entries(query).filter(([, value]) => value !== null && value !== undefined));
+}
+
+/** A path that is a whole address stands for itself. */
+export function composeUrl(baseUrl: string, requestPath: string, query: Query): string {
+  const joined = /^https?:/.test(requestPath) ? requestPath : baseUrl + requestPath;
+  const [, scheme = '', rest = ''] = /^(\w+:\/\/)?(.*)$/s.exec(joined) ?? [];
+  const address = scheme + rest.replace(/\/{2,}/g, '/');
+  const encoded = encodeQuery(query);
+  if (encoded === '') return address;
+  return `${address}${address.includes('?') ? '&' : '?'}${encoded}`;
+}

@@ -1,0 +1,166 @@
+import { decodeJson, encodeJson } from '../json';
+import { composeUrl, type Query } from './address';
+import { platformTransport, type Transport, TransportError, type WireAnswer } from './transport';
+
+export type FailureKind =
+  | 'connectionTimeout'
+  | 'sendTimeout'
+  | 'receiveTimeout'
+  | 'badCertificate'
+  | 'badResponse'
+  | 'cancel'
+  | 'connectionError'
+  | 'unknown';
+
+/** A request on its way through the interceptors, which may change it. */
+export interface HttpRequest {
+  method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+  baseUrl: string;
+  path: string;
+  query: Query;
+  /** A header without a value is not sent. */
+  headers: Record<string, string | null>;
+  /** A `FormData` goes out as multipart, a text as it is, anything else as JSON; null sends nothing. */
+  body: unknown;
+  answerAs: 'json' | 'text' | 'bytes';
+  /** Flags for the interceptors; never sent. */
+  extra: Readonly<Record<string, unknown>>;
+  signal: AbortSignal | null;
+}
+
+export interface HttpAnswer<T = unknown> {
+  readonly request: HttpRequest;
+  readonly status: number;
+  /** Names in lower case. */
+  readonly headers: Readonly<Record<string, string>>;
+  readonly data: T;
+}
+
+export class HttpFailure extends Error {
+  override readonly name = 'HttpFailure';
+
+  constructor(
+    readonly kind: FailureKind,
+    message: string,
+    readonly request: HttpRequest,
+    /** The answer that arrived, with its decoded body. */
+    readonly answer: HttpAnswer | null = null,
+    options?: ErrorOptions,
+  ) {
+    super(message, options);
+  }
+}
+
+/** Steps that every request of a client passes, each kind in the order of the client's list. */
+export interface Interceptor {
+  onRequest?(request: HttpRequest): void | Promise<void>;
+  onAnswer?(answer: HttpAnswer): void | Promise<void>;
+  /** Passes the failure on by returning nothing, ends the call well with an answer, or throws another failure. */
+  // biome-ignore lint/suspicious/noConfusingVoidType: most steps only look
+  onError?(failure: HttpFailure): HttpAnswer | void | Promise<HttpAnswer | void>;
+}
+
+export interface ClientOptions {
+  readonly baseUrl?: string;
+  /** Milliseconds; null waits for ever. */
+  readonly connectTimeout?: number | null;
+  readonly receiveTimeout?: number | null;
+  readonly followRedirects?: boolean;
+  readonly isSuccess?: (status: number) => boolean;
+  readonly interceptors?: readonly Interceptor[];
+  readonly transport?: Transport;
+}
+
+type GivenRequest = Partial<HttpRequest> & Pick<HttpRequest, 'path'>;
+
+function isJson(contentType = ''): boolean {
+  const type = (contentType.split(';')[0] ?? '').trim().toLowerCase();
+  return type === 'application/json' || type === 'text/json' || type.endsWith('+json');
+}
+
+function decodeBody({ headers, body }: WireAnswer, answerAs: HttpRequest['answerAs']): unknown {
+  if (answerAs === 'bytes') return body;
+  const text = new TextDecoder().decode(body);
+  if (answerAs === 'text' || !isJson(headers['content-type'])) return text;
+  return text === '' ? null : decodeJson(text);
+}
+
+async function encodeBody(body: unknown): Promise<{ bytes: Uint8Array<ArrayBuffer> | null; contentType?: string }> {
+  if (body === null) return { bytes: null };
+  if (typeof body === 'string') return { bytes: new TextEncoder().encode(body) };
+  if (!(body instanceof FormData)) {
+    return { bytes: new TextEncoder().encode(encodeJson(body)), contentType: 'application/json' };
+  }
+  const multipart = new Response(body);
+  const contentType = multipart.headers.get('content-type') as string;
+  return { bytes: new Uint8Array(await multipart.arrayBuffer()), contentType };
+}
+
+export class HttpClient {
+  constructor(private readonly options: ClientOptions = {}) {}
+
+  async send(given: GivenRequest): Promise<HttpAnswer> {
+    const interceptors = this.options.interceptors ?? [];
+    const request: HttpRequest = {
+      method: 'GET',
+      baseUrl: this.options.baseUrl ?? '',
+      query: {},
+      body: null,
+      answerAs: 'json',
+      extra: {},
+      signal: null,
+      ...given,
+      headers: { ...given.headers },
+    };
+    try {
+      for (const interceptor of interceptors) await interceptor.onRequest?.(request);
+      const answer = await this.exchange(request);
+      for (const interceptor of interceptors) await interceptor.onAnswer?.(answer);
+      return answer;
+    } catch (error) {
+      let failure = toFailure(error, request);
+      for (const interceptor of interceptors) {
+        try {
+          const answer = await interceptor.onError?.(failure);
+          if (answer !== undefined) return answer;
+        } catch (next) {
+          failure = toFailure(next, request);
+        }
+      }
+      throw failure;
+    }
+  }
+
+  private async exchange(request: HttpRequest): Promise<HttpAnswer> {
+    const { connectTimeout = null, receiveTimeout = null, followRedirects = true } = this.options;
+    const url = composeUrl(request.baseUrl, request.path, request.query);
+    if (!/^https?:\/\/./.test(url)) throw new HttpFailure('connectionError', 'The address has no host', request);
+    const { bytes, contentType } = await encodeBody(request.body);
+    const headers = Object.fromEntries(
+      Object.entries({ ...(contentType && { 'Content-Type': contentType }), ...request.headers }).filter(
+        (header): header is [string, string] => header[1] !== null,
+      ),
+    );
+    const wire = await (this.options.transport ?? platformTransport)({
+      method: request.method,
+      url,
+      headers,
+      body: bytes,
+      connectTimeout,
+      receiveTimeout,
+      followRedirects,
+      signal: request.signal,
+    });
+    const { isSuccess = (status) => status >= 200 && status < 300 } = this.options;
+    const answer = { request, status: wire.status, headers: wire.headers, data: decodeBody(wire, request.answerAs) };
+    if (isSuccess(wire.status)) return answer;
+    throw new HttpFailure('badResponse', `The server answered ${wire.status}`, request, answer);
+  }
+}
+
+function toFailure(error: unknown, request: HttpRequest): HttpFailure {
+  if (error instanceof HttpFailure) return error;
+  const kind = error instanceof TransportError ? error.problem : 'unknown';
+  const message = error instanceof Error ? error.message : String(error);
+  return new HttpFailure(kind, message, request, null, { cause: error });
+}

@@ -1,0 +1,61 @@
+import { registerPlugin } from '@capacitor/core';
+import { TransportError, type TransportProblem, type WireAnswer, type WireRequest } from './transport';
+
+/** Our own plugin, in `platform/android/WireHttpPlugin.java`. Bodies travel as Base64, so that nothing reads them. */
+interface WireHttpPlugin {
+  send(request: {
+    id: string;
+    method: string;
+    url: string;
+    headers: Readonly<Record<string, string>>;
+    body?: string;
+    connectTimeout: number;
+    receiveTimeout: number;
+    followRedirects: boolean;
+  }): Promise<{ status: number; headers: Record<string, string>; body: string }>;
+  cancel(request: { id: string }): Promise<void>;
+}
+
+const WireHttp = registerPlugin<WireHttpPlugin>('WireHttp');
+
+function toBase64(bytes: Uint8Array): string {
+  let binary = '';
+  for (let start = 0; start < bytes.length; start += 0x8000) {
+    binary += String.fromCharCode(...bytes.subarray(start, start + 0x8000));
+  }
+  return btoa(binary);
+}
+
+function fromBase64(base64: string): Uint8Array<ArrayBuffer> {
+  return Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
+}
+
+function toTransportError(error: unknown): TransportError {
+  const { code, message } = error as { code?: TransportProblem; message?: string };
+  return new TransportError(code ?? 'connectionError', message ?? 'The server cannot be reached', { cause: error });
+}
+
+export async function nativeTransport(request: WireRequest): Promise<WireAnswer> {
+  const { method, url, headers, body, connectTimeout, receiveTimeout, followRedirects, signal } = request;
+  const id = crypto.randomUUID();
+  const cancel = () => void WireHttp.cancel({ id });
+  if (signal?.aborted) throw new TransportError('cancel', 'The request was cancelled');
+  signal?.addEventListener('abort', cancel);
+  try {
+    const answer = await WireHttp.send({
+      id,
+      method,
+      url,
+      headers,
+      ...(body === null ? {} : { body: toBase64(body) }),
+      connectTimeout: connectTimeout ?? 0,
+      receiveTimeout: receiveTimeout ?? 0,
+      followRedirects,
+    });
+    return { ...answer, body: fromBase64(answer.body) };
+  } catch (error) {
+    throw toTransportError(error);
+  } finally {
+    signal?.removeEventListener('abort', cancel);
+  }
+}

@@ -1,0 +1,85 @@
+import { TransportError, type WireAnswer, type WireRequest } from './transport';
+
+/**
+ * A page may neither read every header nor call every host. The server that it came from may: it takes
+ * `POST /relay` with a line of JSON (method, url, headers) and the body behind it, and answers with an empty line
+ * as soon as it is connected, a line of JSON (status, headers) and the answer's body, all untouched. Where no
+ * answer is to be had, the line of JSON holds a `problem` instead.
+ */
+
+const LINE_END = 10;
+const MOST_REDIRECTS = 5;
+const REDIRECTS = new Set([301, 302, 303, 307, 308]);
+
+type Head =
+  Pick<WireAnswer, 'status' | 'headers'> | { readonly problem: TransportError['problem']; readonly message: string };
+
+function envelope({ method, url, headers, body }: WireRequest): Blob {
+  return new Blob([`${JSON.stringify({ method, url, headers })}\n`, ...(body === null ? [] : [body])]);
+}
+
+function join(chunks: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {
+  const joined = new Uint8Array(chunks.reduce((length, chunk) => length + chunk.length, 0));
+  let offset = 0;
+  for (const chunk of chunks) {
+    joined.set(chunk, offset);
+    offset += chunk.length;
+  }
+  return joined;
+}
+
+async function exchange(request: WireRequest): Promise<WireAnswer> {
+  const aborter = new AbortController();
+  const abort = (problem: TransportError['problem'], message: string) =>
+    aborter.abort(new TransportError(problem, message));
+  const cancel = () => abort('cancel', 'The request was cancelled');
+  if (request.signal?.aborted) cancel();
+  request.signal?.addEventListener('abort', cancel);
+
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const wait = (problem: 'connectionTimeout' | 'receiveTimeout', limit: number | null) => {
+    clearTimeout(timer);
+    if (limit !== null) timer = setTimeout(() => abort(problem, `No answer within ${limit} ms`), limit);
+  };
+
+  try {
+    wait('connectionTimeout', request.connectTimeout);
+    const response = await fetch('/relay', { method: 'POST', body: envelope(request), signal: aborter.signal });
+    if (!response.ok || response.body === null) throw new Error(`The relay answered ${response.status}`);
+    const reader = response.body.getReader();
+    const chunks: Uint8Array[] = [];
+    for (let next = await reader.read(); !next.done; next = await reader.read()) {
+      chunks.push(next.value);
+      wait('receiveTimeout', request.receiveTimeout);
+    }
+    const bytes = join(chunks);
+    const headEnd = bytes.indexOf(LINE_END, 1);
+    const head = JSON.parse(new TextDecoder().decode(bytes.subarray(1, headEnd))) as Head;
+    if ('problem' in head) throw new TransportError(head.problem, head.message);
+    return { ...head, body: bytes.slice(headEnd + 1) };
+  } catch (error) {
+    const reason = aborter.signal.aborted ? aborter.signal.reason : error;
+    if (reason instanceof TransportError) throw reason;
+    throw new TransportError('connectionError', 'The server cannot be reached', { cause: reason });
+  } finally {
+    clearTimeout(timer);
+    request.signal?.removeEventListener('abort', cancel);
+  }
+}
+
+function redirected(request: WireRequest, { status, headers }: WireAnswer): WireRequest {
+  const url = new URL(headers.location as string, request.url).href;
+  const turnsIntoGet = status === 303 || (status < 303 && request.method === 'POST');
+  return turnsIntoGet ? { ...request, url, method: 'GET', body: null } : { ...request, url };
+}
+
+export async function relayTransport(request: WireRequest): Promise<WireAnswer> {
+  let current = request;
+  for (let redirects = 0; ; redirects++) {
+    const answer = await exchange(current);
+    const isRedirect = REDIRECTS.has(answer.status) && answer.headers.location !== undefined;
+    if (!request.followRedirects || !isRedirect) return answer;
+    if (redirects === MOST_REDIRECTS) throw new TransportError('connectionError', 'Too many redirects');
+    current = redirected(current, answer);
+  }
+}

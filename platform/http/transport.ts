@@ -1,0 +1,45 @@
+import { Capacitor } from '@capacitor/core';
+
+/** A request as it goes on the wire. */
+export interface WireRequest {
+  readonly method: string;
+  readonly url: string;
+  readonly headers: Readonly<Record<string, string>>;
+  readonly body: Uint8Array<ArrayBuffer> | null;
+  /** The longest wait for the connection, in milliseconds; null waits for ever. */
+  readonly connectTimeout: number | null;
+  /** The longest wait for the next piece of the answer, in milliseconds; null waits for ever. */
+  readonly receiveTimeout: number | null;
+  readonly followRedirects: boolean;
+  readonly signal: AbortSignal | null;
+}
+
+export interface WireAnswer {
+  readonly status: number;
+  /** Names in lower case. */
+  readonly headers: Readonly<Record<string, string>>;
+  readonly body: Uint8Array<ArrayBuffer>;
+}
+
+export type TransportProblem = 'connectionTimeout' | 'receiveTimeout' | 'badCertificate' | 'cancel' | 'connectionError';
+
+/** Why no answer arrived. */
+export class TransportError extends Error {
+  override readonly name = 'TransportError';
+
+  constructor(
+    readonly problem: TransportProblem,
+    message: string,
+    options?: ErrorOptions,
+  ) {
+    super(message, options);
+  }
+}
+
+export type Transport = (request: WireRequest) => Promise<WireAnswer>;
+
+/** The phone's own HTTP; in a browser the server that the page came from carries requests on. */
+export const platformTransport: Transport = async (request) => {
+  if (Capacitor.isNativePlatform()) return (await import('./native_transport')).nativeTransport(request);
+  return (await import('./relay_transport')).relayTransport(request);
+};

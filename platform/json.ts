@@ -1,0 +1,33 @@
+/**
+ * JSON that keeps 64-bit integers: one that a number would round arrives as a bigint, and a bigint is written
+ * with all its digits. The platform's own parser does the work; it is several times faster than one in script.
+ */
+
+const LONG_DIGITS = /\d{16}/;
+const STRING_OR_NUMBER = /"(?:[^"\\]|\\.)*"|-?\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/g;
+const MARK = '\u0000integer:';
+const MARKED = /"\\u0000integer:(-?\d+)"/g;
+
+function isUnsafeInteger(token: string): boolean {
+  return /^-?[1-9]\d{15,}$/.test(token) && !Number.isSafeInteger(Number(token));
+}
+
+export function decodeJson(source: string): unknown {
+  if (!LONG_DIGITS.test(source)) return JSON.parse(source);
+  const marked = source.replace(STRING_OR_NUMBER, (token) =>
+    isUnsafeInteger(token) ? JSON.stringify(MARK + token) : token,
+  );
+  return JSON.parse(marked, (_key, value) =>
+    typeof value === 'string' && value.startsWith(MARK) ? BigInt(value.slice(MARK.length)) : value,
+  );
+}
+
+export function encodeJson(value: unknown): string {
+  let hasBigints = false;
+  const json = JSON.stringify(value, (_key, item) => {
+    if (typeof item !== 'bigint') return item;
+    hasBigints = true;
+    return MARK + item;
+  });
+  return hasBigints ? json.replace(MARKED, '$1') : json;
+}

@@ -1,0 +1,52 @@
+// biome-ignore lint/suspicious/noExplicitAny: the locator does not care what a class is made of
+export type Key<T> = abstract new (...given: any[]) => T;
+
+/**
+ * The process-wide registry from a class to its instance or to the way one is made. Registering a class again
+ * replaces the earlier registration.
+ */
+export class Locator {
+  private readonly makers = new Map<Key<unknown>, () => unknown>();
+
+  /** The same instance for every request. */
+  singleton<T>(key: Key<T>, instance: T): void {
+    this.makers.set(key, () => instance);
+  }
+
+  /** Made at the first request, then the same for every later one. */
+  lazySingleton<T>(key: Key<T>, make: () => T): void {
+    let made: { instance: T } | undefined;
+    this.makers.set(key, () => {
+      made ??= { instance: make() };
+      return made.instance;
+    });
+  }
+
+  /** Made anew at every request. */
+  factory<T>(key: Key<T>, make: () => T): void {
+    this.makers.set(key, make);
+  }
+
+  /** Made once, before start-up goes on. */
+  async awaited<T>(key: Key<T>, make: () => Promise<T>): Promise<void> {
+    this.singleton(key, await make());
+  }
+
+  get<T>(key: Key<T>): T {
+    const make = this.makers.get(key);
+    if (make === undefined) throw new Error(`${key.name} is not registered`);
+    return make() as T;
+  }
+
+  /** Forgets everything; for tests. */
+  reset(): void {
+    this.makers.clear();
+  }
+}
+
+export const locator = new Locator();
+
+/** What everything is found through: `sl(HomeRepository)`. */
+export function sl<T>(key: Key<T>): T {
+  return locator.get(key);
+}

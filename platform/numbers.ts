@@ -1,0 +1,23 @@
+/**
+ * The language has one kind of number where the backends have two, and many texts show the difference:
+ * a real prints its fraction even when it is whole ("100.0"), an integer never does.
+ * Which form to use follows from what the number is, not from its value.
+ */
+
+/** A 64-bit identifier: a bigint where a number would lose digits. Compare it, print it, send it; never calculate. */
+export type Id = number | bigint;
+
+/** 1 → "1.0", 0.01 → "0.01", 1e-7 → "1e-7". */
+export function realText(value: number): string {
+  const text = Object.is(value, -0) ? '-0' : String(value);
+  return /^-?\d+$/.test(text) ? `${text}.0` : text;
+}
+
+/** Writes the exact stored value with n decimals, exact halves away from zero. */
+export function fixedText(value: number, decimals: number): string {
+  return value.toFixed(decimals);
+}
+
+export function roundTo(value: number, decimals: number): number {
+  return Number(fixedText(value, decimals));
+}

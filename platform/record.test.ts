@@ -1,0 +1,116 @@
+import { describe, expect, it } from 'vitest';
+import { DateTime } from './date_time';
+import { boolean, dateTime, enumOf, id, integer, list, number, real, text, untyped, value } from './fields';
+import { decodeJson, encodeJson } from './json';
+import { record } from './record';
+import { wireEnum } from './wire_enum';
+
+const Status = wireEnum('Status', { active: 'Active', blocked: 'Blocked' });
+
+class Holding extends record('Holding', { symbol: text('symbol'), price: real('price') }) {}
+
+class Account extends record('Account', {
+  accountId: id('accountId'),
+  leverage: integer('leverage'),
+  change: number('change'),
+  isDemo: boolean('demo').or(false),
+  status: enumOf('status', Status),
+  holdings: list('holdings', Holding),
+  tags: list('tags', text()),
+  openedAt: dateTime('openedAt'),
+  comments: untyped('comments'),
+  error: value(''),
+}) {
+  get isBlocked(): boolean {
+    return this.status === Status.blocked;
+  }
+}
+
+const wire = {
+  accountId: 7,
+  leverage: 2,
+  change: 1.5,
+  demo: true,
+  status: 'Blocked',
+  holdings: [{ symbol: 'SBER', price: 100 }],
+  tags: ['a'],
+  openedAt: '2024-03-01T10:00:00.000Z',
+  comments: { b: [1], a: null },
+};
+
+describe('record', () => {
+  it('reads what it writes, with its own members', () => {
+    const account = Account.fromJson({ ...wire, unknown: 1 });
+    expect(account.isBlocked).toBe(true);
+    expect(account.toJson()).toEqual(wire);
+    expect(Object.keys(new Account().toJson())).toEqual(Object.keys(wire));
+    expect(new Account().toJson()).toMatchObject({ accountId: null, demo: false });
+  });
+
+  it('prints every field by its kind', () => {
+    expect(String(Account.fromJson(wire))).toBe(
+      'Account(accountId: 7, leverage: 2, change: 1.5, isDemo: true, status: Status.blocked, ' +
+        'holdings: [Holding(symbol: SBER, price: 100.0)], tags: [a], openedAt: 2024-03-01 10:00:00.000Z, ' +
+        'comments: {b: [1], a: null}, error: )',
+    );
+  });
+
+  it.each([
+    [{ leverage: '5' }, 'Account "leverage": expected a number, got string "5"'],
+    [{ demo: 1 }, 'Account "demo": expected true or false'],
+    [{ holdings: [{ price: true }] }, 'Account "holdings": Holding "price"'],
+    [{ holdings: {} }, 'Account "holdings": expected a list'],
+    [{ openedAt: 'yesterday' }, 'Account "openedAt"'],
+    [{ status: 'active' }, '`active` is not one of the supported values: Active, Blocked'],
+  ])('refuses %o', (json, message) => {
+    expect(() => Account.fromJson(json)).toThrow(message);
+  });
+
+  it('cuts a real to an integer toward zero', () => {
+    expect([2.9, -2.9, -0.5].map((leverage) => Account.fromJson({ leverage }).leverage)).toEqual([2, -2, 0]);
+  });
+
+  it('compares and hashes by value', () => {
+    const account = Account.fromJson(wire);
+    const same = Account.fromJson({ ...wire, comments: { a: null, b: [1] } });
+    expect(account.equals(same)).toBe(true);
+    expect(account.hash()).toBe(same.hash());
+    expect(account.equals(account.copyWith({ holdings: [] }))).toBe(false);
+    expect(new Account({ tags: [] }).equals(new Account())).toBe(false);
+  });
+
+  it('copies with changes, where null clears a field', () => {
+    const copy = Account.fromJson(wire).copyWith({ leverage: null, error: 'closed' });
+    expect([copy.leverage, copy.change, copy.error, copy.isBlocked]).toEqual([null, 1.5, 'closed', true]);
+  });
+});
+
+describe('JSON', () => {
+  it('keeps the digits of 64-bit integers', () => {
+    const source = '{"id":9007199254740993,"text":"id 9007199254740993 \\"1\\"","real":0.1234567890123456,"n":-12}';
+    const decoded = decodeJson(source) as Record<string, unknown>;
+    expect(decoded).toEqual({
+      id: 9007199254740993n,
+      text: 'id 9007199254740993 "1"',
+      real: 0.1234567890123456,
+      n: -12,
+    });
+    expect(encodeJson(decoded)).toContain('"id":9007199254740993,');
+    expect(Account.fromJson({ accountId: decoded.id }).accountId).toBe(9007199254740993n);
+  });
+});
+
+describe('DateTime', () => {
+  it('keeps the zone and the microseconds', () => {
+    expect(DateTime.parse('2024-03-01T10:00:00.123456+03:00').toIso()).toBe('2024-03-01T07:00:00.123456Z');
+    expect(DateTime.parse('2024-03-01').toIso()).toBe('2024-03-01T00:00:00.000');
+    expect(DateTime.parse('9999-12-31T23:59:59Z').toIso()).toBe('9999-12-31T23:59:59.000Z');
+  });
+
+  it.each(['2024-02-30', '2024-13-01', '2024-03-01T24:00', '1/2/2024', '2024-03-01T10:00:00 MSK', ''])(
+    'refuses "%s"',
+    (text) => {
+      expect(() => DateTime.parse(text)).toThrow('not an ISO 8601 date');
+    },
+  );
+});

@@ -1,0 +1,84 @@
+import { Subject } from 'rxjs';
+import type { Page } from './page';
+import type { RouteEntry, RouteValue } from './route';
+
+/** The entries that lead down to the one that a route names; none when it isn't there. */
+function chainTo(entries: readonly RouteEntry[], name: string): readonly RouteEntry[] {
+  const own = entries.find(({ page }) => page.name === name);
+  if (own !== undefined) return [own];
+  for (const entry of entries) {
+    const below = chainTo(entry.children ?? [], name);
+    if (below.length > 0) return [entry, ...below];
+  }
+  return [];
+}
+
+/** What stacks and tabs have in common: a place among the routers, and pages that views follow. */
+export abstract class BaseRouter {
+  /** Emits after every change of the pages. */
+  readonly changes = new Subject<void>();
+  abstract readonly pages: readonly Page[];
+  /** The page that is shown. */
+  abstract readonly top: Page | undefined;
+  /** Grows with every change. */
+  version = 0;
+  private lastStep: Promise<unknown> = Promise.resolve();
+
+  constructor(
+    readonly entries: readonly RouteEntry[],
+    readonly parent: Page | null,
+  ) {}
+
+  /** Shows the route in this router: on top of a stack, or as the chosen tab. */
+  abstract open(value: RouteValue): Promise<Page | null>;
+  /** Returns to the route where it is open already, and opens it otherwise. */
+  abstract goTo(value: RouteValue): Promise<void>;
+
+  get root(): BaseRouter {
+    return this.parent === null ? this : this.parent.router.root;
+  }
+
+  /** The pages shown now, from the outermost to the innermost. */
+  get shown(): readonly Page[] {
+    const pages: Page[] = [];
+    for (let page = this.root.top; page !== undefined; page = page.inner?.top) pages.push(page);
+    return pages;
+  }
+
+  isRouteActive(name: string): boolean {
+    return this.shown.some((page) => page.name === name);
+  }
+
+  /** The router that can show a route, looking from here outwards, and the route as it opens there. */
+  protected locate(value: RouteValue): { router: BaseRouter; value: RouteValue } {
+    const routers: BaseRouter[] = [];
+    for (let router: BaseRouter | undefined = this; router !== undefined; router = router.parent?.router) {
+      routers.push(router);
+    }
+    const router =
+      routers.find(({ entries }) => entries.some(({ page }) => page.name === value.name)) ??
+      routers.find(({ entries }) => chainTo(entries, value.name).length > 0);
+    if (router === undefined) throw new Error(`${value.name} is not in the route table`);
+    return { router, value: router.within(value) };
+  }
+
+  /** A route that only opens inside others, inside them. */
+  protected within(value: RouteValue): RouteValue {
+    const parents = chainTo(this.entries, value.name).slice(0, -1);
+    const wrap = (inner: RouteValue, { page }: RouteEntry) => ({ name: page.name, args: {}, children: [inner], page });
+    return parents.reduceRight<RouteValue>(wrap, value);
+  }
+
+  protected changed(): void {
+    this.version++;
+    this.changes.next();
+  }
+
+  /** Opening a page takes time (its guards, its code). One navigation ends before the next begins. */
+  protected inTurn<T>(step: () => Promise<T>): Promise<T> {
+    const { root } = this;
+    const result = root.lastStep.then(step);
+    root.lastStep = result.catch(() => {});
+    return result;
+  }
+}

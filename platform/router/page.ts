@@ -1,0 +1,38 @@
+import type { BaseRouter } from './base_router';
+import type { RouteEntry, RouteValue } from './route';
+
+/** What the phone's back button or gesture does instead of leaving the page. */
+export type BackHandler = () => void;
+
+let pagesMade = 0;
+
+/** A page that stands on a stack or in a tab, with a router of its own for the pages inside it. */
+export class Page {
+  readonly key = ++pagesMade;
+  /** The latest comes first: a sheet closes before the page that opened it. */
+  readonly backHandlers: BackHandler[] = [];
+  /** What the page was popped with; nothing when it went in another way. */
+  readonly popped: Promise<unknown>;
+  inner: BaseRouter | null = null;
+  private settle: (result: unknown) => void = () => {};
+
+  constructor(
+    readonly router: BaseRouter,
+    readonly entry: RouteEntry,
+    readonly value: RouteValue,
+  ) {
+    this.popped = new Promise((resolve) => {
+      this.settle = resolve;
+    });
+  }
+
+  get name(): string {
+    return this.entry.page.name;
+  }
+
+  /** Tells whoever opened the page, and the pages inside it, that it is gone. */
+  leave(result?: unknown): void {
+    this.settle(result);
+    for (const page of this.inner?.pages ?? []) page.leave();
+  }
+}

@@ -1,0 +1,151 @@
+import { beforeEach, expect, it } from 'vitest';
+import type { BaseRouter } from './base_router';
+import { pathOf, type RouteGuard, type RouteKind, route } from './route';
+import { StackRouter, type TabsRouter } from './routers';
+
+const screen = async () => () => null;
+const Launch = route('LaunchAppRoute', screen);
+const Code = route<{ phone: string }, boolean>('CodeRoute', screen);
+const Details = route('DetailsV2Route', screen);
+const Shell = route('ShellRoute', screen);
+const Home = route('HomeRoute', screen);
+const ProfileFrame = route('ProfileFrameRoute', screen);
+const Profile = route('ProfileRoute', screen);
+const Flow = route('FlowRoute', screen);
+const FlowStart = route('FlowStartRoute', screen);
+const FlowCode = route('FlowCodeRoute', screen);
+
+let isSignedIn: boolean;
+let router: StackRouter;
+
+function names(of: BaseRouter): string[] {
+  return of.pages.map((page) => (page.inner === null ? page.name : `${page.name}(${names(page.inner)})`));
+}
+
+const entry = ({ page }: Pick<RouteKind, 'page'>) => ({ page });
+
+beforeEach(async () => {
+  isSignedIn = true;
+  const guards: RouteGuard[] = [{ onNavigation: async () => (isSignedIn ? null : [Launch()]) }];
+  router = new StackRouter([
+    entry(Launch),
+    entry(Code),
+    { ...entry(Details), guards },
+    {
+      ...entry(Shell),
+      guards,
+      children: [entry(Home), { ...entry(ProfileFrame), children: [entry(Profile)] }],
+      tabs: () => [Home(), Profile()],
+    },
+    { ...entry(Flow), children: [{ ...entry(FlowStart), initial: true }, entry(FlowCode)] },
+  ]);
+  await router.replaceAll([Launch()]);
+});
+
+/** `push` answers when the page is popped; this when it is shown. */
+async function pushed(
+  from: StackRouter,
+  ...[value]: Parameters<StackRouter['push']>
+): Promise<{ result: Promise<unknown> }> {
+  const result = from.push(value);
+  await new Promise((resolve) => setTimeout(resolve));
+  return { result };
+}
+
+it('answers a push with what the page is popped with', async () => {
+  const { result } = await pushed(router, Code({ phone: '+374' }));
+  expect(names(router)).toEqual(['LaunchAppRoute', 'CodeRoute']);
+  await router.pop(true);
+  expect(await result).toBe(true);
+  expect(names(router)).toEqual(['LaunchAppRoute']);
+});
+
+it('keeps the order of calls, however long their pages take to load', async () => {
+  const Slow = route('DetailsV2Route', async () => {
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    return () => null;
+  });
+  void router.replaceAll([Slow()]);
+  await pushed(router, Code({ phone: '' }));
+  await router.pop();
+  expect(names(router)).toEqual(['DetailsV2Route']);
+});
+
+it('lets a guard show other pages instead', async () => {
+  isSignedIn = false;
+  await pushed(router, Code({ phone: '' }));
+  const { result } = await pushed(router, Details());
+  expect(await result).toBeUndefined();
+  expect(names(router)).toEqual(['LaunchAppRoute']);
+});
+
+it('replaces, and returns to what is open', async () => {
+  await pushed(router, Code({ phone: '' }));
+  const { result } = await pushed(router, Details());
+  void router.popAndPush(Flow(), 'done');
+  expect(await result).toBe('done');
+  await router.replace(Details());
+  expect(names(router)).toEqual(['LaunchAppRoute', 'CodeRoute', 'DetailsV2Route']);
+  await router.navigate(Code({ phone: '' }));
+  expect(names(router)).toEqual(['LaunchAppRoute', 'CodeRoute']);
+  await router.navigate(Details());
+  await router.popUntil((name) => name === 'LaunchAppRoute');
+  expect(names(router)).toEqual(['LaunchAppRoute']);
+});
+
+it('stacks a flow in a router of its own, and leaves it with its last page', async () => {
+  const { result } = await pushed(router, Flow());
+  const flow = router.top?.inner as StackRouter;
+  await pushed(flow, FlowCode());
+  expect(names(router)).toEqual(['LaunchAppRoute', 'FlowRoute(FlowStartRoute,FlowCodeRoute)']);
+  await pushed(flow, Details());
+  expect(names(router)).toHaveLength(3);
+  await router.pop();
+  await flow.pop();
+  await flow.pop('signed');
+  expect(await result).toBe('signed');
+  expect(names(router)).toEqual(['LaunchAppRoute']);
+});
+
+it('opens a page inside the parents that it needs', async () => {
+  await pushed(router, FlowCode());
+  expect(names(router)).toEqual(['LaunchAppRoute', 'FlowRoute(FlowCodeRoute)']);
+});
+
+it('makes a tab when it is first chosen, and keeps it', async () => {
+  await router.replaceAll([Shell()]);
+  const tabs = router.top?.inner as TabsRouter;
+  expect(names(router)).toEqual(['ShellRoute(HomeRoute)']);
+  await tabs.setActiveIndex(1);
+  const profile = tabs.top;
+  await tabs.setActiveIndex(0);
+  expect(router.isRouteActive('ProfileRoute')).toBe(false);
+  await pushed(router, Details());
+  await router.navigate(Shell.with([Profile()]));
+  expect(tabs.top).toBe(profile);
+  expect(router.isRouteActive('ProfileRoute')).toBe(true);
+  expect(names(router)).toEqual(['ShellRoute(HomeRoute,ProfileFrameRoute(ProfileRoute))']);
+});
+
+it('goes back by what is shown: its own handler first, then the innermost stack', async () => {
+  await pushed(router, Flow());
+  await pushed(router.top?.inner as StackRouter, FlowCode());
+  const closed: string[] = [];
+  const handlers = router.shown.at(-1)?.backHandlers;
+  handlers?.push(() => {
+    closed.push('sheet');
+    handlers.pop();
+  });
+  const backs: boolean[] = [];
+  for (let press = 0; press < 4; press++) {
+    backs.push(router.back());
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  expect(closed).toEqual(['sheet']);
+  expect(backs).toEqual([true, true, true, false]);
+  expect(names(router)).toEqual(['LaunchAppRoute']);
+});
+
+it('derives paths from names', () => {
+  expect([entry(Details), { ...entry(Launch), path: '/launch' }].map(pathOf)).toEqual(['/details-v2-route', '/launch']);
+});

@@ -1,0 +1,94 @@
+import { createContext, memo, useContext, useEffect, useLayoutEffect, useSyncExternalStore } from 'react';
+import type { BaseRouter } from './base_router';
+import { GlobalNavigator } from './global_navigator';
+import type { BackHandler, Page } from './page';
+import styles from './router_view.module.css';
+import { StackRouter, TabsRouter } from './routers';
+
+const CurrentPage = createContext<Page | null>(null);
+
+function useVersion(router: BaseRouter): void {
+  useSyncExternalStore(
+    (onChange) => {
+      const subscription = router.changes.subscribe(onChange);
+      return () => subscription.unsubscribe();
+    },
+    () => router.version,
+  );
+}
+
+const PageView = memo(function PageView({ page, isShown }: { page: Page; isShown: boolean }) {
+  const Screen = page.entry.page.screen;
+  return (
+    <CurrentPage value={page}>
+      <div className={styles.page} inert={!isShown}>
+        <Screen {...page.value.args} />
+      </div>
+    </CurrentPage>
+  );
+});
+
+/** Shows a router's pages. Those below the top one, and the other tabs, stay as they were left. */
+function Pages({ router }: { router: BaseRouter }) {
+  useVersion(router);
+  return (
+    <div className={router instanceof TabsRouter ? styles.tabs : styles.stack}>
+      {router.pages.map((page) => (
+        <PageView key={page.key} page={page} isShown={page === router.top} />
+      ))}
+    </div>
+  );
+}
+
+/** Shows the outermost router. */
+export function RouterView({ router }: { router: StackRouter }) {
+  useLayoutEffect(() => {
+    GlobalNavigator.router = router;
+    return () => {
+      GlobalNavigator.router = null;
+    };
+  }, [router]);
+  return <Pages router={router} />;
+}
+
+/** Where a flow or a tabbed page shows the pages inside it. */
+export function Outlet() {
+  const inner = usePage().inner;
+  if (inner === null) throw new Error('This page has no pages inside it');
+  return <Pages router={inner} />;
+}
+
+function usePage(): Page {
+  const page = useContext(CurrentPage);
+  if (page === null) throw new Error('This is shown outside the pages');
+  return page;
+}
+
+/** The innermost stack that holds this screen. */
+export function useRouter(): StackRouter {
+  let router: BaseRouter | undefined = usePage().router;
+  while (!(router instanceof StackRouter)) router = router?.parent?.router;
+  return router;
+}
+
+/** The tabs that this screen shows, or stands in. */
+export function useTabs(): TabsRouter {
+  const page = usePage();
+  let router: BaseRouter | null | undefined = page.inner instanceof TabsRouter ? page.inner : page.router;
+  while (!(router instanceof TabsRouter)) {
+    if (router === undefined) throw new Error('There are no tabs here');
+    router = router.parent?.router;
+  }
+  useVersion(router);
+  return router;
+}
+
+/** Does this instead of leaving the page when the user goes back, for as long as there is a handler. */
+export function useBack(handler: BackHandler | null): void {
+  const { backHandlers } = usePage();
+  useEffect(() => {
+    if (handler === null) return;
+    backHandlers.push(handler);
+    return () => void backHandlers.splice(backHandlers.indexOf(handler), 1);
+  }, [backHandlers, handler]);
+}

@@ -1,0 +1,259 @@
+import { BaseRouter } from './base_router';
+import { Page } from './page';
+import { pathOf, type RouteEntry, type RouteValue } from './route';
+
+function entryOf(entries: readonly RouteEntry[], value: RouteValue): RouteEntry {
+  const entry = entries.find(({ page }) => page.name === value.name);
+  if (entry === undefined) throw new Error(`${value.name} does not open here`);
+  return entry;
+}
+
+/** The pages that open together with a page. */
+function initialChildren(entry: RouteEntry, value: RouteValue): readonly RouteValue[] {
+  if (value.children.length > 0 || entry.tabs !== undefined) return value.children;
+  const initial = entry.children?.find((child) => child.initial);
+  return initial === undefined ? [] : [{ name: initial.page.name, args: {}, children: [], page: initial.page }];
+}
+
+async function build(router: BaseRouter, entry: RouteEntry, value: RouteValue): Promise<Page> {
+  const page = new Page(router, entry, value);
+  const children = initialChildren(entry, value);
+  if (entry.tabs !== undefined) {
+    const tabs = new TabsRouter(entry.children ?? [], page, entry.tabs());
+    page.inner = tabs;
+    await (children[0] === undefined ? tabs.select(0) : tabs.goTo(children[0]));
+  } else if (entry.children !== undefined) {
+    const stack = new StackRouter(entry.children, page);
+    page.inner = stack;
+    for (const child of children) await stack.open(child);
+  }
+  return page;
+}
+
+/** Pages on top of each other. Every operation ends once its pages are shown. */
+export class StackRouter extends BaseRouter {
+  private stack: readonly Page[] = [];
+
+  constructor(entries: readonly RouteEntry[], parent: Page | null = null) {
+    super(entries, parent);
+  }
+
+  get pages(): readonly Page[] {
+    return this.stack;
+  }
+
+  get top(): Page | undefined {
+    return this.stack.at(-1);
+  }
+
+  /** Opens a page and answers with what it is popped with. */
+  async push<R>(value: RouteValue<R>): Promise<R | undefined> {
+    const page = await this.inTurn(() => {
+      const { router, value: located } = this.locate(value);
+      return router.open(located);
+    });
+    return page?.popped as Promise<R | undefined>;
+  }
+
+  /** Does nothing while the route is shown. */
+  async pushIfNotOpened<R>(value: RouteValue<R>): Promise<R | undefined> {
+    return this.isRouteActive(value.name) ? undefined : this.push(value);
+  }
+
+  async replace(value: RouteValue): Promise<void> {
+    await this.swapTop(value);
+  }
+
+  replaceAll(values: readonly [RouteValue, ...RouteValue[]]): Promise<void> {
+    return this.inTurn(() => this.startOver(values));
+  }
+
+  /** Pops the top page with a result and pushes another, in one step. */
+  async popAndPush<R>(value: RouteValue<R>, result?: unknown): Promise<R | undefined> {
+    const page = await this.swapTop(value, result);
+    return page?.popped as Promise<R | undefined>;
+  }
+
+  /** Leaves the top page, or the flow that it is the only page of. */
+  pop(result?: unknown): Promise<void> {
+    return this.inTurn(async () => this.leaveTop(result));
+  }
+
+  /** Like `pop`, unless the page has something of its own to do first. */
+  async maybePop(result?: unknown): Promise<void> {
+    const handler = this.top?.backHandlers.at(-1);
+    if (handler !== undefined) handler();
+    else await this.pop(result);
+  }
+
+  /** Leaves pages until one of the given name is on top, or one page is left. */
+  popUntil(isWanted: (name: string) => boolean): Promise<void> {
+    return this.inTurn(async () => {
+      const wanted = this.stack.findLastIndex(({ name }) => isWanted(name));
+      this.show(this.stack.slice(0, Math.max(wanted, 0) + 1));
+    });
+  }
+
+  popUntilRoot(): Promise<void> {
+    return this.popUntil(() => false);
+  }
+
+  /** Returns to the page where it is open already, and opens it otherwise. */
+  navigate(value: RouteValue): Promise<void> {
+    return this.inTurn(() => {
+      const { router, value: located } = this.locate(value);
+      return router.goTo(located);
+    });
+  }
+
+  /** Opens the page at a path in place of the top one, for those who know no routes. */
+  replaceNamed(path: string): Promise<void> {
+    const entry = this.entries.find((candidate) => pathOf(candidate) === path);
+    if (entry === undefined) throw new Error(`No page has the path ${path}`);
+    return this.replace({ name: entry.page.name, args: {}, children: [], page: entry.page });
+  }
+
+  /** The phone's back button. False when there is nothing left to go back to. */
+  back(): boolean {
+    for (const page of [...this.shown].reverse()) {
+      const handler = page.backHandlers.at(-1);
+      if (handler !== undefined) {
+        handler();
+        return true;
+      }
+      if (page.router instanceof StackRouter && page.router.stack.length > 1) {
+        void page.router.pop();
+        return true;
+      }
+    }
+    return false;
+  }
+
+  async open(value: RouteValue): Promise<Page | null> {
+    const page = await this.make(value);
+    if (page !== null) this.show([...this.stack, page]);
+    return page;
+  }
+
+  async goTo(value: RouteValue): Promise<void> {
+    const index = this.stack.findLastIndex(({ name }) => name === value.name);
+    if (index === -1) {
+      await this.open(value);
+      return;
+    }
+    this.show(this.stack.slice(0, index + 1));
+    for (const child of value.children) await this.top?.inner?.goTo(child);
+  }
+
+  /** A page ready to be shown, or null when a guard showed others instead. */
+  private async make(value: RouteValue): Promise<Page | null> {
+    const entry = entryOf(this.entries, value);
+    for (const guard of entry.guards ?? []) {
+      const instead = await guard.onNavigation();
+      if (instead === null) continue;
+      await this.startOver(instead);
+      return null;
+    }
+    await entry.page.load();
+    return build(this, entry, value);
+  }
+
+  private swapTop(value: RouteValue, result?: unknown): Promise<Page | null> {
+    return this.inTurn(async () => {
+      const { router, value: located } = this.locate(value);
+      if (!(router instanceof StackRouter)) return router.open(located);
+      const page = await router.make(located);
+      if (page === null) return null;
+      router.top?.leave(result);
+      router.show([...router.stack.slice(0, -1), page]);
+      return page;
+    });
+  }
+
+  private async startOver(values: readonly [RouteValue, ...RouteValue[]]): Promise<void> {
+    const { router } = this.locate(values[0]);
+    if (!(router instanceof StackRouter)) throw new Error(`${values[0].name} cannot start a stack`);
+    const pages: Page[] = [];
+    for (const value of values) {
+      const page = await router.make(router.within(value));
+      if (page === null) return;
+      pages.push(page);
+    }
+    router.show(pages);
+  }
+
+  private leaveTop(result: unknown): void {
+    const { top, parent } = this;
+    if (this.stack.length > 1 && top !== undefined) {
+      top.leave(result);
+      this.show(this.stack.slice(0, -1));
+    } else if (parent?.router instanceof StackRouter) {
+      parent.router.leaveTop(result);
+    }
+  }
+
+  private show(pages: readonly Page[]): void {
+    const left = this.stack.filter((page) => !pages.includes(page));
+    this.stack = pages;
+    this.changed();
+    for (const page of left) page.leave();
+  }
+}
+
+/** Pages side by side, each made when it is first chosen and kept from then on. */
+export class TabsRouter extends BaseRouter {
+  private readonly tabs: readonly RouteValue[];
+  private readonly made = new Map<number, Page>();
+  private chosen = 0;
+
+  constructor(entries: readonly RouteEntry[], parent: Page, tabs: readonly RouteValue[]) {
+    super(entries, parent);
+    this.tabs = tabs.map((tab) => this.within(tab));
+  }
+
+  get pages(): readonly Page[] {
+    return [...this.made.values()];
+  }
+
+  get top(): Page | undefined {
+    return this.made.get(this.chosen);
+  }
+
+  get activeIndex(): number {
+    return this.chosen;
+  }
+
+  setActiveIndex(index: number): Promise<void> {
+    return this.inTurn(async () => {
+      await this.select(index);
+    });
+  }
+
+  async open(value: RouteValue): Promise<Page | null> {
+    await this.goTo(value);
+    return this.top ?? null;
+  }
+
+  /** A route that is none of the tabs leaves the chosen one as it is. */
+  async goTo(value: RouteValue): Promise<void> {
+    const { name, children } = this.within(value);
+    const index = this.tabs.findIndex((tab) => tab.name === name);
+    const page = await this.select(index === -1 ? this.chosen : index);
+    if (index !== -1) for (const child of children) await page.inner?.goTo(child);
+  }
+
+  /** Without a turn of its own, for navigations that have theirs. */
+  async select(index: number): Promise<Page> {
+    let page = this.made.get(index);
+    if (page === undefined) {
+      const tab = this.tabs[index] as RouteValue;
+      const entry = entryOf(this.entries, tab);
+      await entry.page.load();
+      page = await build(this, entry, tab);
+      this.made.set(index, page);
+    }
+    this.chosen = index;
+    this.changed();
+    return page;
+  }
+}

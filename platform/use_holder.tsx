@@ -1,0 +1,78 @@
+import {
+  createContext,
+  type PropsWithChildren,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useSyncExternalStore,
+} from 'react';
+import { equals } from './equality';
+import type { Key } from './locator';
+import type { StateHolder } from './state_holder';
+
+/** Makes a state holder once for this component, and closes it with the component. */
+export function useHolder<H extends { close(): void }>(make: () => H): H {
+  const held = useRef<H>(null);
+  held.current ??= make();
+  const holder = held.current;
+  const isMounted = useRef(false);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+      // In development React takes every component down and up again at once; only one that stays down is gone.
+      queueMicrotask(() => isMounted.current || holder.close());
+    };
+  }, [holder]);
+  return holder;
+}
+
+/** The holder's state, or what `select` takes from it; the component renders again when that changes. */
+export function useStateOf<S>(holder: StateHolder<S>): S;
+export function useStateOf<S, T>(holder: StateHolder<S>, select: (state: S) => T): T;
+export function useStateOf<S>(holder: StateHolder<S>, select: (state: S) => unknown = (state) => state): unknown {
+  const selected = useRef<unknown>(undefined);
+  return useSyncExternalStore(
+    (onChange) => {
+      const subscription = holder.stream.subscribe(onChange);
+      return () => subscription.unsubscribe();
+    },
+    () => {
+      const next = select(holder.state);
+      // Selecting may build a new list each time; an equal one is not a change.
+      if (!equals(selected.current, next)) selected.current = next;
+      return selected.current;
+    },
+  );
+}
+
+/**
+ * Acts on a change: navigates, shows a banner, closes a sheet. Every emission arrives here at once with the state
+ * before it, while rendering skips states that follow each other closely.
+ */
+export function useReaction<S>(holder: StateHolder<S>, react: (state: S, previous: S) => unknown): void {
+  const latest = useRef(react);
+  useLayoutEffect(() => {
+    latest.current = react;
+  });
+  useLayoutEffect(() => {
+    const subscription = holder.changes.subscribe(({ state, previous }) => latest.current(state, previous));
+    return () => subscription.unsubscribe();
+  }, [holder]);
+}
+
+const Provided = createContext<readonly object[]>([]);
+
+/** Hands state holders to the components below. */
+export function Provide({ holders, children }: PropsWithChildren<{ holders: readonly object[] }>) {
+  const above = useContext(Provided);
+  return <Provided value={[...holders, ...above]}>{children}</Provided>;
+}
+
+/** The nearest provided holder of the given class. */
+export function useProvided<H extends object>(kind: Key<H>): H {
+  const holder = useContext(Provided).find((provided) => provided instanceof kind);
+  if (holder === undefined) throw new Error(`no ${kind.name} is provided here`);
+  return holder as H;
+}

@@ -1,0 +1,53 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Connect, Plugin, PreviewServer, ViteDevServer } from 'vite';
+import { Sandbox } from './sandbox';
+
+async function readBody(request: IncomingMessage): Promise<Buffer> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk as Buffer);
+  return Buffer.concat(chunks);
+}
+
+/**
+ * Carries a page's request on to the backend that it names: a line of JSON (method, url, headers), then the body.
+ * The answer begins with an empty line once the backend is found, then a line of JSON (status, headers), then the
+ * body; or with a line that tells why there is none.
+ */
+async function relay(sandbox: Sandbox, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const envelope = await readBody(request);
+  const headEnd = envelope.indexOf('\n');
+  const { method, url, headers } = JSON.parse(envelope.subarray(0, headEnd).toString()) as {
+    method: string;
+    url: string;
+    headers: Record<string, string>;
+  };
+  response.writeHead(200, { 'content-type': 'application/octet-stream', 'cache-control': 'no-store' });
+  response.write('\n');
+  const answer = await sandbox.send({
+    method,
+    url: new URL(url),
+    headers: Object.fromEntries(Object.entries(headers).map(([name, value]) => [name.toLowerCase(), value])),
+    body: envelope.subarray(headEnd + 1),
+  });
+  if (answer === null) {
+    response.end(`${JSON.stringify({ problem: 'connectionError', message: `Unknown host in ${url}` })}\n`);
+    return;
+  }
+  response.write(`${JSON.stringify({ status: answer.status, headers: answer.headers })}\n`);
+  response.end(answer.body);
+}
+
+/** Lets the app's own server, in development and in preview, stand in for all its backends. */
+export function sandboxPlugin(): Plugin {
+  const sandbox = new Sandbox();
+  const serve = ({ middlewares }: { middlewares: Connect.Server }) => {
+    middlewares.use('/relay', (request, response) => {
+      relay(sandbox, request, response).catch(() => response.destroy());
+    });
+  };
+  return {
+    name: 'sandbox',
+    configureServer: (server: ViteDevServer) => serve(server),
+    configurePreviewServer: (server: PreviewServer) => serve(server),
+  };
+}

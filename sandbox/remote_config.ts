@@ -1,0 +1,9 @@
+import { type Backend, json } from './backend';
+
+const values: Readonly<Record<string, string>> = {
+  defaultEnvironment: 'prod',
+};
+
+export const remoteConfig: Backend = {
+  'GET /values': () => json(values),
+};

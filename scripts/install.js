@@ -1,0 +1,23 @@
+// Installs what is missing. Runs before anything is installed, so it may use nothing but Node.js itself.
+import { execFileSync, spawnSync } from 'node:child_process';
+import { existsSync, statSync } from 'node:fs';
+import { findChromium } from './chromium.js';
+
+const installed = 'node_modules/.package-lock.json';
+
+function run(command, ...args) {
+  execFileSync(command, args, { stdio: 'inherit' });
+}
+
+if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) {
+  run('npm', 'ci', '--no-audit', '--no-fund');
+}
+
+if (process.argv.includes('--with-chromium') && findChromium() === null) {
+  if (process.getuid?.() !== 0 || spawnSync('apt-get', ['--version']).error) {
+    console.error('The tests need Chromium: install it (Debian: apt install chromium), or name it in CHROMIUM.');
+    process.exit(1);
+  }
+  run('apt-get', 'update', '-qq');
+  run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', 'chromium');
+}
