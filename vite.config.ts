@@ -1,7 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
-import { sandboxPlugin } from './sandbox/relay';
-import { settingsPlugin } from './scripts/settings';
+import { sandboxPlugin } from './sandbox/relay.ts';
+import { settingsPlugin } from './scripts/settings.ts';
 
 export default defineConfig({
   plugins: [react(), settingsPlugin(), sandboxPlugin()],

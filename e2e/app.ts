@@ -39,9 +39,16 @@ export async function newPhone(options: Parameters<Browser['newContext']>[0] = {
 }
 
 /** Calls a backend as the app does, through its own server. */
-export async function callBackend(method: string, url: string, body?: unknown): Promise<{ status: number; data: unknown }> {
+export async function callBackend(
+  method: string,
+  url: string,
+  body?: unknown,
+): Promise<{ status: number; data: unknown }> {
   const head = JSON.stringify({ method, url, headers: { 'content-type': 'application/json' } });
-  const response = await fetch(`${appUrl()}relay`, { method: 'POST', body: `${head}\n${JSON.stringify(body ?? null)}` });
+  const response = await fetch(`${appUrl()}relay`, {
+    method: 'POST',
+    body: `${head}\n${JSON.stringify(body ?? null)}`,
+  });
   const [, answer = '', data = ''] = (await response.text()).split('\n');
   return { ...(JSON.parse(answer) as { status: number }), data: data === '' ? null : JSON.parse(data) };
 }

@@ -111,14 +111,13 @@ export const untyped = (key: string | null = null) => new Field<unknown>(key, (v
 export const enumOf = <M extends string>(key: string | null, kind: EnumKind<M>) =>
   new Field<M | null>(key, kind.fromWire, kind.toWire, (value) => `${kind.typeName}.${value}`);
 
-interface RecordKind<R> {
-  fromJson(json: unknown): R;
-}
+/** A record's class. */
+export type RecordKind<R> = (new (...given: never[]) => R) & { fromJson(json: unknown): unknown };
 
 export const one = <R extends { toJson(): unknown }>(key: string | null, kind: RecordKind<R>) =>
   new Field<R | null>(
     key,
-    (value) => kind.fromJson(value),
+    (value) => kind.fromJson(value) as R,
     (value) => value.toJson(),
   );
 

@@ -1,6 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import type { Connect, Plugin, PreviewServer, ViteDevServer } from 'vite';
-import { Sandbox } from './sandbox';
+import type { Duplex } from 'node:stream';
+import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
+import { WebSocketServer } from 'ws';
+import { Sandbox } from './sandbox.ts';
 
 async function readBody(request: IncomingMessage): Promise<Buffer> {
   const chunks: Buffer[] = [];
@@ -40,14 +42,22 @@ async function relay(sandbox: Sandbox, request: IncomingMessage, response: Serve
 /** Lets the app's own server, in development and in preview, stand in for all its backends. */
 export function sandboxPlugin(): Plugin {
   const sandbox = new Sandbox();
-  const serve = ({ middlewares }: { middlewares: Connect.Server }) => {
+  const sockets = new WebSocketServer({ noServer: true });
+  const serve = ({ middlewares, httpServer }: Pick<ViteDevServer | PreviewServer, 'middlewares' | 'httpServer'>) => {
     middlewares.use('/relay', (request, response) => {
       relay(sandbox, request, response).catch(() => response.destroy());
+    });
+    httpServer?.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
+      const { pathname, searchParams } = new URL(request.url ?? '', 'http://localhost');
+      if (pathname !== '/relay') return;
+      const stream = sandbox.streamAt(searchParams.get('url') ?? '');
+      if (stream === undefined) socket.destroy();
+      else sockets.handleUpgrade(request, socket, head, stream);
     });
   };
   return {
     name: 'sandbox',
-    configureServer: (server: ViteDevServer) => serve(server),
-    configurePreviewServer: (server: PreviewServer) => serve(server),
+    configureServer: serve,
+    configurePreviewServer: serve,
   };
 }

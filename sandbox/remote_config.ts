@@ -1,4 +1,4 @@
-import { type Backend, json } from './backend';
+import { type Backend, json } from './backend.ts';
 
 const values: Readonly<Record<string, string>> = {
   defaultEnvironment: 'prod',

@@ -1,6 +1,7 @@
-import { answer, type Backend, json, type SandboxAnswer, type SandboxRequest } from './backend';
-import { remoteConfig } from './remote_config';
-import { type Trouble, Troubles } from './trouble';
+import { answer, type Backend, json, type SandboxAnswer, type SandboxRequest } from './backend.ts';
+import { remoteConfig } from './remote_config.ts';
+import { echo, type Stream } from './streams.ts';
+import { type Trouble, Troubles } from './trouble.ts';
 
 /** The stand-ins for everything outside the phone, by host name. Its state lives as long as the process. */
 export class Sandbox {
@@ -16,11 +17,20 @@ export class Sandbox {
     },
   };
 
+  private readonly streams: Readonly<Record<string, Stream>> = {
+    'wss://sandbox.velkor.example/echo': echo,
+  };
+
   /** Null when no backend has the host. */
   async send(request: Omit<SandboxRequest, 'params'>): Promise<SandboxAnswer | null> {
     const backend = this.backends[request.url.host];
     if (backend === undefined) return null;
     const { origin, pathname } = request.url;
     return this.troubles.strike(`${request.method} ${origin}${pathname}`, () => answer(backend, request));
+  }
+
+  /** Undefined when there is no such stream. */
+  streamAt(url: string): Stream | undefined {
+    return this.streams[url];
   }
 }

@@ -1,4 +1,4 @@
-import type { SandboxAnswer } from './backend';
+import type { SandboxAnswer } from './backend.ts';
 
 /** What a test asks for. It strikes requests whose "METHOD https://host/path" contains `match`. */
 export interface Trouble {

@@ -1,7 +1,3 @@
-import '@fontsource/manrope/400.css';
-import '@fontsource/manrope/500.css';
-import '@fontsource/manrope/600.css';
-import '@fontsource/manrope/700.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { connectBackButton } from '~/platform/router/back_button';

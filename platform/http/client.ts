@@ -85,6 +85,15 @@ function decodeBody({ headers, body }: WireAnswer, answerAs: HttpRequest['answer
   return text === '' ? null : decodeJson(text);
 }
 
+/** An error's body may break off or be no JSON at all; its text still tells more than nothing. */
+function decodeErrorBody(wire: WireAnswer, answerAs: HttpRequest['answerAs']): unknown {
+  try {
+    return decodeBody(wire, answerAs);
+  } catch {
+    return decodeBody(wire, 'text');
+  }
+}
+
 async function encodeBody(body: unknown): Promise<{ bytes: Uint8Array<ArrayBuffer> | null; contentType?: string }> {
   if (body === null) return { bytes: null };
   if (typeof body === 'string') return { bytes: new TextEncoder().encode(body) };
@@ -152,8 +161,10 @@ export class HttpClient {
       signal: request.signal,
     });
     const { isSuccess = (status) => status >= 200 && status < 300 } = this.options;
-    const answer = { request, status: wire.status, headers: wire.headers, data: decodeBody(wire, request.answerAs) };
-    if (isSuccess(wire.status)) return answer;
+    const isGood = isSuccess(wire.status);
+    const data = (isGood ? decodeBody : decodeErrorBody)(wire, request.answerAs);
+    const answer = { request, status: wire.status, headers: wire.headers, data };
+    if (isGood) return answer;
     throw new HttpFailure('badResponse', `The server answered ${wire.status}`, request, answer);
   }
 }

@@ -1,10 +1,10 @@
-import logo from '~/assets/logo/velkor_logo.svg';
+import { Picture } from '~/core/src/common/config/assets/picture';
 import styles from './launch_app_screen.module.css';
 
 export function LaunchAppScreen() {
   return (
     <main className={styles.screen}>
-      <img className={styles.logo} src={logo} alt="VELKOR.INVEST" />
+      <Picture path="assets/logo/velkor_logo.svg" width="calc(270 * var(--w))" label="VELKOR.INVEST" />
     </main>
   );
 }

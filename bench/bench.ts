@@ -1,0 +1,14 @@
+import { firstScreen } from './page';
+import { recordReading } from './records';
+
+export async function run(): Promise<void> {
+  const { paint, scriptKilobytes } = await firstScreen();
+  const rows = [
+    ['first contentful paint, against a bare React page', paint, 1.5],
+    ['script before the first screen, in units of 150 kB compressed', scriptKilobytes / 150, 1],
+    ['reading 2,000 accounts of 20 positions, against Zod 4', recordReading(), 1],
+  ] as const;
+  for (const [what, ratio, limit] of rows) {
+    console.log(`${ratio.toFixed(2).padStart(6)}  (at most ${limit})  ${what}`);
+  }
+}

@@ -1,0 +1,38 @@
+import type { CSSProperties } from 'react';
+import styles from './picture.module.css';
+
+const addresses = import.meta.glob<string>('~/assets/{icons,images,illustrations,logo}/**/*.svg', {
+  eager: true,
+  import: 'default',
+  query: '?url',
+});
+
+/** Where an asset is loaded from: `assetUrl('assets/icons/home.svg')`. */
+export function assetUrl(path: string): string {
+  const address = addresses[`/${path}`];
+  if (address === undefined) throw new Error(`There is no ${path}`);
+  return address;
+}
+
+interface PictureProps {
+  /** From the project's root: "assets/icons/home.svg". */
+  path: string;
+  /** Fills the picture's shape with one colour. */
+  color?: string;
+  /** Lengths in CSS; the picture's own proportions fill what is left open. */
+  width?: string;
+  height?: string;
+  fit?: 'contain' | 'cover' | 'fill';
+  /** What a screen reader says; nothing for decoration. */
+  label?: string;
+}
+
+/** A picture among the assets, scaled to fit its box. Loads when it is shown. */
+export function Picture({ path, color, width, height, fit = 'contain', label = '' }: PictureProps) {
+  const url = assetUrl(path);
+  if (color === undefined)
+    return <img className={styles.picture} src={url} alt={label} style={{ width, height, objectFit: fit }} />;
+  const shape = { '--shape': `url("${url}")`, color, width, height } as CSSProperties;
+  if (label === '') return <span className={styles.shape} style={shape} aria-hidden />;
+  return <span className={styles.shape} style={shape} role="img" aria-label={label} />;
+}

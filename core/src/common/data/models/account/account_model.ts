@@ -1,0 +1,159 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { SecurityType, XSecureType } from '~/core/src/common/data/enums/security_type';
+import { currencySign } from '~/core/src/extensions/num_extension';
+import { boolean, dateTime, enumOf, id, integer, list, number, real, text, untyped, value } from '~/platform/fields';
+import { roundTo } from '~/platform/numbers';
+import { record } from '~/platform/record';
+import { wireEnum } from '~/platform/wire_enum';
+import { PositionModel, shareText } from './position_model';
+
+export const AccountStatus = wireEnum('AccountStatus', {
+  active: 'Active',
+  pending: 'Pending',
+  blocked: 'Blocked',
+  closed: 'Closed',
+});
+export type AccountStatus = keyof typeof AccountStatus.members;
+
+function sum(values: Iterable<number>): number {
+  let total = 0;
+  for (const item of values) total += item;
+  return total;
+}
+
+/** What shares of an account leave free; rounded, since the noise of adding them up is not free funds. */
+function freeShare(shares: Iterable<number>): number {
+  return Math.max(roundTo(1 - sum(shares), 4), 0);
+}
+
+/** A brokerage account of the client. */
+export class AccountModel extends record('AccountModel', {
+  accountId: id('accountId'),
+  userId: id('userId'),
+  userLogin: text('userLogin'),
+  sessionId: id('sessionId'),
+  marketName: text('marketName'),
+  type: text('type'),
+  typeId: integer('typeId'),
+  status: enumOf('status', AccountStatus),
+  statusId: integer('statusId'),
+  currency: text('currency'),
+  currencyId: integer('currencyId'),
+  account: text('account'),
+  value: real('value'),
+  cash: real('cash'),
+  blocked: real('blocked'),
+  change: number('change'),
+  changePercent: number('changePercent'),
+  profitLoss: number('profitLoss'),
+  profitLossPct: number('profitLossPct'),
+  leverage: integer('leverage'),
+  marginLevel: real('marginLevel'),
+  positions: list('positions', PositionModel),
+  timestamp: dateTime('timestamp'),
+  comments: untyped('comments'),
+  demo: boolean('demo'),
+  iis: boolean('iis'),
+  agreement: text('agreement'),
+  agreementId: id('agreementId'),
+  equity: value<null>(null),
+  /** Why the account cannot be chosen for a transfer; empty when it can. */
+  error: value(''),
+}) {
+  get currencySymbol(): string {
+    return currencySign(this.currency ?? '');
+  }
+
+  get isMoex(): boolean {
+    return this.marketName?.toUpperCase() === 'MOEX';
+  }
+
+  get isForts(): boolean {
+    return this.marketName?.toUpperCase() === 'FORTS';
+  }
+
+  get isAccountDisabled(): boolean {
+    return this.error !== '';
+  }
+
+  get positionsIsNotEmpty(): boolean {
+    return this.held.length > 0;
+  }
+
+  get velkorCurrencies(): readonly PositionModel[] {
+    return this.held.filter(({ securityType }) => securityType === SecurityType.currency);
+  }
+
+  /** The parts of the account by kind of security and, last, what is free; they add up to 1. */
+  get sizePercentagesBySecurityType(): readonly number[] {
+    if (!this.positionsIsNotEmpty) return [1];
+    const shares = [...this.sizesByType.values()].map((size) => roundTo(size / 100, 4));
+    return [...shares, freeShare(shares)].filter((share) => share !== 0);
+  }
+
+  /** The largest part first and what is free last. Of positions with equal parts the last one stands for all. */
+  get byPositions(): ReadonlyMap<number, PositionModel> {
+    if (!this.positionsIsNotEmpty) return new Map([[1, PositionModel.defaultModel()]]);
+    const shares = this.held.map((position) => [roundTo((position.size ?? 0) / 100, 4), position] as const);
+    const free = freeShare(shares.map(([share]) => share));
+    const largestFirst = new Map([...new Map(shares)].sort(([a], [b]) => b - a));
+    if (free === 0) return largestFirst;
+    const symbolName = CoreL10n.current.availableFunds;
+    return largestFirst.set(free, PositionModel.defaultModel({ symbolName, size: free * 100 }));
+  }
+
+  /** Percent of the account by kind of security, with what is free. */
+  get groupBySecurityType(): ReadonlyMap<SecurityType, number> {
+    if (this.positions === null) return new Map();
+    const sizes = this.sizesByType;
+    const total = sum(sizes.values());
+    return total < 100 ? sizes.set(SecurityType.availableFunds, 100 - total) : sizes;
+  }
+
+  /** Without currencies; the largest position of a kind first. */
+  get getGroupedPositions(): ReadonlyMap<SecurityType, readonly PositionModel[]> {
+    const groups = new Map<SecurityType, PositionModel[]>();
+    for (const position of this.held) {
+      const { securityType } = position;
+      if (securityType === null || securityType === SecurityType.currency) continue;
+      groups.set(securityType, [...(groups.get(securityType) ?? []), position]);
+    }
+    for (const group of groups.values()) group.sort((a, b) => (b.size ?? 0) - (a.size ?? 0));
+    return groups;
+  }
+
+  instrumentsPercent(index: number): string {
+    return shareText([...this.groupBySecurityType.values()][index] as number);
+  }
+
+  instrumentsSecurityType(index: number): string {
+    const type = [...this.groupBySecurityType.keys()][index];
+    return type === undefined ? '' : XSecureType.getName(type);
+  }
+
+  /** Only counts that end in 1 to 4, or in 11 to 19, have a text. */
+  get portfolioAmountText(): string | null {
+    if (this.positions === null) return null;
+    const count = this.positions.length;
+    const isTeen = count % 100 >= 11 && count % 100 <= 19;
+    const hasText = isTeen || (count % 10 >= 1 && count % 10 <= 4);
+    return hasText ? CoreL10n.current.nAssets(count) : null;
+  }
+
+  /** The free part of the account in percent. */
+  get availableSize(): number {
+    return roundTo(100 - sum(this.held.map(({ size }) => size ?? 0)), 2);
+  }
+
+  private get held(): readonly PositionModel[] {
+    return this.positions ?? [];
+  }
+
+  private get sizesByType(): Map<SecurityType, number> {
+    const sizes = new Map<SecurityType, number>();
+    for (const { securityType, size } of this.held) {
+      if (securityType !== null) sizes.set(securityType, (sizes.get(securityType) ?? 0) + (size ?? 0));
+    }
+    return sizes;
+  }
+}

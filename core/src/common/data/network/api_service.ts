@@ -1,0 +1,35 @@
+import type { RecordKind } from '~/platform/fields';
+import type { HttpAnswer, HttpClient, HttpRequest } from '~/platform/http/client';
+
+type Call = Partial<HttpRequest> & Pick<HttpRequest, 'path'>;
+
+/**
+ * The calls of one backend. Every operation names its request and how the answer is read; it catches nothing.
+ */
+export abstract class ApiService {
+  constructor(protected readonly http: HttpClient) {}
+
+  protected async record<R>(kind: RecordKind<R>, call: Call): Promise<R> {
+    const { data } = await this.http.send(call);
+    return kind.fromJson(data) as R;
+  }
+
+  /** Null where the backend has nothing. */
+  protected async optionalRecord<R>(kind: RecordKind<R>, call: Call): Promise<R | null> {
+    const { data } = await this.http.send(call);
+    return data === null ? null : (kind.fromJson(data) as R);
+  }
+
+  protected async records<R>(kind: RecordKind<R>, call: Call): Promise<readonly R[]> {
+    return readRecords(kind, await this.http.send(call));
+  }
+
+  protected async nothing(call: Call): Promise<void> {
+    await this.http.send(call);
+  }
+}
+
+export function readRecords<R>(kind: RecordKind<R>, { data }: HttpAnswer): readonly R[] {
+  if (!Array.isArray(data)) throw new TypeError(`expected a list of ${kind.name}`);
+  return data.map((item) => kind.fromJson(item) as R);
+}

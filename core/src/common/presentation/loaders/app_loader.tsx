@@ -1,0 +1,12 @@
+import styles from './app_loader.module.css';
+
+/** Tells that something is under way. */
+export function AppLoader({ color = 'white' }: { color?: string }) {
+  return (
+    <span className={styles.loader} style={{ color }}>
+      <svg viewBox="0 0 36 36" aria-hidden>
+        <circle cx="18" cy="18" r="16" />
+      </svg>
+    </span>
+  );
+}

@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest';
+import { type MoneyFormat, XNum } from './num_extension';
+
+const dots = (text: string) => text.replaceAll('\u00a0', '·');
+
+it.each<[number, MoneyFormat, string]>([
+  [1234.5, { currency: 'USD' }, '1·234,5 $'],
+  [1234, { currency: 'RUB' }, '1·234 ₽'],
+  [1234.5, { currency: 'EUR', fixed: 2 }, '1·234,50 €'],
+  [1234, { currency: 'EUR', fixed: 2 }, '1·234 €'],
+  [1234, { currency: 'USD', fixed: 2, keepDecimals: true }, '1·234,00 $'],
+  [1234.5, { currency: 'USD', locale: 'en', fixed: 2, keepDecimals: true }, '1,234.50 $'],
+  [1234.5, { currency: 'AMD', locale: 'hy', fixed: 2 }, '1·234,50 Dram'],
+  [1234.5, { symbol: '' }, '1·234,5'],
+  [1234.5, { currency: 'USD', symbol: '$', locale: 'en' }, '$1,234.5'],
+  [-1234.5, { currency: 'USD' }, '-1·234,5 $'],
+  [0.125, { currency: 'USD', fixed: 2 }, '0,13 $'],
+  [1, { currency: 'USD', fixed: 3 }, '1,000 $'],
+  [2.5, { currency: 'XYZ' }, '2,5 XYZ'],
+])('shows %d as money with %o', (value, format, text) => {
+  expect(dots(XNum.moneyFormat(value, format))).toBe(text);
+});
+
+it('shows percentages and changes', () => {
+  expect(dots(XNum.moneyCurrencyFormat(1234.5))).toBe('1·234,50 ₽');
+  expect(dots(XNum.percentFormatLocalized(1234.5, 'ru'))).toBe('1·234,5%');
+  expect(XNum.percentFormatLocalized(12.3456, 'en')).toBe('12.35%');
+  expect([XNum.positivePercent(1), XNum.positivePercent(5, 'integer'), XNum.positivePercent(-2.5)]).toEqual([
+    '+1.0 %',
+    '+5 %',
+    '-2.5 %',
+  ]);
+  expect([XNum.plusMinus(1.5), XNum.plusMinus(0), XNum.withPercent(5)]).toEqual(['+ 1.5', '0.0', '5.0%']);
+  expect([0.5, 0, 0.001234, 12.345].map(XNum.formatToPercent)).toEqual(['50.0%', '0.00%', '0.123%', '1.23e+3%']);
+});

@@ -1,0 +1,96 @@
+import { formatDecimal, type Language } from '~/platform/formats';
+import { fixedText, realText, roundTo } from '~/platform/numbers';
+
+/** Whether a number counts or measures: a whole real shows its fraction ("5.0%"), an integer has none ("5%"). */
+export type NumberKind = 'real' | 'integer';
+
+const currencySigns: Readonly<Record<string, string>> = {
+  RUB: '₽',
+  USD: '$',
+  EUR: '€',
+  AMD: 'Dram',
+  CNY: '¥',
+  JPY: '¥',
+  HKD: '$',
+  GBP: '£',
+  KZT: '₸',
+  TRY: 'TL',
+  AED: 'dh',
+  UZS: 'soʼm',
+};
+
+/** The sign of a currency, or its code where it has none. */
+export function currencySign(code: string): string {
+  return currencySigns[code] ?? code;
+}
+
+export interface MoneyFormat {
+  readonly currency?: string | null;
+  /** The number of decimals; as many as the number has when not told. */
+  readonly fixed?: number;
+  /** Keeps decimals that are all zero. */
+  readonly keepDecimals?: boolean;
+  /** Russian when not told, whatever the language of the interface. */
+  readonly locale?: Language;
+  /** Stands where the language puts it, instead of the currency's sign at the end. */
+  readonly symbol?: string;
+}
+
+function plainText(value: number, kind: NumberKind): string {
+  return kind === 'integer' ? String(value) : realText(value);
+}
+
+/** Decimals with digits and grouping but without an exponent, however large or small the value. */
+function groupedText(value: number, decimals: number, locale: Language): string {
+  return formatDecimal(fixedText(value, decimals), locale);
+}
+
+function withSymbol(amount: string, symbol: string, locale: Language): string {
+  if (locale !== 'en') return `${amount}\u00a0${symbol}`.trim();
+  return amount.startsWith('-') ? `-${symbol}${amount.slice(1)}` : symbol + amount;
+}
+
+/** How amounts, prices and percentages read. */
+export const XNum = {
+  moneyFormat(value: number, format: MoneyFormat = {}): string {
+    const { currency, fixed, keepDecimals = false, locale = 'ru', symbol } = format;
+    const decimals = fixed ?? (keepDecimals ? 2 : (realText(value).split('.')[1] ?? '').length);
+    let text = withSymbol(groupedText(value, decimals, locale), symbol ?? '', locale);
+    if (!keepDecimals) text = text.replace(/[.,]00?$/, '');
+    return symbol === undefined ? `${text} ${currencySign(currency ?? 'RUB')}` : text;
+  },
+
+  /** Always roubles. */
+  moneyCurrencyFormat(value: number): string {
+    return `${groupedText(value, 2, 'ru').replace(/,00$/, '')} ₽`;
+  },
+
+  percentFormatLocalized(value: number, locale: Language): string {
+    return `${formatDecimal(String(roundTo(value, 2)), locale)}%`;
+  },
+
+  positivePercent(value: number, kind: NumberKind = 'real'): string {
+    return `${value >= 0 ? '+' : ''}${plainText(value, kind)} %`;
+  },
+
+  withPercent(value: number, kind: NumberKind = 'real'): string {
+    return `${plainText(value, kind)}%`;
+  },
+
+  plusMinus(value: number, kind: NumberKind = 'real'): string {
+    return `${value > 0 ? '+ ' : ''}${plainText(value, kind)}`;
+  },
+
+  /** Two decimals at most. */
+  roundIntDouble(value: number): number {
+    return roundTo(value, 2);
+  },
+
+  stripTrailingZero(value: number): string {
+    return String(value);
+  },
+
+  formatToPercent(value: number): string {
+    return `${(value * 100).toPrecision(3)}%`;
+  },
+};

@@ -1,0 +1,20 @@
+import { execFileSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { expect, it } from 'vitest';
+
+it('makes the Android project with what is ours in it', () => {
+  execFileSync('node', ['scripts/android.js'], { stdio: 'pipe' });
+  const main = (file: string) => readFileSync(`android/app/src/main/${file}`, 'utf8');
+  const manifest = main('AndroidManifest.xml');
+  for (const ours of [
+    'android:allowBackup="false"',
+    'android:usesCleartextTraffic="false"',
+    'android.permission.POST_NOTIFICATIONS',
+    'android:value="high_importance_channel"',
+    '<data android:host="app.velkor.example" />',
+  ]) {
+    expect(manifest).toContain(ours);
+  }
+  expect(main('java/example/velkor/invest/MainActivity.java')).toContain('WireHttpPlugin');
+  expect(main('assets/public/index.html')).toContain('VELKOR.INVEST');
+});

@@ -1,0 +1,107 @@
+import { describe, expect, it } from 'vitest';
+import { path, present } from './address';
+import { type ClientOptions, HttpClient, HttpFailure, type Interceptor } from './client';
+import { TransportError, type TransportProblem, type WireRequest } from './transport';
+
+function clientOf(
+  answers: readonly (readonly [status: number, body: string, type?: string] | TransportProblem)[],
+  options: ClientOptions = {},
+): { client: HttpClient; sent: WireRequest[] } {
+  const sent: WireRequest[] = [];
+  const client = new HttpClient({
+    baseUrl: 'https://api.example/',
+    ...options,
+    transport: async (request) => {
+      const answer = answers[sent.length] ?? [204, ''];
+      sent.push(request);
+      if (typeof answer === 'string') throw new TransportError(answer, answer);
+      const [status, body, type = 'application/json; charset=utf-8'] = answer;
+      return { status, headers: { 'content-type': type }, body: new TextEncoder().encode(body) };
+    },
+  });
+  return { client, sent };
+}
+
+describe('addresses', () => {
+  it('keep an argument in its segment', () => {
+    expect(path`/symbols/${'BRK/B?x#1'}/${7}/of/${'a@b.c:1 é'}`).toBe('/symbols/BRK%2FB%3Fx%231/7/of/a@b.c:1%20%C3%A9');
+    expect(() => path`/accounts/${'..'}/orders`).toThrow('cannot be part of an address');
+  });
+
+  it('join the base, the path and the query', async () => {
+    const { client, sent } = clientOf([]);
+    const query = { q: 'a b&c!', id: [1, 2], none: null, flag: true };
+    await client.send({ path: '/accounts?statuses=pending', query: present(query) });
+    await client.send({ path: '/accounts', query });
+    expect(sent.map(({ url }) => url)).toEqual([
+      'https://api.example/accounts?statuses=pending&q=a+b%26c%21&id=1&id=2&flag=true',
+      'https://api.example/accounts?q=a+b%26c%21&id=1&id=2&none&flag=true',
+    ]);
+  });
+});
+
+describe('HttpClient', () => {
+  it('takes every request through the interceptors in order, and sends what they made of it', async () => {
+    const steps: string[] = [];
+    const step = (name: string): Interceptor => ({
+      onRequest: (request) => {
+        steps.push(`${name} request`);
+        request.headers[name] = name === 'first' ? 'key' : null;
+      },
+      onAnswer: () => void steps.push(`${name} answer`),
+    });
+    const { client, sent } = clientOf([[200, '{"id":9007199254740993}']], {
+      interceptors: [step('first'), step('second')],
+    });
+    const { data } = await client.send({ method: 'POST', path: '/orders', body: { lots: 1 } });
+    expect(data).toEqual({ id: 9007199254740993n });
+    expect(steps).toEqual(['first request', 'second request', 'first answer', 'second answer']);
+    expect(sent[0]?.headers).toEqual({ 'Content-Type': 'application/json', first: 'key' });
+    expect(new TextDecoder().decode(sent[0]?.body ?? undefined)).toBe('{"lots":1}');
+  });
+
+  it('fails with the decoded answer, unless an interceptor has a better one', async () => {
+    const notFound: Interceptor = {
+      onError: ({ answer, request }) => (answer?.status === 404 ? { ...answer, request, data: null } : undefined),
+    };
+    const { client } = clientOf(
+      [
+        [404, '{}'],
+        [500, '{"message":"Closed"}'],
+        [502, '{"mess'],
+      ],
+      { interceptors: [notFound] },
+    );
+    expect((await client.send({ path: '/book' })).data).toBeNull();
+    const failures = [
+      await client.send({ path: '/' }).catch((error) => error),
+      await client.send({ path: '/' }).catch((error) => error),
+    ];
+    expect(failures).toMatchObject([
+      { kind: 'badResponse', answer: { status: 500, data: { message: 'Closed' } } },
+      { kind: 'badResponse', answer: { status: 502, data: '{"mess' } },
+    ]);
+  });
+
+  it.each<TransportProblem>(['connectionTimeout', 'receiveTimeout', 'badCertificate', 'cancel', 'connectionError'])(
+    'names a %s',
+    async (kind) => {
+      await expect(clientOf([kind]).client.send({ path: '/' })).rejects.toMatchObject({ kind, answer: null });
+    },
+  );
+
+  it('fails at once without a host', async () => {
+    const { client, sent } = clientOf([], { baseUrl: '' });
+    await expect(client.send({ path: '/accounts' })).rejects.toBeInstanceOf(HttpFailure);
+    expect(sent).toEqual([]);
+  });
+
+  it('sends a form as multipart', async () => {
+    const { client, sent } = clientOf([]);
+    const form = new FormData();
+    form.set('file', new File(['scan'], 'passport.jpg'));
+    await client.send({ method: 'POST', path: '/files', body: form });
+    expect(sent[0]?.headers['Content-Type']).toMatch(/^multipart\/form-data; boundary=/);
+    expect(new TextDecoder().decode(sent[0]?.body ?? undefined)).toContain('filename="passport.jpg"');
+  });
+});
