@@ -8,6 +8,7 @@ export default defineConfig({
   resolve: { tsconfigPaths: true },
   build: { target: 'chrome111', assetsInlineLimit: 0 },
   test: {
+    silent: 'passed-only',
     projects: [
       {
         extends: true,

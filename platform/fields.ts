@@ -12,8 +12,9 @@ export class Field<T, Needed extends boolean = false> {
     readonly read: (value: unknown) => T,
     readonly write: (value: NonNullable<T>) => unknown = (value) => value,
     readonly show: (value: NonNullable<T>) => string = textForm,
-    /** What a missing or null value gives; undefined when there has to be one. */
-    readonly absent: T | undefined = null as T,
+    /** What a missing or null value gives. */
+    readonly absent: T = null as T,
+    readonly isRequired = false,
   ) {}
 
   /** The value that stands in for a missing one. */
@@ -25,7 +26,14 @@ export class Field<T, Needed extends boolean = false> {
   /** Refuses to do without a value. */
   required(): Field<NonNullable<T>, true> {
     const { key, read, write, show: print } = this;
-    return new Field<NonNullable<T>, true>(key, read as (given: unknown) => NonNullable<T>, write, print, undefined);
+    return new Field<NonNullable<T>, true>(
+      key,
+      read as (given: unknown) => NonNullable<T>,
+      write,
+      print,
+      undefined,
+      true,
+    );
   }
 }
 
@@ -83,6 +91,10 @@ function readList(value: unknown): readonly unknown[] {
 }
 
 export const text = (key: string | null = null) => new Field<string | null>(key, readText);
+
+/** A text that is never printed: a password, a token. */
+export const secretText = (key: string | null = null) =>
+  new Field<string | null>(key, readText, undefined, () => '***REDACTED***');
 
 /** A whole number to count and calculate with; a real on the wire is cut toward zero. */
 export const integer = (key: string | null = null) => new Field<number | null>(key, readInteger);

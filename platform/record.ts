@@ -74,10 +74,10 @@ export function record<const F extends Fields>(typeName: string, fields: F): Rec
           const found = key === null ? null : json[key];
           if (found !== null && found !== undefined) {
             this[names[index] as string] = (readers[index] as (value: unknown) => unknown)(found);
-          } else if (absents[index] !== undefined) {
-            this[names[index] as string] = absents[index];
-          } else {
+          } else if (table[index]?.isRequired) {
             throw new TypeError('is missing');
+          } else {
+            this[names[index] as string] = absents[index];
           }
         }
       } catch (cause) {

@@ -1,4 +1,5 @@
 import { registerPlugin } from '@capacitor/core';
+import { fromBase64, toBase64 } from '../base64';
 import { TransportError, type TransportProblem, type WireAnswer, type WireRequest } from './transport';
 
 /** Our own plugin, in `platform/android/WireHttpPlugin.java`. Bodies travel as Base64, so that nothing reads them. */
@@ -17,18 +18,6 @@ interface WireHttpPlugin {
 }
 
 const WireHttp = registerPlugin<WireHttpPlugin>('WireHttp');
-
-function toBase64(bytes: Uint8Array): string {
-  let binary = '';
-  for (let start = 0; start < bytes.length; start += 0x8000) {
-    binary += String.fromCharCode(...bytes.subarray(start, start + 0x8000));
-  }
-  return btoa(binary);
-}
-
-function fromBase64(base64: string): Uint8Array<ArrayBuffer> {
-  return Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
-}
 
 function toTransportError(error: unknown): TransportError {
   const { code, message } = error as { code?: TransportProblem; message?: string };

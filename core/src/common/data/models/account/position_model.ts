@@ -1,8 +1,7 @@
-import { CoreL10n } from '~/core/generated/l10n';
 import { SecurityType } from '~/core/src/common/data/enums/security_type';
-import { XNum } from '~/core/src/extensions/num_extension';
+import { quotedPrice } from '~/core/src/common/data/models/quoted_price';
 import { dateTime, enumOf, real, text } from '~/platform/fields';
-import { fixedText, realText } from '~/platform/numbers';
+import { fixedText } from '~/platform/numbers';
 import { record } from '~/platform/record';
 
 /** A share as it is shown: 12.5 → "12,50%". */
@@ -54,12 +53,8 @@ export class PositionModel extends record('PositionModel', {
     return this.symbol?.includes(':') ? (this.symbol.split(':').at(-1) ?? null) : null;
   }
 
-  /** The price as its kind of security is quoted. */
   valuePrice(currency: string | null): string | null {
-    if (this.price === null) return null;
-    if (this.securityType === SecurityType.bond) return XNum.withPercent(this.price);
-    if (this.securityType === SecurityType.future) return realText(this.price) + CoreL10n.current.p;
-    return XNum.moneyFormat(this.price, { currency });
+    return quotedPrice(this.price, this.securityType, currency);
   }
 
   get symbolSize(): string | null {

@@ -1,0 +1,57 @@
+import { NetworkParser } from '~/core/src/common/data/network/network_parser';
+import { textForm } from '~/platform/fields';
+import type { HttpAnswer } from '~/platform/http/client';
+import { decodeJson } from '~/platform/json';
+
+type Body = Readonly<Record<string, unknown>>;
+
+function members({ data }: HttpAnswer): Body {
+  return typeof data === 'object' && data !== null && !Array.isArray(data) ? (data as Body) : {};
+}
+
+/** A body that is no JSON counts whole. */
+function textMember(answer: HttpAnswer, name: string): string | null {
+  if (typeof answer.data === 'string') return answer.data;
+  const member = members(answer)[name];
+  return typeof member === 'string' ? member : null;
+}
+
+function firstError(errors: unknown): string | null {
+  if (Array.isArray(errors)) return errors.length === 0 ? null : textForm(errors);
+  if (typeof errors !== 'object' || errors === null) return null;
+  const first = Object.values(errors)[0] ?? null;
+  if (!Array.isArray(first)) return first === null ? null : textForm(first);
+  return first.length === 0 ? null : textForm(first[0]);
+}
+
+/** What a server says in the body of a refusal; null where it says nothing of the kind. */
+export const XResponse = {
+  parsedMessage: (answer: HttpAnswer) => textMember(answer, 'message'),
+  parsedError: (answer: HttpAnswer) => textMember(answer, 'error'),
+  parsedDetail: (answer: HttpAnswer) => textMember(answer, 'Detail'),
+  parsedTitle: (answer: HttpAnswer) => textMember(answer, 'Title'),
+
+  /** The first of the errors that are sorted by field, or all that stand in a list. */
+  parsedErrorsList: (answer: HttpAnswer) =>
+    typeof answer.data === 'string' ? answer.data : firstError(members(answer).errors),
+
+  /** The status in the body, which need not be that of the answer. */
+  parsedStatus: (answer: HttpAnswer) => NetworkParser.parseInt(members(answer).status),
+
+  parsedCode: (answer: HttpAnswer) => NetworkParser.parseInt(members(answer).code ?? members(answer).type),
+
+  parsedResponseType(answer: HttpAnswer): string | null {
+    const { responseType, ResponseType } = members(answer);
+    const type = responseType ?? ResponseType;
+    return typeof type === 'string' && type !== '' ? type : null;
+  },
+
+  /** The message in the refusal of a download, whose body arrives as bytes. Fails when that is no JSON object. */
+  parsedBytes({ data }: HttpAnswer): string | null {
+    if (!(data instanceof Uint8Array)) return null;
+    const body = decodeJson(new TextDecoder('utf-8', { fatal: true }).decode(data));
+    if (typeof body !== 'object' || body === null || Array.isArray(body)) throw new TypeError('expected an object');
+    const { message } = body as Body;
+    return message === undefined || message === null ? null : textForm(message);
+  },
+};

@@ -1,0 +1,105 @@
+import { beforeAll, describe, expect, it } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { type FailureKind, HttpFailure, type HttpRequest } from '~/platform/http/client';
+import { launch, launchWithBytes, launchWithError, ShownError } from './worker_mixin';
+
+beforeAll(() => CoreL10n.load('en'));
+
+const request = { path: '/' } as HttpRequest;
+
+function refusal(data: unknown, status = 400): HttpFailure {
+  return new HttpFailure('badResponse', 'refused', request, { request, status, headers: {}, data });
+}
+
+function transport(kind: FailureKind): HttpFailure {
+  return new HttpFailure(kind, kind, request);
+}
+
+async function textOf(failure: unknown): Promise<unknown> {
+  let shown: unknown;
+  await launch(Promise.reject(failure), { errorData: (text) => (shown = text) });
+  return shown;
+}
+
+describe('launch', () => {
+  it('reports loading around the result', async () => {
+    const steps: unknown[] = [];
+    await launch(Promise.resolve('done'), {
+      loading: (is) => steps.push(is),
+      resultData: (result) => steps.push(result),
+    });
+    expect(steps).toEqual([true, false, 'done', false]);
+  });
+
+  it.each([
+    [{ message: '', error: 'No funds' }, 'No funds'],
+    [{ errors: { amount: ['Too small', 'Odd'] } }, 'Too small'],
+    [{ errors: [] }, 'The server returned an error. Please try again later.'],
+    [{ Title: 'Closed', Detail: 'The market is closed' }, 'The market is closed'],
+    [{ title: 'Closed' }, 'The server returned an error. Please try again later.'],
+    ['{"Detail":"Unwrapped"}', 'Unwrapped'],
+    [null, 'The server returned an error. Please try again later.'],
+  ])('shows what the server says in %o', async (body, text) => {
+    expect(await textOf(refusal(body))).toBe(text);
+  });
+
+  it('turns every other failure into a sentence for the user', async () => {
+    expect(await textOf(transport('connectionError'))).toBe(CoreL10n.current.connectionError);
+    expect(await textOf(new TypeError("reading 'id' of undefined"))).toBe(CoreL10n.current.unknownError);
+    expect(await textOf(new ShownError('Choose another account'))).toBe('Choose another account');
+  });
+
+  it('handles a failure of the result callback', async () => {
+    const shown: unknown[] = [];
+    const resultData = () => {
+      throw new TypeError('broken');
+    };
+    await launch(Promise.resolve(1), { resultData, errorData: (text) => shown.push(text) });
+    expect(shown).toEqual([CoreL10n.current.unknownError]);
+  });
+
+  it('tells the status and the type of a refusal', async () => {
+    const told: unknown[] = [];
+    const callbacks = {
+      errorDataWithType: (_text: string, type: string | null) => told.push(type),
+      errorDataWithStatus: (_text: string, http: number | null, status: string | null) => told.push(http, status),
+    };
+    await launch(Promise.reject(refusal({ ResponseType: 'Stuck' }, 403)), callbacks);
+    await launch(Promise.reject(transport('receiveTimeout')), callbacks);
+    expect(told).toEqual(['Stuck', 403, null, null, null, 'timeout']);
+  });
+});
+
+describe('launchWithError', () => {
+  async function errorOf(failure: unknown): Promise<unknown> {
+    let error: unknown;
+    await launchWithError(Promise.reject(failure), (given) => (error = given));
+    return error;
+  }
+
+  it('tells a missing network from a refusal', async () => {
+    const { receiveTimeout, cancelError } = CoreL10n.current;
+    expect(await errorOf(transport('receiveTimeout'))).toEqual(
+      new CustomHttpError({ code: 6, message: receiveTimeout }),
+    );
+    expect(await errorOf(transport('cancel'))).toEqual(new CustomHttpError({ message: cancelError }));
+    expect(await errorOf(refusal({ status: 401, code: '17', message: 'Expired' }))).toEqual(
+      new CustomHttpError({ status: 401, code: 17, message: 'Expired' }),
+    );
+  });
+});
+
+it('launchWithBytes reads a refusal that arrives as bytes, or as no JSON at all', async () => {
+  const messages: unknown[] = [];
+  for (const body of ['{"message":"No report"}', '', '<html>']) {
+    const failure = refusal(new TextEncoder().encode(body));
+    await launchWithBytes(
+      Promise.reject(failure),
+      () => {},
+      () => {},
+      ({ message }) => messages.push(message),
+    );
+  }
+  expect(messages).toEqual(['No report', CoreL10n.current.unknownError, CoreL10n.current.unknownError]);
+});

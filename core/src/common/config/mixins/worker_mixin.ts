@@ -1,0 +1,156 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import type { NetworkStatus } from '~/core/src/common/config/enums/state_status';
+import { XResponse } from '~/core/src/common/config/extensions/response_extension';
+import { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { developerLog } from '~/platform/developer_log';
+import { textForm } from '~/platform/fields';
+import { type FailureKind, HttpFailure } from '~/platform/http/client';
+import { decodeJson } from '~/platform/json';
+
+/**
+ * Run a use case for a state holder: tell when it loads, and end in a result or in one sentence that the user
+ * understands. A failure of the result's own callback ends in the error callback too.
+ */
+
+/** `CustomHttpError.code` when the device cannot reach the network. */
+export const NO_INTERNET_CODE = 6;
+
+/** A failure whose message is written for the user. */
+export class ShownError extends Error {
+  override readonly name = 'ShownError';
+}
+
+type Loading = (isLoading: boolean) => void;
+
+interface LaunchCallbacks<T> {
+  resultData?: (result: T) => unknown;
+  loading?: Loading;
+  errorData?: (text: string) => unknown;
+  /** Only for what the server or the way to it refused, with the server's name for the kind of failure. */
+  errorDataWithType?: (text: string, responseType: string | null) => unknown;
+  errorDataWithStatus?: (text: string, httpStatus: number | null, status: NetworkStatus | null) => unknown;
+}
+
+const timeouts: readonly FailureKind[] = ['connectionTimeout', 'sendTimeout', 'receiveTimeout'];
+
+function kindText(kind: FailureKind): string {
+  const { cancelError, unknownError, ...texts } = CoreL10n.current;
+  if (kind === 'cancel') return cancelError;
+  return kind === 'unknown' ? unknownError : texts[kind];
+}
+
+/** What the user reads when something other than a request failed. */
+function otherText(failure: unknown): string {
+  return failure instanceof ShownError ? failure.message : CoreL10n.current.unknownError;
+}
+
+/** Some servers wrap their sentence into JSON of their own. */
+function unwrapDetail(text: string): string {
+  try {
+    const { Detail } = Object(decodeJson(text)) as { Detail?: unknown };
+    return Detail === undefined || Detail === null ? text : textForm(Detail) || text;
+  } catch {
+    return text;
+  }
+}
+
+function requestText({ kind, answer }: HttpFailure): string {
+  if (answer === null) return kindText(kind);
+  const { parsedMessage, parsedError, parsedErrorsList, parsedDetail, parsedTitle } = XResponse;
+  const said = [parsedMessage, parsedError, parsedErrorsList, parsedDetail, parsedTitle].map((read) => read(answer));
+  return unwrapDetail(said.find((text) => text !== null && text !== '') ?? kindText(kind));
+}
+
+function log(operation: string, failure: unknown): void {
+  const what = failure instanceof Error ? `${failure.name}: ${failure.message}` : 'Unknown error';
+  developerLog(`${operation} - ${what}`, { name: 'WorkerMixin', error: failure });
+}
+
+export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<T>): Promise<void> {
+  const { resultData, loading, errorData, errorDataWithType, errorDataWithStatus } = callbacks;
+  try {
+    loading?.(true);
+    const result = await request;
+    loading?.(false);
+    resultData?.(result);
+  } catch (failure) {
+    log('launch', failure);
+    loading?.(false);
+    if (failure instanceof HttpFailure) {
+      const text = requestText(failure);
+      errorData?.(text);
+      errorDataWithType?.(text, failure.answer && XResponse.parsedResponseType(failure.answer));
+      const status = timeouts.includes(failure.kind) ? 'timeout' : null;
+      errorDataWithStatus?.(text, failure.answer?.status ?? null, status);
+    } else {
+      const text = otherText(failure);
+      errorData?.(text);
+      errorDataWithStatus?.(text, null, null);
+    }
+  } finally {
+    loading?.(false);
+  }
+}
+
+/** For flows that tell kinds of failure apart. */
+export async function launchWithError<T>(
+  request: Promise<T>,
+  onError: (error: CustomHttpError) => unknown,
+  { resultData, loading }: Pick<LaunchCallbacks<T>, 'resultData' | 'loading'> = {},
+): Promise<void> {
+  loading?.(true);
+  try {
+    const result = await request;
+    loading?.(false);
+    resultData?.(result);
+  } catch (failure) {
+    loading?.(false);
+    log('launchWithError', failure);
+    const answer = failure instanceof HttpFailure ? failure.answer : null;
+    const said = answer && XResponse.parsedMessage(answer);
+    const message = said || (failure instanceof HttpFailure ? kindText(failure.kind) : otherText(failure));
+    if (isNoInternetError(failure)) {
+      onError(new CustomHttpError({ code: NO_INTERNET_CODE, message }));
+    } else {
+      const status = answer && XResponse.parsedStatus(answer);
+      onError(new CustomHttpError({ status, code: answer && XResponse.parsedCode(answer), message }));
+    }
+  }
+}
+
+/** For downloads, whose refusals arrive as bytes. */
+export async function launchWithBytes<T>(
+  request: Promise<T>,
+  resultData: (result: T) => unknown,
+  loading: Loading,
+  errorData?: (error: CustomHttpError) => unknown,
+): Promise<void> {
+  loading(true);
+  try {
+    const result = await request;
+    loading(false);
+    resultData(result);
+  } catch (failure) {
+    loading(false);
+    log('launchWithBytes', failure);
+    errorData?.(new CustomHttpError({ message: downloadText(failure) }));
+  }
+}
+
+function downloadText(failure: unknown): string {
+  const { unknownError } = CoreL10n.current;
+  if (!(failure instanceof HttpFailure)) return otherText(failure);
+  try {
+    return (failure.answer && XResponse.parsedBytes(failure.answer)) || unknownError;
+  } catch {
+    // A refusal without a body, or with a page of HTML.
+    return unknownError;
+  }
+}
+
+/** Whether the device cannot reach the network. */
+export function isNoInternetError(failure: unknown): boolean {
+  if (failure instanceof CustomHttpError) return failure.code === NO_INTERNET_CODE;
+  if (!(failure instanceof HttpFailure)) return false;
+  return failure.kind !== 'badResponse' && failure.kind !== 'cancel' && failure.answer === null;
+}

@@ -1,0 +1,31 @@
+import { settings } from '~/platform/settings';
+
+/**
+ * A scheme, two slashes and a host. Blanks and backslashes are refused, since parsers differ on where the host
+ * ends when it has them, and the phone connects with another parser than this one.
+ */
+const PLAIN_ADDRESS = /^[a-z][a-z\d+.-]*:\/\/[^\s\\/?#][^\s\\]*$/i;
+
+function isSecure(url: string, scheme: 'https:' | 'wss:'): boolean {
+  if (!PLAIN_ADDRESS.test(url) || !URL.canParse(url)) return false;
+  const { protocol, hostname } = new URL(url);
+  return protocol === scheme && SecureTransportPolicy.isAllowedHost(hostname);
+}
+
+/** The one gate for configured addresses: encrypted, and to a trusted domain. */
+export const SecureTransportPolicy = {
+  requireHttps: (url: string): string | null => (isSecure(url, 'https:') ? url : null),
+
+  requireWss: (url: string): string | null => (isSecure(url, 'wss:') ? url : null),
+
+  isSecureHttpUrl: (url: string): boolean => isSecure(url, 'https:'),
+
+  upgradeToHttps: (url: string): string => url.replace(/^http:/i, 'https:'),
+
+  upgradeToWss: (url: string): string => url.replace(/^ws:/i, 'wss:'),
+
+  isAllowedHost(host: string): boolean {
+    const asked = host.toLowerCase();
+    return settings().trustedDomains.some((domain) => asked === domain || asked.endsWith(`.${domain}`));
+  },
+};

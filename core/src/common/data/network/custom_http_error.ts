@@ -1,0 +1,12 @@
+import { integer, text } from '~/platform/fields';
+import { record } from '~/platform/record';
+
+/** A failed call as the screens see it. */
+export class CustomHttpError extends record('CustomHttpError', {
+  /** 401 when the login is no longer accepted. */
+  status: integer('status'),
+  /** 6 when there was no connection. */
+  code: integer('code'),
+  /** The text to show. */
+  message: text('message'),
+}) {}

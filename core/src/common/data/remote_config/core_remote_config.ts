@@ -1,0 +1,17 @@
+import { sl } from '~/platform/locator';
+import { RemoteConfig } from '~/platform/remote_config';
+
+/** The remote configuration that the backends' addresses come from. */
+export class CoreRemoteConfig {
+  private readonly remoteConfig = sl(RemoteConfig);
+
+  async init(): Promise<void> {
+    this.remoteConfig.minimumFetchInterval = 300_000;
+    await this.remoteConfig.fetch();
+  }
+
+  /** The empty text for a key without a value. */
+  getString(key: string): string {
+    return this.remoteConfig.getString(key);
+  }
+}

@@ -1,0 +1,121 @@
+import { BrokerEnv } from '~/core/src/common/config/enums/broker_env';
+import { TraderEnv } from '~/core/src/common/config/enums/trader_env';
+import { readObject } from '~/platform/fields';
+import { decodeJson, encodeJson } from '~/platform/json';
+import { preferences } from '~/platform/preferences';
+
+/** Decoded JSON by name. */
+type JsonMap = Readonly<Record<string, unknown>>;
+
+async function getMap(key: string): Promise<JsonMap> {
+  return readObject(decodeJson((await preferences.getText(key)) ?? '{}'));
+}
+
+function setMap(key: string, map: JsonMap): Promise<void> {
+  return preferences.setText(key, encodeJson(map));
+}
+
+/** The app's settings and small caches. They outlive a logout, and hold nothing secret. */
+export class CoreAppStorage {
+  async getBrokerEnv(): Promise<BrokerEnv> {
+    return BrokerEnv.fromString(await preferences.getText('brokerEnv'));
+  }
+
+  setBrokerEnv(env: BrokerEnv): Promise<void> {
+    return preferences.setText('brokerEnv', env);
+  }
+
+  async getTraderEnv(): Promise<TraderEnv> {
+    return TraderEnv.fromString(await preferences.getText('traderEnv'));
+  }
+
+  setTraderEnv(env: TraderEnv): Promise<void> {
+    return preferences.setText('traderEnv', env);
+  }
+
+  /** A language, as in "ru". */
+  getLocale(): Promise<string | null> {
+    return preferences.getText('locale');
+  }
+
+  /** Keeps the language alone: "en-GB" is stored as "en". */
+  setLocale(locale: string): Promise<void> {
+    return preferences.setText('locale', new Intl.Locale(locale).language);
+  }
+
+  getUseBiometrics(): Promise<boolean> {
+    return preferences.getFlag('biometrics_key');
+  }
+
+  setUseBiometrics(isUsed: boolean): Promise<void> {
+    return preferences.setFlag('biometrics_key', isUsed);
+  }
+
+  isOnboardingViewed(): Promise<boolean> {
+    return preferences.getFlag('onboarding_key');
+  }
+
+  setOnboardingViewed(): Promise<void> {
+    return preferences.setFlag('onboarding_key', true);
+  }
+
+  isUrgentMessageShown(): Promise<boolean> {
+    return preferences.getFlag('urgentMessageShown');
+  }
+
+  setUrgentMessageShown(): Promise<void> {
+    return preferences.setFlag('urgentMessageShown', true);
+  }
+
+  getDevMode(): Promise<boolean> {
+    return preferences.getFlag('devMode');
+  }
+
+  setDevMode(): Promise<void> {
+    return preferences.setFlag('devMode', true);
+  }
+
+  getHideZeroAccounts(): Promise<boolean> {
+    return preferences.getFlag('hideZeroAccounts');
+  }
+
+  setHideZeroAccounts(isHidden: boolean): Promise<void> {
+    return preferences.setFlag('hideZeroAccounts', isHidden);
+  }
+
+  /** Instruments by their code. */
+  getVelkorCacheSymbols(): Promise<JsonMap> {
+    return getMap('velkor_cache_symbols');
+  }
+
+  setVelkorCacheSymbols(symbols: JsonMap): Promise<void> {
+    return setMap('velkor_cache_symbols', symbols);
+  }
+
+  /** The last quotes by the code of their instrument. */
+  getVelkorCacheSymbolSnapshots(): Promise<JsonMap> {
+    return getMap('velkor_cache_symbol_snapshots');
+  }
+
+  setVelkorCacheSymbolSnapshots(snapshots: JsonMap): Promise<void> {
+    return setMap('velkor_cache_symbol_snapshots', snapshots);
+  }
+
+  /** The last portfolio built from forecasts; an unreadable one counts as none. */
+  async getVelkorForecastsLastBuild(): Promise<JsonMap | null> {
+    const stored = await preferences.getText('velkorForecastsLastBuild');
+    const text = stored ?? (await preferences.getText('velkor_forecasts_last_build'));
+    if (text === null) return null;
+    try {
+      const build = readObject(decodeJson(text));
+      if (stored === null) await this.setVelkorForecastsLastBuild(build);
+      return build;
+    } catch {
+      return null;
+    }
+  }
+
+  setVelkorForecastsLastBuild(build: JsonMap): Promise<void> {
+    return setMap('velkorForecastsLastBuild', build);
+  }
+}

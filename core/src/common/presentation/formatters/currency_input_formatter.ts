@@ -1,0 +1,82 @@
+import { CoreL10n, type Language } from '~/core/generated/l10n';
+import { currencySign } from '~/core/src/extensions/num_extension';
+import { formatDecimal } from '~/platform/formats';
+import { EMPTY_EDIT, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
+
+const SEVERAL_GROUPS = /^\d{1,3}([.,])\d{3}(\1\d{3})+$/;
+
+const withoutSigns = (text: string) => text.replace(/[.,]/g, '');
+
+/** Digits with the decimal sign as typed. Where both signs occur, the last one is it: 1,234.5 and 1.234,5. */
+function readAmount(text: string): string {
+  const amount = text.replace(/[^\d.,]/g, '');
+  if (amount.includes('.') && amount.includes(',')) {
+    const decimalAt = Math.max(amount.lastIndexOf('.'), amount.lastIndexOf(','));
+    return withoutSigns(amount.slice(0, decimalAt)) + amount.slice(decimalAt);
+  }
+  return SEVERAL_GROUPS.test(amount) ? withoutSigns(amount) : amount;
+}
+
+/** Where the caret stands behind n characters of the amount, the blanks between its groups not counted. */
+function caretBehind(count: number, text: string): number {
+  let caret = 0;
+  for (let left = count; left > 0 && caret < text.length; caret++) if (/[\d.,]/.test(text.charAt(caret))) left--;
+  return caret;
+}
+
+interface CurrencyInputOptions {
+  /** A code, or a sign that stands for itself. */
+  currency: string;
+  locale?: Language;
+  maxDecimals?: number;
+}
+
+/** Writes an amount as "1 234,56 ₽" while it is typed. */
+export class CurrencyInputFormatter implements InputFormatter {
+  private readonly sign: string;
+  private readonly locale: Language;
+  private readonly maxDecimals: number;
+
+  constructor({ currency, locale = CoreL10n.locale, maxDecimals = 2 }: CurrencyInputOptions) {
+    const sign = currencySign(currency);
+    this.sign = sign === 'Dram' ? '֏' : sign;
+    this.locale = locale;
+    this.maxDecimals = maxDecimals;
+  }
+
+  /** The amount in a field's text; null where there is none. */
+  static parseAmount(text: string): number | null {
+    const amount = readAmount(text).replaceAll(',', '.');
+    return /\d/.test(amount) && !Number.isNaN(Number(amount)) ? Number(amount) : null;
+  }
+
+  static decimalDigitsForCurrency(code: string | null): number {
+    return code?.toUpperCase() === 'AMD' ? 1 : 2;
+  }
+
+  formatValue(amount: number): string {
+    const text = String(amount);
+    return this.formatEditUpdate(EMPTY_EDIT, { text, caret: text.length }).text;
+  }
+
+  formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {
+    // A second decimal sign, struck by mistake, would shift the amount by powers of ten.
+    if (/^[.,]$/.test(insertedText(old.text, typed.text)) && /[.,].*[.,]/.test(typed.text)) return old;
+
+    const amount = readAmount(typed.text);
+    if (amount === '') return EMPTY_EDIT;
+    const [digits = '', decimals = ''] = amount.split(/[.,]/);
+    const decimalSign = /[.,]/.exec(amount)?.[0] ?? '';
+    const whole = this.group(digits);
+    const number = whole + decimalSign + decimals.slice(0, this.maxDecimals);
+
+    const typedBefore = typed.text.slice(0, typed.caret).replace(/[^\d.,]/g, '').length;
+    const droppedZeros = digits.length - whole.replace(/\D/g, '').length;
+    return { text: `${number} ${this.sign}`, caret: caretBehind(typedBefore - droppedZeros, number) };
+  }
+
+  private group(digits: string): string {
+    if (digits === '' || BigInt.asIntN(64, BigInt(digits)) !== BigInt(digits)) return digits;
+    return formatDecimal(String(BigInt(digits)), this.locale).replace(/[.,]/g, ' ');
+  }
+}

@@ -1,0 +1,36 @@
+import { XString } from '~/core/src/extensions/string_extension';
+import { type InputFormatter, insertedText, type TextEdit } from './input_formatter';
+
+const MASK = '+# (###) ###-##-##';
+const LONGEST = MASK.replace(/[^#]/g, '').length;
+
+/** Lays digits into the mask, with the signs that lead up to the next one. */
+function mask(digits: string): string {
+  let text = '';
+  let used = 0;
+  for (const sign of digits === '' ? '' : MASK) {
+    if (sign === '#' && used === digits.length) break;
+    text += sign === '#' ? digits[used++] : sign;
+  }
+  return text;
+}
+
+/** Writes a number of eleven digits as +7 (912) 345-67-89 while it is typed. */
+export class CustomPhoneNumberFormatter implements InputFormatter {
+  maskText(text: string): string {
+    return mask(XString.extractDigits(text));
+  }
+
+  formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {
+    const pasted = XString.extractDigits(insertedText(old.text, typed.text));
+    if (pasted.length >= LONGEST) return { text: mask(pasted), caret: MASK.length };
+
+    let before = XString.extractDigits(typed.text.slice(0, typed.caret));
+    const after = XString.extractDigits(typed.text.slice(typed.caret));
+    const held = XString.extractDigits(old.text);
+    if (held.length === LONGEST && before.length + after.length > LONGEST) return old;
+    // Deleting a sign of the mask means the digit in front of it; the sign would only come back.
+    if (typed.text.length < old.text.length && before + after === held) before = before.slice(0, -1);
+    return { text: mask(before + after), caret: mask(before).length };
+  }
+}

@@ -1,0 +1,74 @@
+import { describe, expect, it } from 'vitest';
+import { AppMasks } from './app_masks';
+import { CurrencyInputFormatter } from './currency_input_formatter';
+import { allowOnly, type InputFormatter, type TextEdit } from './input_formatter';
+
+/** Reads "12|3" as a text with its caret, and writes one. A blank that does not break reads as an ordinary one. */
+const edit = (marked: string): TextEdit => ({ text: marked.replace('|', ''), caret: marked.indexOf('|') });
+const marked = ({ text, caret }: TextEdit) => `${text.slice(0, caret)}|${text.slice(caret)}`.replaceAll('\u00a0', ' ');
+
+function typing(formatter: InputFormatter) {
+  return (old: string, typed: string) => marked(formatter.formatEditUpdate(edit(old), edit(typed)));
+}
+
+describe('an amount', () => {
+  const inRussian = typing(new CurrencyInputFormatter({ currency: 'RUB', locale: 'ru' }));
+
+  it.each([
+    ['|', '1234567|', '1 234 567| ₽'],
+    ['|', '12,345|', '12,34| ₽'],
+    ['0| ₽', '0.| ₽', '0.| ₽'],
+    ['|', ',|', ',| ₽'],
+    ['1| ₽', '| ₽', '|'],
+    ['0| ₽', '05| ₽', '5| ₽'],
+    ['1| 234 ₽', '19| 234 ₽', '19| 234 ₽'],
+    ['12| 345 ₽', '129| 345 ₽', '129| 345 ₽'],
+    ['123| 456 ₽', '1239| 456 ₽', '1 239| 456 ₽'],
+    ['1 |234 ₽', '1|234 ₽', '1| 234 ₽'],
+    ['1 234 ₽|', '1 234 |', '1 234| ₽'],
+    ['12,5| ₽', '12,5.| ₽', '12,5| ₽'],
+    ['1| 234,5 ₽', '1,| 234,5 ₽', '1| 234,5 ₽'],
+    ['12,|56 ₽', '12,7|56 ₽', '12,7|5 ₽'],
+    ['|', '1,234,567.89|', '1 234 567.89| ₽'],
+    ['|', '1.234.567,89|', '1 234 567,89| ₽'],
+    ['|', '1,234,567|', '1 234 567| ₽'],
+    ['|', '9223372036854775807|', '9 223 372 036 854 775 807| ₽'],
+    ['|', '9223372036854775808|', '9223372036854775808| ₽'],
+  ])('%s typed to %s reads %s', (old, typed, shown) => expect(inRussian(old, typed)).toBe(shown));
+
+  it('carries the sign of its currency and as many decimals as it has', () => {
+    const drams = { currency: 'AMD', maxDecimals: CurrencyInputFormatter.decimalDigitsForCurrency('amd') };
+    expect(typing(new CurrencyInputFormatter({ ...drams, locale: 'hy' }))('|', '1500,25|')).toBe('1 500,2| ֏');
+    expect(new CurrencyInputFormatter({ currency: 'USD', locale: 'en' }).formatValue(1500)).toBe('1 500 $');
+  });
+
+  it.each([
+    ['1 234,56 ₽', 1234.56],
+    ['1,234.56', 1234.56],
+    ['1.234,56', 1234.56],
+    ['5,', 5],
+    ['1.2.3', null],
+    [', ₽', null],
+    ['', null],
+  ])('%j means %s', (text, amount) => expect(CurrencyInputFormatter.parseAmount(text)).toBe(amount));
+});
+
+describe('the phone mask', () => {
+  it.each([
+    ['|', '7|', '+7 (|'],
+    ['+7 (91|', '+7 (912|', '+7 (912) |'],
+    ['+7 (912) |', '+7 (912)|', '+7 (91|'],
+    ['+7 (912) 3|45', '+7 (912) 38|45', '+7 (912) 38|4-5'],
+    ['+7 (912) |345', '+7 (912)|345', '+7 (91|3) 45'],
+    ['+7 (912) 345-67-89|', '+7 (912) 345-67-890|', '+7 (912) 345-67-89|'],
+    ['+7 (|', '+7 (79123456789|', '+7 (912) 345-67-89|'],
+    ['+|', '|', '|'],
+  ])('%s typed to %s reads %s', (old, typed, shown) => {
+    expect(typing(AppMasks.phoneFormatter)(old, typed)).toBe(shown);
+  });
+});
+
+it('drops what a field does not take, and keeps the caret in its place', () => {
+  expect(typing(AppMasks.numbersOnly)('12|34', '12a5|34')).toBe('125|34');
+  expect(typing(allowOnly(/[А-яЁё\s-]/))('|', 'Анна-Мария 2|')).toBe('Анна-Мария |');
+});

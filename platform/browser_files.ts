@@ -1,0 +1,24 @@
+import { fromBase64 } from './base64';
+import { BrowserVault } from './browser_vault';
+import type { FilesPlugin } from './files';
+
+export class BrowserFiles implements FilesPlugin {
+  private readonly documents = new BrowserVault('documents');
+
+  writeDocument({ name, data }: { name: string; data: string }): Promise<void> {
+    return this.documents.write(name, fromBase64(data));
+  }
+
+  deleteDocument({ name }: { name: string }): Promise<void> {
+    return this.documents.delete(name);
+  }
+
+  async saveToDownloads({ name, type, data }: { name: string; type: string; data: string }) {
+    const link = document.createElement('a');
+    link.href = URL.createObjectURL(new Blob([fromBase64(data)], { type }));
+    link.download = name;
+    link.click();
+    URL.revokeObjectURL(link.href);
+    return { savedAs: name };
+  }
+}

@@ -1,0 +1,19 @@
+import { BrowserVault } from './browser_vault';
+import type { SecureStorePlugin } from './secure_store';
+
+export class BrowserSecureStore implements SecureStorePlugin {
+  private readonly vault = new BrowserVault('secure_store');
+
+  async read({ key }: { key: string }) {
+    const bytes = await this.vault.read(key);
+    return { value: bytes === null ? null : new TextDecoder().decode(bytes) };
+  }
+
+  write({ key, value }: { key: string; value: string | null }): Promise<void> {
+    return value === null ? this.vault.delete(key) : this.vault.write(key, new TextEncoder().encode(value));
+  }
+
+  deleteAll(): Promise<void> {
+    return this.vault.deleteAll();
+  }
+}

@@ -1,0 +1,7 @@
+/** Tells a developer what happened. Says nothing in a build that users run: failures carry what servers said. */
+export function developerLog(text: string, { name = '', error }: { name?: string; error?: unknown } = {}): void {
+  if (!import.meta.env.DEV) return;
+  const line = name === '' ? text : `[${name}] ${text}`;
+  // biome-ignore lint/suspicious/noConsole: this is where the console is meant
+  console.debug(line, ...(error === undefined ? [] : [error]));
+}

@@ -1,0 +1,34 @@
+import { registerPlugin } from '@capacitor/core';
+import { toBase64 } from './base64';
+
+/** On the phone `platform/android/FilesPlugin.java`. */
+export interface FilesPlugin {
+  writeDocument(given: { name: string; data: string }): Promise<void>;
+  deleteDocument(given: { name: string }): Promise<void>;
+  saveToDownloads(given: { name: string; type: string; data: string }): Promise<{ savedAs?: string }>;
+}
+
+const plugin = registerPlugin<FilesPlugin>('Files', {
+  web: async () => new (await import('./browser_files')).BrowserFiles(),
+});
+
+async function base64Of(file: File): Promise<string> {
+  return toBase64(new Uint8Array(await file.arrayBuffer()));
+}
+
+/** Keeps a file in the app's own folder, in place of an earlier one of its name. No other app sees it. */
+export async function writeDocument(file: File): Promise<void> {
+  await plugin.writeDocument({ name: file.name, data: await base64Of(file) });
+}
+
+/** A file that is not there counts as deleted. */
+export function deleteDocument(name: string): Promise<void> {
+  return plugin.deleteDocument({ name });
+}
+
+/** Puts a file where its user finds it, and tells where that is. Older phones ask for permission first. */
+export async function saveToDownloads(file: File): Promise<string> {
+  const { savedAs } = await plugin.saveToDownloads({ name: file.name, type: file.type, data: await base64Of(file) });
+  if (!savedAs) throw new Error('Failed to save file to Downloads');
+  return savedAs;
+}

@@ -1,0 +1,21 @@
+import { Preferences } from '@capacitor/preferences';
+
+/** What the app remembers in the clear: the phone's preferences, or a browser's local storage. No secrets. */
+export const preferences = {
+  async getText(key: string): Promise<string | null> {
+    return (await Preferences.get({ key })).value;
+  },
+
+  setText(key: string, value: string): Promise<void> {
+    return Preferences.set({ key, value });
+  },
+
+  /** False until it is set. */
+  async getFlag(key: string): Promise<boolean> {
+    return (await preferences.getText(key)) === 'true';
+  },
+
+  setFlag(key: string, value: boolean): Promise<void> {
+    return preferences.setText(key, String(value));
+  },
+};

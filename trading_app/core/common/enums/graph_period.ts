@@ -1,0 +1,28 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { DateTime } from '~/platform/date_time';
+
+/** How far back a strategy's chart goes. */
+export const graphPeriods = ['oneMonth', 'threeMonth', 'sixMonth', 'oneYear', 'all'] as const;
+export type GraphPeriod = (typeof graphPeriods)[number];
+
+const monthsBack: Readonly<Record<GraphPeriod, number>> = {
+  oneMonth: 1,
+  threeMonth: 3,
+  sixMonth: 6,
+  oneYear: 12,
+  all: 36,
+};
+
+export const XGraphPeriod = {
+  /** A day that the earlier month lacks runs over into the next. */
+  getDate(period: GraphPeriod): DateTime {
+    const { year, month, day } = DateTime.now();
+    return DateTime.local(year, month - monthsBack[period], day);
+  },
+
+  localeName(period: GraphPeriod): string {
+    const { monthShort, yearShort, all } = CoreL10n.current;
+    if (period === 'all') return all;
+    return period === 'oneYear' ? `1 ${yearShort}` : `${monthsBack[period]} ${monthShort}`;
+  },
+};
