@@ -1,6 +1,6 @@
 // Makes the Android project anew from the template, and puts in what is ours. Nothing is kept in android/ itself.
 import { execFileSync } from 'node:child_process';
-import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
 const { appId } = JSON.parse(readFileSync('capacitor.config.json', 'utf8'));
@@ -30,6 +30,12 @@ const notifications = `
             android:resource="@drawable/ic_notification" />
 `;
 
+// Later phones need no permission to save a download.
+const savingOnOldPhones = `
+    <uses-permission
+        android:name="android.permission.WRITE_EXTERNAL_STORAGE"
+        android:maxSdkVersion="28" />`;
+
 /** Fails instead of leaving the template as it is, should a later version of it read differently. */
 function replace(text, found, wanted) {
   if (!text.includes(found)) throw new Error(`The Android template has changed: it lacks ${found}`);
@@ -51,7 +57,8 @@ function adaptManifest(template) {
   return replace(
     manifest,
     '    <uses-permission android:name="android.permission.INTERNET" />',
-    permissions.map((name) => `    <uses-permission android:name="android.permission.${name}" />`).join('\n'),
+    permissions.map((name) => `    <uses-permission android:name="android.permission.${name}" />`).join('\n') +
+      savingOnOldPhones,
   );
 }
 
@@ -65,5 +72,6 @@ rmSync('android', { recursive: true, force: true });
 execFileSync('npx', ['cap', 'add', 'android'], { stdio: 'inherit' });
 const manifest = `${main}/AndroidManifest.xml`;
 writeFileSync(manifest, adaptManifest(readFileSync(manifest, 'utf8')));
-for (const file of ['MainActivity.java', 'WireHttpPlugin.java']) copy(file, `java/${appId.replaceAll('.', '/')}`);
-copy('ic_notification.xml', 'res/drawable');
+for (const file of readdirSync('platform/android')) {
+  copy(file, file.endsWith('.java') ? `java/${appId.replaceAll('.', '/')}` : 'res/drawable');
+}
