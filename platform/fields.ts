@@ -120,6 +120,10 @@ export const dateTime = (key: string | null = null) =>
 /** The decoded JSON as it came. */
 export const untyped = (key: string | null = null) => new Field<unknown>(key, (value) => value);
 
+/** A decoded JSON object as it came. */
+export const object = (key: string | null = null) =>
+  new Field<Readonly<Record<string, unknown>> | null>(key, readObject);
+
 export const enumOf = <M extends string>(key: string | null, kind: EnumKind<M>) =>
   new Field<M | null>(key, kind.fromWire, kind.toWire, (value) => `${kind.typeName}.${value}`);
 

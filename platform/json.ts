@@ -22,12 +22,13 @@ export function decodeJson(source: string): unknown {
   );
 }
 
-export function encodeJson(value: unknown): string {
+export function encodeJson(value: unknown, { indent = 0 } = {}): string {
   let hasBigints = false;
-  const json = JSON.stringify(value, (_key, item) => {
+  const markBigints = (_key: string, item: unknown) => {
     if (typeof item !== 'bigint') return item;
     hasBigints = true;
     return MARK + item;
-  });
+  };
+  const json = JSON.stringify(value, markBigints, indent);
   return hasBigints ? json.replace(MARKED, '$1') : json;
 }

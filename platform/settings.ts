@@ -1,12 +1,28 @@
-import { list, text } from './fields';
+import { list, one, secretText, text } from './fields';
 import { decodeJson } from './json';
 import { record } from './record';
+
+/** The addresses of a service that has one for each of the partners' environments. */
+class AddressPair extends record('AddressPair', {
+  prod: text('prod').required(),
+  dev: text('dev').required(),
+}) {}
 
 /** What a deployment decides: read at run time, never built in. */
 export class Settings extends record('Settings', {
   remoteConfigUrl: text('remoteConfigUrl').required(),
   /** Configured addresses lead to these domains and those below them, or are not used. */
   trustedDomains: list('trustedDomains', text()).required(),
+  /** The home broker's single sign-on, which is also the gateway to the partner broker. */
+  orvaneUrls: one('orvaneUrls', AddressPair).required(),
+  /** Where the sign-on leads back to; begins with "//". */
+  orvaneCallbackUrl: text('orvaneCallbackUrl').required(),
+  cabinUrls: one('cabinUrls', AddressPair).required(),
+  payanywayUrl: text('payanywayUrl').required(),
+  tambloUrl: text('tambloUrl').required(),
+  /** With its version, as in "/v2". */
+  kestorUrl: text('kestorUrl').required(),
+  kestorApiKey: secretText('kestorApiKey'),
 }) {}
 
 let loaded: Settings | null = null;

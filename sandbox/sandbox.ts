@@ -1,5 +1,5 @@
 import { answer, type Backend, json, type SandboxAnswer, type SandboxRequest } from './backend.ts';
-import { remoteConfig } from './remote_config.ts';
+import { remoteConfig } from './remote_config/remote_config.ts';
 import { echo, type Stream } from './streams.ts';
 import { type Trouble, Troubles } from './trouble.ts';
 

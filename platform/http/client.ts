@@ -22,7 +22,8 @@ export interface HttpRequest {
   headers: Record<string, string | null>;
   /** A `FormData` goes out as multipart, a text as it is, anything else as JSON; null sends nothing. */
   body: unknown;
-  answerAs: 'json' | 'text' | 'bytes';
+  /** An ignored body may hold anything: it never makes a good answer fail. */
+  answerAs: 'json' | 'text' | 'bytes' | 'ignored';
   /** Flags for the interceptors; never sent. */
   extra: Readonly<Record<string, unknown>>;
   signal: AbortSignal | null;
@@ -86,7 +87,7 @@ function decodeBody({ headers, body }: WireAnswer, answerAs: HttpRequest['answer
 }
 
 /** An error's body may break off or be no JSON at all; its text still tells more than nothing. */
-function decodeErrorBody(wire: WireAnswer, answerAs: HttpRequest['answerAs']): unknown {
+function decodeAnyBody(wire: WireAnswer, answerAs: HttpRequest['answerAs']): unknown {
   try {
     return decodeBody(wire, answerAs);
   } catch {
@@ -162,7 +163,8 @@ export class HttpClient {
     });
     const { isSuccess = (status) => status >= 200 && status < 300 } = this.options;
     const isGood = isSuccess(wire.status);
-    const data = (isGood ? decodeBody : decodeErrorBody)(wire, request.answerAs);
+    const decode = isGood && request.answerAs !== 'ignored' ? decodeBody : decodeAnyBody;
+    const data = decode(wire, request.answerAs);
     const answer = { request, status: wire.status, headers: wire.headers, data };
     if (isGood) return answer;
     throw new HttpFailure('badResponse', `The server answered ${wire.status}`, request, answer);

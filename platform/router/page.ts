@@ -1,4 +1,6 @@
+import { BehaviorSubject } from 'rxjs';
 import type { BaseRouter } from './base_router';
+import type { Overlay } from './overlays';
 import type { RouteEntry, RouteValue } from './route';
 
 /** What the phone's back button or gesture does instead of leaving the page. */
@@ -11,6 +13,7 @@ export class Page {
   readonly key = ++pagesMade;
   /** The latest comes first: a sheet closes before the page that opened it. */
   readonly backHandlers: BackHandler[] = [];
+  readonly overlays = new BehaviorSubject<readonly Overlay[]>([]);
   /** What the page was popped with; nothing when it went in another way. */
   readonly popped: Promise<unknown>;
   inner: BaseRouter | null = null;
@@ -24,6 +27,11 @@ export class Page {
     this.popped = new Promise((resolve) => {
       this.settle = resolve;
     });
+  }
+
+  /** Whether a sheet or a dialog keeps the page, and those inside it, from being used. */
+  get isCovered(): boolean {
+    return this.overlays.value.some(({ isOpen }) => isOpen);
   }
 
   get name(): string {

@@ -1,6 +1,7 @@
 import { createContext, memo, useContext, useEffect, useLayoutEffect, useSyncExternalStore } from 'react';
 import type { BaseRouter } from './base_router';
 import { GlobalNavigator } from './global_navigator';
+import { WithOverlays } from './overlays_view';
 import type { BackHandler, Page } from './page';
 import styles from './router_view.module.css';
 import { StackRouter, TabsRouter } from './routers';
@@ -22,7 +23,9 @@ const PageView = memo(function PageView({ page, isShown }: { page: Page; isShown
   return (
     <CurrentPage value={page}>
       <div className={styles.page} inert={!isShown}>
-        <Screen {...page.value.args} />
+        <WithOverlays page={page}>
+          <Screen {...page.value.args} />
+        </WithOverlays>
       </div>
     </CurrentPage>
   );

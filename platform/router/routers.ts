@@ -115,7 +115,10 @@ export class StackRouter extends BaseRouter {
 
   /** The phone's back button. False when there is nothing left to go back to. */
   back(): boolean {
-    for (const page of [...this.shown].reverse()) {
+    const { shown } = this;
+    const covered = shown.findIndex(({ isCovered }) => isCovered);
+    const usable = covered === -1 ? shown : shown.slice(0, covered + 1);
+    for (const page of [...usable].reverse()) {
       const handler = page.backHandlers.at(-1);
       if (handler !== undefined) {
         handler();

@@ -81,3 +81,15 @@ export const lenientText = (key: string) => new Field<string | null>(key, Networ
 
 /** Numbers, of which a single one may arrive without its list. */
 export const numbersOrNumber = (key: string) => new Field<readonly number[] | null>(key, NetworkParser.parseListOrNum);
+
+/** Takes a value that does not fit for a missing one. */
+export function lenient<T>({ key, read, write, show, absent }: Field<T>): Field<T> {
+  const tryRead = (value: unknown): T => {
+    try {
+      return read(value);
+    } catch {
+      return absent;
+    }
+  };
+  return new Field(key, tryRead, write, show, absent);
+}

@@ -1,0 +1,89 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { CoreRemoteConfig } from '~/core/src/common/data/remote_config/core_remote_config';
+import { locator } from '~/platform/locator';
+import { readSettings } from '~/platform/settings';
+import exampleSettings from '~/settings.example.json';
+import { BrokerEnv } from './enums/broker_env';
+import { TraderEnv } from './enums/trader_env';
+import { SecureTransportPolicy } from './secure_transport_policy';
+
+const configured: Record<string, string> = {};
+
+beforeEach(() => {
+  for (const key of Object.keys(configured)) delete configured[key];
+  locator.singleton(CoreRemoteConfig, { getString: (key: string) => configured[key] ?? '' } as CoreRemoteConfig);
+  readSettings({ ...exampleSettings, trustedDomains: ['broker.example', 'wallet.example'] });
+});
+
+describe('SecureTransportPolicy', () => {
+  it.each([
+    'https://broker.example',
+    'https://api.broker.example:8443/v1?a=b#c',
+    'HTTPS://API.BROKER.EXAMPLE/',
+    'https://client@wallet.example/',
+  ])('takes %s as it is', (url) => {
+    expect(SecureTransportPolicy.requireHttps(url)).toBe(url);
+  });
+
+  it.each([
+    '',
+    'broker.example',
+    'https:broker.example',
+    'https:///broker.example',
+    'http://broker.example',
+    'wss://broker.example',
+    'https://mybroker.example',
+    'https://broker.example.evil.test',
+    'https://broker.example@evil.test',
+    'https://broker.example\\@evil.test',
+    'https://evil.test\\@broker.example',
+    'https://evil.test#@broker.example',
+    ' https://broker.example',
+    'https://127.0.0.1',
+    'https://[broker.example',
+  ])('refuses "%s"', (url) => {
+    expect(SecureTransportPolicy.requireHttps(url)).toBeNull();
+    expect(SecureTransportPolicy.isSecureHttpUrl(url)).toBe(false);
+  });
+
+  it('upgrades plain addresses and no others', () => {
+    const { upgradeToHttps, upgradeToWss, requireWss } = SecureTransportPolicy;
+    expect([upgradeToHttps('HTTP://broker.example'), upgradeToHttps('ftp://http:')]).toEqual([
+      'https://broker.example',
+      'ftp://http:',
+    ]);
+    expect(requireWss(upgradeToWss('ws://broker.example/live'))).toBe('wss://broker.example/live');
+    expect(requireWss('https://broker.example/live')).toBeNull();
+  });
+});
+
+describe('BrokerEnv', () => {
+  it('is the stored one, else the configured one, else production', () => {
+    expect(['stage', 'Stage', null].map(BrokerEnv.fromString)).toEqual(['stage', 'prod', 'prod']);
+    configured.defaultEnvironment = 'test';
+    expect(['stage', 'Stage', null].map(BrokerEnv.fromString)).toEqual(['stage', 'test', 'test']);
+    configured.defaultEnvironment = 'Test';
+    expect(BrokerEnv.fromString(null)).toBe('prod');
+  });
+
+  it('has acceptable addresses or none', () => {
+    Object.assign(configured, {
+      prodBaseUrl: 'http://api.broker.example/',
+      prodProxyUrl: 'https://evil.test/',
+      prodGuestToken: 'guest',
+    });
+    expect([BrokerEnv.baseUrl('prod'), BrokerEnv.proxyUrl('prod'), BrokerEnv.guestToken('prod')]).toEqual([
+      'https://api.broker.example/',
+      '',
+      'guest',
+    ]);
+    expect([BrokerEnv.baseUrl('dev'), BrokerEnv.guestToken('dev')]).toEqual(['', '']);
+  });
+});
+
+it('allows each trader environment its own broker environments', () => {
+  expect(['dev', 'DEV', '', null].map(TraderEnv.fromString)).toEqual(['dev', 'prod', 'prod', 'prod']);
+  expect(TraderEnv.normalizeAppEnvironment('dev', 'stage')).toBe('test');
+  expect(TraderEnv.normalizeAppEnvironment('prod', 'prod')).toBe('prod');
+  expect(TraderEnv.normalizeAppEnvironment('prod', 'dev')).toBe('prod');
+});

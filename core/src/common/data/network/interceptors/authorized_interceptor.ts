@@ -1,0 +1,26 @@
+import { BrokerEnv } from '~/core/src/common/config/enums/broker_env';
+import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import type { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
+import type { HttpFailure, HttpRequest, Interceptor } from '~/platform/http/client';
+import { GlobalNavigator } from '~/platform/router/global_navigator';
+
+/** Sends requests to the chosen environment in the client's name, and signs out whom it no longer accepts. */
+export class AuthorizedInterceptor implements Interceptor {
+  constructor(
+    private readonly secureStorage: CoreSecureStorage,
+    private readonly appStorage: CoreAppStorage,
+  ) {}
+
+  async onRequest(request: HttpRequest): Promise<void> {
+    request.baseUrl = BrokerEnv.baseUrl(await this.appStorage.getBrokerEnv());
+    request.headers['Api-Key'] = await this.secureStorage.getApiKey();
+    request.headers['Api-Origin'] = 'LUNAVA';
+  }
+
+  async onError({ answer }: HttpFailure): Promise<void> {
+    if (answer?.status !== 401 && answer?.status !== 403) return;
+    await this.secureStorage.deleteAll();
+    // Not awaited: a navigation in progress may itself be waiting for this call.
+    void GlobalNavigator.router?.replaceNamed('/launch');
+  }
+}

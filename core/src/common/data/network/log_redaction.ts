@@ -1,0 +1,65 @@
+/** Tells from a name whether a secret stands under it. */
+export type IsSecret = (name: string) => boolean;
+
+const names: ReadonlySet<string> = new Set([
+  'codeword',
+  'cookie',
+  'jwt',
+  'pin',
+  'pincode',
+  'setcookie',
+  'verificationcode',
+]);
+const parts = ['apikey', 'authorization', 'confirmationcode', 'otp', 'password', 'token'];
+
+/** Names are told apart by their letters alone: "Api-Key", "api_key" and "apiKey" are one. */
+export function plainName(name: string): string {
+  return name.toLowerCase().replace(/[_-]/g, '');
+}
+
+export const isSecretName: IsSecret = (name) => {
+  const plain = plainName(name);
+  return (
+    names.has(plain) || parts.some((part) => plain.includes(part)) || (plain.includes('sms') && plain.includes('code'))
+  );
+};
+
+function looksLikeJwt(text: string): boolean {
+  const segments = text.split('.');
+  return text.length > 40 && segments.length === 3 && !segments.includes('');
+}
+
+function redactText(text: string): string {
+  if (text.startsWith('Bearer ')) return 'Bearer ***';
+  return looksLikeJwt(text) ? '***' : text;
+}
+
+function redactForm(form: FormData, isSecret: IsSecret) {
+  const entries = [...form];
+  return {
+    fields: entries
+      .filter((entry): entry is [string, string] => typeof entry[1] === 'string')
+      .map(([key, value]) => ({ key, value: isSecret(key) ? '***' : redactText(value) })),
+    files: entries.filter(([, value]) => typeof value !== 'string').map(([key]) => key),
+  };
+}
+
+/** A copy without secrets. Of files it tells that they are there, not what is in them. */
+export function redact(value: unknown, isSecret: IsSecret = isSecretName): unknown {
+  if (typeof value === 'string') return redactText(value);
+  if (value instanceof FormData) return redactForm(value, isSecret);
+  if (value instanceof Uint8Array) return `${value.length} bytes`;
+  if (Array.isArray(value)) return value.map((item) => redact(item, isSecret));
+  if (typeof value !== 'object' || value === null) return value;
+  const entries = Object.entries(value);
+  return Object.fromEntries(entries.map(([name, item]) => [name, isSecret(name) ? '***' : redact(item, isSecret)]));
+}
+
+/** Hides the secret parameters of an address, which may be a path alone. */
+export function redactUrl(url: string, isSecret: IsSecret = isSecretName): string {
+  const [, address, query, fragment] = /^([^?#]*)\?([^#]*)(.*)$/s.exec(url) ?? [];
+  const params = new URLSearchParams(query);
+  const secrets = [...params.keys()].filter(isSecret);
+  for (const name of secrets) params.set(name, '***');
+  return secrets.length === 0 ? url : `${address}?${params}${fragment}`;
+}

@@ -1,0 +1,57 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, it } from 'vitest';
+import { CoreRemoteConfig } from '~/core/src/common/data/remote_config/core_remote_config';
+import { locator } from '~/platform/locator';
+import { preferences } from '~/platform/preferences';
+import { CoreAppStorage } from './core_app_storage';
+
+const storage = new CoreAppStorage();
+
+beforeEach(() => {
+  localStorage.clear();
+  locator.singleton(CoreRemoteConfig, { getString: () => 'stage' } as unknown as CoreRemoteConfig);
+});
+
+it('starts with defaults', async () => {
+  expect(await storage.getBrokerEnv()).toBe('stage');
+  expect(await storage.getTraderEnv()).toBe('prod');
+  expect(await storage.getLocale()).toBeNull();
+  expect(await storage.getVelkorCacheSymbols()).toEqual({});
+  expect(await storage.getVelkorForecastsLastBuild()).toBeNull();
+  const flags = [
+    storage.getUseBiometrics(),
+    storage.isOnboardingViewed(),
+    storage.isUrgentMessageShown(),
+    storage.getDevMode(),
+    storage.getHideZeroAccounts(),
+  ];
+  expect(await Promise.all(flags)).toEqual([false, false, false, false, false]);
+});
+
+it('keeps what it is given', async () => {
+  await storage.setBrokerEnv('test');
+  await storage.setTraderEnv('dev');
+  await storage.setLocale('hy-Armn-AM');
+  await storage.setHideZeroAccounts(true);
+  await storage.setVelkorCacheSymbols({ SBER: { id: 9007199254740993n } });
+  expect(await storage.getBrokerEnv()).toBe('test');
+  expect(await storage.getTraderEnv()).toBe('dev');
+  expect(await storage.getLocale()).toBe('hy');
+  expect(await storage.getHideZeroAccounts()).toBe(true);
+  expect(await storage.getVelkorCacheSymbols()).toEqual({ SBER: { id: 9007199254740993n } });
+});
+
+it('finds a forecast under its earlier key, and moves it', async () => {
+  await preferences.setText('velkor_forecasts_last_build', '{"a":1}');
+  expect(await storage.getVelkorForecastsLastBuild()).toEqual({ a: 1 });
+  expect(await preferences.getText('velkorForecastsLastBuild')).toBe('{"a":1}');
+});
+
+it('does without an unreadable forecast, but not without an unreadable cache', async () => {
+  for (const broken of ['', '[]', '{"a"']) {
+    await preferences.setText('velkorForecastsLastBuild', broken);
+    expect(await storage.getVelkorForecastsLastBuild()).toBeNull();
+  }
+  await preferences.setText('velkor_cache_symbols', '[]');
+  await expect(storage.getVelkorCacheSymbols()).rejects.toThrow('expected an object');
+});

@@ -1,0 +1,53 @@
+import { deleteDocument } from '~/platform/files';
+import type { Id } from '~/platform/numbers';
+import type { SecureStore } from '~/platform/secure_store';
+
+/** Null for a text that is no whole number. */
+export function parseInteger(text: string | null): Id | null {
+  if (text === null || !/^-?\d+$/.test(text)) return null;
+  return Number.isSafeInteger(Number(text)) ? Number(text) : BigInt(text);
+}
+
+/** The secrets that the shared package needs. The application's `SecureStorage` has the rest of the same store. */
+export class CoreSecureStorage {
+  constructor(protected readonly store: SecureStore) {}
+
+  getApiKey(): Promise<string | null> {
+    return this.store.read('api_key');
+  }
+
+  /** The phone number that the client signs in with. */
+  getLogin(): Promise<string | null> {
+    return this.store.read('phone_number');
+  }
+
+  async getUserId(): Promise<Id | null> {
+    return parseInteger(await this.store.read('user_id_key'));
+  }
+
+  getBrisolPassword(): Promise<string | null> {
+    return this.store.read('brisol_password');
+  }
+
+  setBrisolPassword(password: string | null): Promise<void> {
+    return this.store.write('brisol_password', password);
+  }
+
+  /** The name of the document that holds the photo. */
+  getOpenAccountPassportImagePath(): Promise<string | null> {
+    return this.store.read('open_account_passport_image_path');
+  }
+
+  /** Wipes everything but the partner broker's password, which keeps the login that it belongs to. */
+  async deleteAll(): Promise<void> {
+    const password = await this.getBrisolPassword();
+    const login = await this.getLogin();
+    const passportImage = await this.getOpenAccountPassportImagePath();
+    await this.store.deleteAll();
+    if (password !== null) {
+      await this.setBrisolPassword(password);
+      await this.store.write('brisol_login', login);
+    }
+    if (passportImage !== null) await deleteDocument(passportImage);
+  }
+}

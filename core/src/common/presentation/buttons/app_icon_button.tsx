@@ -1,0 +1,38 @@
+import { useMessages } from '~/core/generated/l10n';
+import { Picture } from '~/core/src/common/config/assets/picture';
+import { CrossFade } from '~/core/src/common/presentation/loaders/cross_fade';
+import styles from './app_icon_button.module.css';
+
+interface AppIconButtonProps {
+  /** The path of its picture. Another one fades in over the old. */
+  icon: string;
+  /** What the button does, for those who don't see it. */
+  label: string;
+  /** Without it the button is disabled. */
+  onPressed?: (() => void) | undefined;
+  color?: string;
+  size?: string;
+  id?: string;
+}
+
+/** A button that is only a picture. It can be hit somewhat beside it, too. */
+export function AppIconButton({ icon, label, onPressed, color, size = '24px', id }: AppIconButtonProps) {
+  return (
+    <button
+      type="button"
+      id={id}
+      className={styles.button}
+      disabled={onPressed === undefined}
+      onClick={onPressed}
+      aria-label={label}
+    >
+      <CrossFade name={icon}>{(path) => <Picture path={path} color={color} width={size} height={size} />}</CrossFade>
+    </button>
+  );
+}
+
+/** Leads back. */
+AppIconButton.back = function BackButton({ onPressed }: Pick<AppIconButtonProps, 'onPressed'>) {
+  const { back } = useMessages();
+  return <AppIconButton id="back" icon="assets/icons/chevron_left.svg" label={back} onPressed={onPressed} />;
+};

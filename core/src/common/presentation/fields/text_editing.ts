@@ -1,0 +1,56 @@
+import type { ChangeEvent, KeyboardEvent } from 'react';
+import type { InputFormatter, TextEdit } from '~/core/src/common/presentation/formatters/input_formatter';
+
+type TextControl = HTMLInputElement | HTMLTextAreaElement;
+
+interface TextEditing {
+  value: string;
+  onChanged?: ((text: string) => void) | undefined;
+  /** Applied in order to every edit. */
+  inputFormatters?: readonly InputFormatter[];
+  /** What the keyboard's done key does; it goes to the form's next field when not told. */
+  onEditingComplete?: (() => void) | undefined;
+}
+
+/** Writes into a control without waiting for the next render, since that would lose the caret. */
+export function show(control: TextControl, { text, caret }: TextEdit): void {
+  const placeCaret = () => control.setSelectionRange(caret, caret);
+  control.value = text;
+  placeCaret();
+  // Keyboards of Android put the caret back to where they left it once the event is over.
+  setTimeout(() => control.value === text && document.activeElement === control && placeCaret());
+}
+
+export function closeKeyboard(): void {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+}
+
+function focusNext(control: TextControl): void {
+  const controls = [...(control.form?.elements ?? [])].filter(
+    (element) => element.matches('input:not([type=checkbox], [type=radio]), textarea') && element.matches(':enabled'),
+  );
+  const next = controls[controls.indexOf(control) + 1];
+  if (next instanceof HTMLElement) next.focus();
+  else control.blur();
+}
+
+/** The properties by which an input or a text area shows `value` and hands on what is typed, formatted. */
+export function textEditing({ value, onChanged, inputFormatters = [], onEditingComplete }: TextEditing) {
+  return {
+    value,
+    onChange({ currentTarget: control }: ChangeEvent<TextControl>) {
+      const typed = { text: control.value, caret: control.selectionEnd ?? control.value.length };
+      const old = { text: value, caret: Math.max(0, typed.caret - typed.text.length + value.length) };
+      const shown = inputFormatters.reduce((edit, formatter) => formatter.formatEditUpdate(old, edit), typed);
+      if (shown.text !== typed.text || shown.caret !== typed.caret) show(control, shown);
+      if (shown.text !== value) onChanged?.(shown.text);
+    },
+    onKeyDown(event: KeyboardEvent<TextControl>) {
+      const isDone = event.key === 'Enter' && !event.nativeEvent.isComposing;
+      if (!isDone || event.currentTarget instanceof HTMLTextAreaElement) return;
+      event.preventDefault();
+      if (onEditingComplete === undefined) focusNext(event.currentTarget);
+      else onEditingComplete();
+    },
+  };
+}

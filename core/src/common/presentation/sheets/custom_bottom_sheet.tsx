@@ -1,0 +1,57 @@
+import type { CSSProperties, PropsWithChildren, ReactNode, UIEvent } from 'react';
+import { type Close, showOverlay } from '~/platform/router/overlays';
+import styles from './custom_bottom_sheet.module.css';
+import { DragHandlerWidget } from './drag_handler_widget';
+import { ModalFrame } from './modal_frame';
+import { useDragDown } from './use_drag_down';
+
+/** Parts of the screen's height: `{ maxHeight: '70%' }`. */
+type HeightLimits = Pick<CSSProperties, 'minHeight' | 'maxHeight'>;
+
+interface CustomBottomSheetProps {
+  isOpen: boolean;
+  constraints: HeightLimits;
+  onDismissed: () => void;
+}
+
+/** What has been scrolled scrolls back first; only then does the finger pull the sheet. */
+function leavePullToSheet({ currentTarget: { style, scrollTop } }: UIEvent<HTMLElement>) {
+  style.touchAction = scrollTop > 0 ? 'pan-y' : '';
+}
+
+function CustomBottomSheet({ isOpen, constraints, onDismissed, children }: PropsWithChildren<CustomBottomSheetProps>) {
+  return (
+    <ModalFrame isOpen={isOpen} onDismissed={onDismissed}>
+      <section className={styles.sheet} style={constraints} {...useDragDown(onDismissed)}>
+        <DragHandlerWidget />
+        <div className={styles.content} onScroll={leavePullToSheet}>
+          {children}
+        </div>
+      </section>
+    </ModalFrame>
+  );
+}
+
+interface BottomSheetOptions {
+  /** Between a third and nearly all of the screen; `{}` makes the sheet as high as its content. */
+  constraints?: HeightLimits;
+}
+
+/**
+ * Slides a sheet in from below. Answers with what its content closes it with, and with nothing when the user does:
+ *
+ *     const currency = await showCustomBottomSheet<Currency>((close) => <CurrencyList onChosen={close} />);
+ *
+ * The sheet leaves room for the keyboard and below its content. State holders of the page are handed to the content
+ * with `Provide`, or as props.
+ */
+export function showCustomBottomSheet<T = void>(
+  content: (close: Close<T>) => ReactNode,
+  { constraints = { minHeight: '33%', maxHeight: '93.5%' } }: BottomSheetOptions = {},
+): Promise<T | undefined> {
+  return showOverlay<T>((isOpen, close) => (
+    <CustomBottomSheet isOpen={isOpen} constraints={constraints} onDismissed={() => close()}>
+      {content(close)}
+    </CustomBottomSheet>
+  ));
+}

@@ -1,0 +1,36 @@
+import type { PropsWithChildren } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import styles from './modal_frame.module.css';
+
+interface ModalFrameProps {
+  isOpen: boolean;
+  /** How dark it makes what it covers, from 0 to 1. */
+  darkness?: number;
+  /** A tap beside it. */
+  onDismissed?: (() => void) | undefined;
+}
+
+/** Darkens the screen around a sheet or a dialog and keeps that clear of the keyboard. */
+export function ModalFrame({ isOpen, darkness = 0.54, onDismissed, children }: PropsWithChildren<ModalFrameProps>) {
+  const { close } = useMessages();
+  return (
+    // The key that closes it in a browser; a phone has its back button.
+    <div
+      className={`${styles.frame} ${isOpen ? '' : styles.closed}`}
+      onKeyDown={({ key }) => key === 'Escape' && onDismissed?.()}
+      role="dialog"
+      aria-modal
+    >
+      <button
+        type="button"
+        className={styles.barrier}
+        style={{ backgroundColor: `rgb(0 0 0 / ${darkness})` }}
+        tabIndex={-1}
+        aria-label={close}
+        disabled={onDismissed === undefined}
+        onClick={onDismissed}
+      />
+      {children}
+    </div>
+  );
+}

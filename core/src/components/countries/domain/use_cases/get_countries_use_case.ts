@@ -1,0 +1,10 @@
+import type { Country } from '~/core/src/common/data/models/country/country';
+import type { CountryRepository } from '~/core/src/components/countries/data/repository/country_repository';
+
+export class GetCountriesUseCase {
+  constructor(private readonly repository: CountryRepository) {}
+
+  execute(): Promise<readonly Country[]> {
+    return this.repository.getCountries();
+  }
+}

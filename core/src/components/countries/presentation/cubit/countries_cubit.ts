@@ -1,0 +1,78 @@
+import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import type { Country } from '~/core/src/common/data/models/country/country';
+import type { GetCountriesUseCase } from '~/core/src/components/countries/domain/use_cases/get_countries_use_case';
+import type { GetCountryUseCase } from '~/core/src/components/countries/domain/use_cases/get_country_use_case';
+import type { SaveCountryUseCase } from '~/core/src/components/countries/domain/use_cases/save_country_use_case';
+import { value } from '~/platform/fields';
+import { record } from '~/platform/record';
+import { Cubit } from '~/platform/state_holder';
+
+export class CountriesState extends record('CountriesState', {
+  isLoading: value(false),
+  countries: value<readonly Country[]>([]),
+  searchedCountries: value<readonly Country[]>([]),
+  searchQuery: value(''),
+  /** The country to begin with: the last choice, or Armenia. */
+  selectedCounty: value<Country | null>(null),
+}) {}
+
+function isSameCode(country: Country, code: string): boolean {
+  return country.code.toLowerCase() === code.toLowerCase();
+}
+
+function hasSameNumbers(country: Country, other: Country): boolean {
+  const { dialCode, minLength, maxLength } = country;
+  return dialCode === other.dialCode && minLength === other.minLength && maxLength === other.maxLength;
+}
+
+/** Looks for a part of the name, or for the beginning of "+374" or "AM". */
+function matches(country: Country, query: string, language: string): boolean {
+  const names = [country.localizedName(language), country.name];
+  if (names.some((name) => name.toLowerCase().includes(query))) return true;
+  const code = query.replace(/[\s+\-()]/g, '');
+  return code !== '' && (country.dialCode.startsWith(code) || country.code.toLowerCase().startsWith(code));
+}
+
+export class CountriesCubit extends Cubit<CountriesState> {
+  private searchLanguage = '';
+
+  constructor(
+    private readonly getCountries: GetCountriesUseCase,
+    private readonly storeCountry: SaveCountryUseCase,
+    private readonly getCountry: GetCountryUseCase,
+  ) {
+    super(new CountriesState());
+    void this.get();
+  }
+
+  async get(): Promise<void> {
+    const saved = await this.getCountry.execute();
+    await launch(this.getCountries.execute(), {
+      loading: (isLoading) => this.emit(this.state.copyWith({ isLoading })),
+      resultData: (countries) => {
+        const found = countries.find((country) => isSameCode(country, saved?.code ?? 'am'));
+        const selectedCounty = found ?? saved;
+        // A choice from an earlier version of the table.
+        if (found !== undefined && saved !== null && !hasSameNumbers(found, saved)) this.saveCountry(found);
+        // Something may have been typed before the table arrived.
+        const searchedCountries = this.search(countries, this.state.searchQuery);
+        this.emit(this.state.copyWith({ countries, selectedCounty, searchedCountries }));
+      },
+    });
+  }
+
+  onSearch(text: string, language: string): void {
+    this.searchLanguage = language;
+    const searchQuery = text.trim().toLowerCase();
+    const searchedCountries = this.search(this.state.countries, searchQuery);
+    this.emit(this.state.copyWith({ searchQuery, searchedCountries }));
+  }
+
+  saveCountry(country: Country): void {
+    void this.storeCountry.execute(country);
+  }
+
+  private search(countries: readonly Country[], query: string): readonly Country[] {
+    return query === '' ? [] : countries.filter((country) => matches(country, query, this.searchLanguage));
+  }
+}

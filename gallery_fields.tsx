@@ -1,0 +1,44 @@
+import { StrictMode, useRef, useState } from 'react';
+import { createRoot } from 'react-dom/client';
+import { CoreL10n } from '~/core/generated/l10n';
+import { Picture } from '~/core/src/common/config/assets/picture';
+import { AppValidators } from '~/core/src/common/config/validators/app_validators';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { AppSearchTextField } from '~/core/src/common/presentation/fields/app_search_text_field';
+import { AppTextField, type AppTextFieldProps } from '~/core/src/common/presentation/fields/app_text_field';
+import { CloseButtonTextField } from '~/core/src/common/presentation/fields/close_button_text_field';
+import { PasswordTextField } from '~/core/src/common/presentation/fields/password_text_field';
+import { AppMasks } from '~/core/src/common/presentation/formatters/app_masks';
+import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatters/currency_input_formatter';
+
+const query = new URLSearchParams(location.search);
+await CoreL10n.load(query.get('l') ?? 'ru');
+
+function Held({ as: Field = AppTextField, start = '', ...props }: any) {
+  const [value, setValue] = useState(start);
+  return <Field {...props} value={value} onChanged={setValue} />;
+}
+
+function Fields() {
+  const form = useRef<HTMLFormElement>(null);
+  return (
+    <form ref={form} style={{ display: 'grid', gap: 12, padding: 20, alignContent: 'start', height: '100%', overflow: 'auto' }}>
+      <AppSearchTextField hintText="Страна или код" onChanged={() => {}} prefixIcon={<Picture path="assets/icons/search.svg" height="20px" />} />
+      <Held id="plain" hintText="Имя" />
+      <Held id="amount" hintText="Введите сумму" withClearAll inputMode="decimal" inputFormatters={[new CurrencyInputFormatter({ currency: 'RUB' })]} />
+      <Held id="tel" hintText="Телефон" as={CloseButtonTextField} inputMode="tel" inputFormatters={[AppMasks.phoneFormatter]} />
+      <Held id="email" hintText="E-mail" as={CloseButtonTextField} inputMode="email" validator={AppValidators.emailRuValidator} autovalidateMode="onUserInteraction" />
+      <Held id="password" hintText="Пароль" as={PasswordTextField} validator={AppValidators.passwordValidator} />
+      <Held hintText="Серия и номер документа (без пробелов)" errorText="Укажите серию и номер документа без пробелов, как в паспорте гражданина Российской Федерации" />
+      <Held hintText="Выберите банк" readOnly onTap={() => alert('tap')} suffixIcon={<Picture path="assets/icons/keyboard_arrow_down.svg" height="20px" />} />
+      <Held hintText="Телефон" enabled={false} start="+7 (912) 345-67-89" withClearAll />
+      <Held id="grow" hintText="Ответ" maxLines={null} />
+      <Held hintText="Подробный ответ" maxLines={4} prefixIcon={<Picture path="assets/icons/search.svg" height="20px" />} />
+      <AppButton id="check" text="Проверить" onPressed={() => form.current?.checkValidity()} />
+    </form>
+  );
+}
+
+const pages: Record<string, () => React.ReactNode> = { fields: Fields };
+const Page = pages[query.get('p') ?? 'fields'] as () => React.ReactNode;
+createRoot(document.getElementById('app') as HTMLElement).render(<StrictMode><Page /></StrictMode>);

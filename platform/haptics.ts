@@ -1,0 +1,14 @@
+import { Haptics, ImpactStyle, NotificationType } from '@capacitor/haptics';
+
+/** A device that cannot vibrate stays still. */
+function feel(feedback: Promise<void>): void {
+  feedback.catch(() => {});
+}
+
+/** Feedback that the user feels in the hand. */
+export const haptics = {
+  light: () => feel(Haptics.impact({ style: ImpactStyle.Light })),
+  medium: () => feel(Haptics.impact({ style: ImpactStyle.Medium })),
+  success: () => feel(Haptics.notification({ type: NotificationType.Success })),
+  alert: () => feel(Haptics.notification({ type: NotificationType.Error })),
+};

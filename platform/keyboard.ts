@@ -1,0 +1,32 @@
+function isTyping(): boolean {
+  return document.activeElement?.matches('input, textarea') ?? false;
+}
+
+/**
+ * Tells style sheets how much of the page the keyboard covers: `--bottom-keyboard`. Some phones lay the keyboard over
+ * the page, others make the window smaller; the page keeps its size on both. Returns what ends that.
+ */
+export function followKeyboard(): () => void {
+  const viewport = window.visualViewport;
+  if (viewport === null || !matchMedia('(pointer: coarse)').matches) return () => {};
+  const { style } = document.documentElement;
+  let width = innerWidth;
+  let height = innerHeight;
+
+  const measure = () => {
+    if (!isTyping() || innerWidth !== width || innerHeight > height) {
+      width = innerWidth;
+      height = innerHeight;
+    }
+    const covered = isTyping() ? height - viewport.pageTop - viewport.height * viewport.scale : 0;
+    style.setProperty('--bottom-keyboard', `${Math.max(0, Math.round(covered))}px`);
+    style.height = innerHeight < height ? `${height}px` : '';
+    if (innerHeight === height) scrollTo(0, 0);
+  };
+  viewport.addEventListener('resize', measure);
+  viewport.addEventListener('scroll', measure);
+  return () => {
+    viewport.removeEventListener('resize', measure);
+    viewport.removeEventListener('scroll', measure);
+  };
+}

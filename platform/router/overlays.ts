@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react';
+import { GlobalNavigator } from './global_navigator';
+import type { Page } from './page';
+import { StackRouter } from './routers';
+
+/** A sheet or a dialog that stands over a page and the pages inside it. */
+export interface Overlay {
+  readonly key: number;
+  /** False from its closing until it has gone out of sight. */
+  readonly isOpen: boolean;
+  readonly draw: (isOpen: boolean) => ReactNode;
+  /** Had the focus before, and gets it back. */
+  readonly opener: Element | null;
+}
+
+export type Close<T> = (result?: T) => void;
+
+interface OverlayOptions {
+  /** Whether the back button closes it. */
+  isDismissible?: boolean;
+}
+
+/** How long a closed overlay has to leave. */
+const LEAVING = 300;
+
+let overlaysMade = 0;
+
+/** The innermost page that has the whole screen: pages in tabs leave room for the bar. */
+function foremostPage(): Page {
+  const shown = GlobalNavigator.router?.shown ?? [];
+  const page = shown.find(({ inner }) => !(inner instanceof StackRouter)) ?? shown.at(-1);
+  if (page === undefined) throw new Error('There is no page to stand over');
+  return page;
+}
+
+/**
+ * Shows something over the page that the user sees. It stays with that page: a page pushed later covers both, and
+ * leaving the page closes it. Answers with what it is closed with.
+ */
+export function showOverlay<T>(
+  draw: (isOpen: boolean, close: Close<T>) => ReactNode,
+  { isDismissible = true }: OverlayOptions = {},
+): Promise<T | undefined> {
+  const page = foremostPage();
+  const { overlays, backHandlers } = page;
+  const key = ++overlaysMade;
+  return new Promise((resolve) => {
+    const close: Close<T> = (result) => {
+      if (!backHandlers.includes(back)) return;
+      backHandlers.splice(backHandlers.indexOf(back), 1);
+      overlays.next(overlays.value.map((overlay) => (overlay.key === key ? { ...overlay, isOpen: false } : overlay)));
+      setTimeout(() => overlays.next(overlays.value.filter((overlay) => overlay.key !== key)), LEAVING);
+      resolve(result);
+    };
+    const back = () => {
+      if (isDismissible) close();
+    };
+    backHandlers.push(back);
+    const opener = document.activeElement;
+    overlays.next([...overlays.value, { key, isOpen: true, draw: (isOpen) => draw(isOpen, close), opener }]);
+    void page.popped.then(() => close());
+  });
+}

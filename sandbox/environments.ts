@@ -1,0 +1,23 @@
+export const environments = ['dev', 'test', 'stage', 'prod'] as const;
+export type Environment = (typeof environments)[number];
+
+/** Where the home broker's services are in one environment. */
+export interface EnvironmentAddresses {
+  readonly api: string;
+  readonly login: string;
+  readonly notifications: string;
+  readonly market: string;
+  /** What a phone shows before anyone has signed in. */
+  readonly guestToken: string;
+}
+
+export function addressesOf(environment: Environment): EnvironmentAddresses {
+  const suffix = environment === 'prod' ? '' : `-${environment}`;
+  return {
+    api: `https://api${suffix}.velkor.example`,
+    login: `https://login${suffix}.velkor.example`,
+    notifications: `wss://stream${suffix}.velkor.example/notifications`,
+    market: `wss://stream${suffix}.velkor.example/market`,
+    guestToken: `sandbox-guest-${environment}`,
+  };
+}

@@ -1,0 +1,142 @@
+import type { Account } from './accounts.ts';
+import type { Instrument } from './instruments.ts';
+import type { Strategy } from './strategies.ts';
+
+/** How far someone has come with the app, as the SMS code's answer tells it. */
+export type Stage =
+  /** Signs in with a password. */
+  | 'member'
+  /** A client of the partner bank who has no password yet. */
+  | 'bankClient'
+  /** A client of the partner bank whose password is known, but not to the app. */
+  | 'bankClientWithPassword';
+
+export interface Agreement {
+  readonly agreementId: number;
+  readonly number: string;
+  readonly openedAt: string;
+  readonly status: 'Active' | 'Pending' | 'Blocked';
+  isMarginEnabled: boolean;
+  /** The service that a followed strategy needs. */
+  service: 'autofollow' | 'autoconsult' | null;
+}
+
+export interface Order {
+  readonly orderId: number;
+  readonly commandId: number;
+  readonly adviceId: number | null;
+  readonly account: Account;
+  readonly instrument: Instrument;
+  readonly kind: 'Limit' | 'Market';
+  readonly buy: boolean;
+  readonly shares: number;
+  readonly price: number;
+  readonly at: string;
+  status: 'Active' | 'Filled' | 'Canceled' | 'Error';
+  message: string | null;
+}
+
+export type TransactionKind = 'Deposit' | 'Withdrawal' | 'Dividend' | 'Coupon' | 'Commission' | 'Tax';
+
+export interface Transaction {
+  readonly transactionId: number;
+  readonly account: Account;
+  readonly kind: TransactionKind;
+  readonly amount: number;
+  readonly currency: string;
+  readonly at: string;
+  readonly comment: string;
+}
+
+export interface Notice {
+  readonly notificationId: number;
+  readonly at: string;
+  readonly kind: string;
+  readonly message: string;
+}
+
+/** An account that follows a strategy. */
+export interface Portfolio {
+  readonly portfolioId: number;
+  readonly account: Account;
+  readonly strategy: Strategy;
+  readonly autofollow: boolean;
+  readonly startedAt: string;
+  readonly startingValue: number;
+  status: 'Active' | 'Stopped';
+}
+
+export interface Advice {
+  readonly adviceId: number;
+  readonly portfolio: Portfolio;
+  readonly instrument: Instrument;
+  readonly buy: boolean;
+  readonly shares: number;
+  readonly price: number;
+  readonly at: string;
+  readonly validTo: string;
+  readonly comment: string;
+  status: 'Pending' | 'Accepted' | 'Filled' | 'Declined' | 'Expired';
+}
+
+export interface Watchlist {
+  readonly watchlistId: number;
+  readonly createdAt: string;
+  name: string;
+  symbols: readonly string[];
+}
+
+export interface PriceAlert {
+  readonly priceAlertId: number;
+  readonly instrument: Instrument;
+  readonly price: number;
+  readonly createPrice: number;
+  readonly createdAt: string;
+  updatedAt: string;
+  active: boolean;
+}
+
+export interface Session {
+  readonly sessionId: number;
+  readonly at: string;
+}
+
+export interface Connection {
+  readonly connectionId: number;
+  readonly sessionId: number;
+  readonly createdAt: string;
+  connectionString: string;
+}
+
+export interface Client {
+  readonly userId: number;
+  /** The client's number in the cabinet and at the partner broker; null until an account was opened there. */
+  readonly clientId: number | null;
+  /** With its country's code, digits alone. */
+  readonly phone: string;
+  readonly firstName: string;
+  readonly lastName: string;
+  readonly email: string | null;
+  readonly registeredAt: string;
+  password: string | null;
+  stage: Stage;
+  culture: string;
+  riskProfileId: number;
+  readonly agreements: Agreement[];
+  /** Trading sees them once a connection was made. */
+  readonly accounts: Account[];
+  readonly sessions: Session[];
+  readonly connections: Connection[];
+  readonly orders: Order[];
+  readonly transactions: Transaction[];
+  readonly notices: Notice[];
+  readonly portfolios: Portfolio[];
+  readonly advices: Advice[];
+  readonly watchlists: Watchlist[];
+  readonly priceAlerts: PriceAlert[];
+}
+
+/** The accounts that can be traded. */
+export function tradedAccounts({ accounts, connections }: Client): readonly Account[] {
+  return connections.length === 0 ? [] : accounts;
+}

@@ -1,0 +1,66 @@
+import { now } from './dates.ts';
+import type { Instrument } from './instruments.ts';
+import { round, seeded, swing } from './random.ts';
+
+export interface Quote {
+  readonly instrument: Instrument;
+  readonly price: number;
+  readonly previousClose: number;
+  readonly open: number;
+  readonly low: number;
+  readonly high: number;
+  readonly volume: number;
+  readonly at: string;
+}
+
+/** How far a price goes in a day and in one move, as shares of it. */
+const dailySwing = { Stock: 0.04, ETF: 0.015, Bond: 0.004, Future: 0.03 };
+const MOVE = 0.02;
+
+function firstQuote(instrument: Instrument): Quote {
+  const next = seeded(instrument.id);
+  const previousClose = instrument.startPrice;
+  const reach = previousClose * dailySwing[instrument.kind];
+  const price = round(previousClose + swing(next) * reach);
+  const open = round(previousClose + (swing(next) * reach) / 4);
+  return {
+    instrument,
+    price,
+    previousClose,
+    open,
+    low: round(Math.min(price, open) - next() * reach * 0.2),
+    high: round(Math.max(price, open) + next() * reach * 0.2),
+    volume: Math.round(20_000 + next() ** 3 * 4_000_000),
+    at: now(),
+  };
+}
+
+/** The prices of this moment. They move only when asked to. */
+export class Market {
+  private readonly quotes = new Map<string, Quote>();
+  private readonly next = seeded('market');
+
+  quote(instrument: Instrument): Quote {
+    const known = this.quotes.get(instrument.id);
+    if (known !== undefined) return known;
+    const quote = firstQuote(instrument);
+    this.quotes.set(instrument.id, quote);
+    return quote;
+  }
+
+  move(instrument: Instrument): Quote {
+    const quote = this.quote(instrument);
+    const reach = quote.price * dailySwing[instrument.kind] * MOVE;
+    const price = Math.max(0.01, round(quote.price + swing(this.next) * reach));
+    const moved = {
+      ...quote,
+      price,
+      low: Math.min(quote.low, price),
+      high: Math.max(quote.high, price),
+      volume: quote.volume + Math.round(this.next() * 500),
+      at: now(),
+    };
+    this.quotes.set(instrument.id, moved);
+    return moved;
+  }
+}

@@ -1,0 +1,68 @@
+import type { Account } from './accounts.ts';
+import type { Advice, Client, Connection, Notice, Order, Portfolio } from './client.ts';
+import { demoClients } from './demo_clients.ts';
+import { Market } from './market.ts';
+
+/** What the broker does for a client, as a client hears of it. */
+export interface Command {
+  readonly commandId: number;
+  readonly kind: string;
+  readonly account: Account | null;
+  readonly portfolio: Portfolio | null;
+  readonly status: 'Progress' | 'Completed' | 'Error';
+  readonly message: string | null;
+}
+
+/** What a change can be about, by the name that its push gives it. */
+export interface Subjects {
+  readonly account: Account;
+  readonly order: Order;
+  readonly portfolio: Portfolio;
+  readonly advice: Advice;
+  readonly notification: Notice;
+  readonly command: Command;
+  readonly connection: Connection;
+  readonly user: Client;
+}
+
+export type Listener = <Kind extends keyof Subjects>(
+  client: Client,
+  channel: string,
+  kind: Kind,
+  subject: Subjects[Kind],
+) => void;
+
+/** Everything that the stand-ins know. Every answer and every push is written from it. */
+export class World {
+  readonly market = new Market();
+  readonly clients: Client[] = [];
+  private lastId = 700_000;
+  private readonly listeners: Listener[] = [];
+
+  constructor() {
+    this.clients.push(...demoClients(this));
+  }
+
+  nextId(): number {
+    this.lastId += 1;
+    return this.lastId;
+  }
+
+  onChange(listener: Listener): void {
+    this.listeners.push(listener);
+  }
+
+  announce<Kind extends keyof Subjects>(client: Client, channel: string, kind: Kind, subject: Subjects[Kind]): void {
+    for (const listener of this.listeners) listener(client, channel, kind, subject);
+  }
+
+  /** Does something in a while, as the broker would. It keeps no process alive. */
+  later(milliseconds: number, work: () => void): void {
+    setTimeout(work, milliseconds).unref();
+  }
+
+  clientByPhone(phone: string): Client | null {
+    const digits = phone.replace(/\D/g, '');
+    return this.clients.find((client) => client.phone === digits) ?? null;
+  }
+}

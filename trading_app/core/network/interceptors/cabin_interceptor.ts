@@ -1,0 +1,50 @@
+import { HttpLogInterceptor } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
+import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import {
+  type HttpAnswer,
+  HttpClient,
+  type HttpFailure,
+  type HttpRequest,
+  type Interceptor,
+} from '~/platform/http/client';
+import { settings } from '~/platform/settings';
+import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
+import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+
+/** Tells the cabinet which app acts. */
+const marker = { userActionSource: 'Lunava' };
+
+/** Without the cabinet's own interceptor, so that a second refusal is final. */
+function plainClient(baseUrl: string): HttpClient {
+  return new HttpClient({ baseUrl, interceptors: [new HttpLogInterceptor()] });
+}
+
+/** Sends requests to the cabinet in the client's name, and once more with a new token when the old one expired. */
+export class CabinInterceptor implements Interceptor {
+  constructor(
+    private readonly secureStorage: SecureStorage,
+    private readonly appStorage: CoreAppStorage,
+  ) {}
+
+  async onRequest(request: HttpRequest): Promise<void> {
+    const token = await this.secureStorage.quennaInvestToken();
+    if (token !== null) request.headers.Authorization = `Bearer ${token}`;
+    request.baseUrl = settings().cabinUrls[await this.appStorage.getTraderEnv()];
+    request.query = { ...request.query, ...marker };
+    const { body } = request;
+    const isObject = typeof body === 'object' && body !== null && !Array.isArray(body) && !(body instanceof FormData);
+    if (isObject) request.body = { ...body, ...marker };
+  }
+
+  async onError({ request, answer }: HttpFailure): Promise<HttpAnswer | undefined> {
+    if (answer?.status !== 401 && answer?.status !== 403) return;
+    const refreshToken = await this.secureStorage.quennaInvestRefreshToken();
+    if (!refreshToken) return;
+    const signOn = new OrvaneApiService(plainClient(settings().orvaneUrls[await this.appStorage.getTraderEnv()]));
+    const { jwt } = await signOn.refreshToken(refreshToken);
+    if (!jwt) return;
+    await this.secureStorage.setQuennaInvestToken(jwt);
+    const headers = { ...request.headers, Authorization: `Bearer ${jwt}` };
+    return plainClient(request.baseUrl).send({ ...request, headers });
+  }
+}

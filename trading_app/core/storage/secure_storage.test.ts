@@ -1,0 +1,71 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { DateTime } from '~/platform/date_time';
+import { SecureStorage } from './secure_storage';
+
+const deleted = vi.hoisted(() => [] as string[]);
+vi.mock('~/platform/files', () => ({ deleteDocument: async (name: string) => void deleted.push(name) }));
+
+const entries = new Map<string, string>();
+const storage = new SecureStorage({
+  read: async (key) => entries.get(key) ?? null,
+  write: async (key, value) => void (value === null ? entries.delete(key) : entries.set(key, value)),
+  deleteAll: async () => entries.clear(),
+});
+
+beforeEach(() => {
+  entries.clear();
+  deleted.length = 0;
+});
+
+it('wipes all but the partner password and its login', async () => {
+  entries.set('api_key', 'key').set('phone_number', '+37400000000').set('pin_code_key_1', '1234');
+  entries.set('open_account_passport_image_path', 'passport.jpg');
+  await storage.deleteAll();
+  expect([[...entries], deleted]).toEqual([[], ['passport.jpg']]);
+
+  entries.set('api_key', 'key').set('phone_number', '+37400000000').set('brisol_password', 'secret');
+  await storage.deleteAll();
+  expect(Object.fromEntries(entries)).toEqual({ brisol_password: 'secret', brisol_login: '+37400000000' });
+});
+
+it('clears the draft of an account with its photo', async () => {
+  await storage.setOpenAccountPassportDraft('{}');
+  await storage.setOpenAccountPersonalInfoDraft('{}');
+  await storage.setOpenAccountPassportImagePath('passport.jpg');
+  await storage.clearOpenAccountDraft();
+  await storage.clearOpenAccountDraft();
+  expect([[...entries], deleted]).toEqual([[], ['passport.jpg']]);
+});
+
+it('counts wrong PINs and remembers the lock', async () => {
+  await storage.setPinWrongAttempts(4);
+  await storage.setPinLockUntil(DateTime.utc(2024, 3, 1));
+  expect([await storage.getPinWrongAttempts(), (await storage.getPinLockUntil())?.toUtc()]).toEqual([
+    4,
+    DateTime.utc(2024, 3, 1),
+  ]);
+  await storage.setPinWrongAttempts(0);
+  await storage.setPinCode('');
+  entries.set('pin_lock_until_ms', 'soon');
+  expect([await storage.getPinWrongAttempts(), await storage.getPinLockUntil()]).toEqual([0, null]);
+  await storage.clearPinAttemptState();
+  expect([...entries]).toEqual([]);
+});
+
+it('reads the exact user id or none', async () => {
+  await storage.setUserId(9007199254740993n);
+  expect(await storage.getUserId()).toBe(9007199254740993n);
+  entries.set('user_id_key', '12a');
+  expect([await storage.getUserId(), await storage.hasUser()]).toEqual([null, true]);
+});
+
+it.each([
+  [{}, false],
+  [{ brisol_jwt_token: '', api_key: '' }, false],
+  [{ api_key: 'key' }, true],
+  [{ quenna_invest_token_key: 'token' }, true],
+  [{ user_id_key: '' }, true],
+])('with %o stored, being signed in is %s', async (stored, isSignedIn) => {
+  for (const [key, value] of Object.entries(stored)) entries.set(key, value);
+  expect(await storage.hasAuthenticatedSession()).toBe(isSignedIn);
+});

@@ -1,0 +1,155 @@
+import { CoreSecureStorage, parseInteger } from '~/core/src/common/data/storage/core_secure_storage';
+import { DateTime } from '~/platform/date_time';
+import { deleteDocument } from '~/platform/files';
+import type { Id } from '~/platform/numbers';
+
+/** Everything secret or personal that survives a restart. Null deletes a value. */
+export class SecureStorage extends CoreSecureStorage {
+  setUserId(id: Id): Promise<void> {
+    return this.store.write('user_id_key', String(id));
+  }
+
+  async hasUser(): Promise<boolean> {
+    return (await this.store.read('user_id_key')) !== null;
+  }
+
+  async hasAuthenticatedSession(): Promise<boolean> {
+    return Boolean(
+      (await this.getJwtToken()) ||
+        (await this.getApiKey()) ||
+        (await this.quennaInvestToken()) ||
+        (await this.hasUser()),
+    );
+  }
+
+  setApiKey(key: string | null): Promise<void> {
+    return this.store.write('api_key', key);
+  }
+
+  setLogin(login: string | null): Promise<void> {
+    return this.store.write('phone_number', login);
+  }
+
+  getPassword(): Promise<string | null> {
+    return this.store.read('password');
+  }
+
+  setPassword(password: string | null): Promise<void> {
+    return this.store.write('password', password);
+  }
+
+  // The partner broker
+
+  getJwtToken(): Promise<string | null> {
+    return this.store.read('brisol_jwt_token');
+  }
+
+  setJwtToken(token: string | null): Promise<void> {
+    return this.store.write('brisol_jwt_token', token);
+  }
+
+  getRefreshToken(): Promise<string | null> {
+    return this.store.read('brisol_refresh_token');
+  }
+
+  setRefreshToken(token: string | null): Promise<void> {
+    return this.store.write('brisol_refresh_token', token);
+  }
+
+  getBrisolClientId(): Promise<string | null> {
+    return this.store.read('brisol_client_id');
+  }
+
+  setBrisolClientId(id: string | null): Promise<void> {
+    return this.store.write('brisol_client_id', id);
+  }
+
+  // The home broker's cabinet
+
+  getOrvaneClientCode(): Promise<string | null> {
+    return this.store.read('orvane_client_code');
+  }
+
+  setOrvaneClientCode(code: string | null): Promise<void> {
+    return this.store.write('orvane_client_code', code);
+  }
+
+  quennaInvestToken(): Promise<string | null> {
+    return this.store.read('quenna_invest_token_key');
+  }
+
+  setQuennaInvestToken(token: string | null): Promise<void> {
+    return this.store.write('quenna_invest_token_key', token);
+  }
+
+  quennaInvestRefreshToken(): Promise<string | null> {
+    return this.store.read('quenna_invest_refresh_token');
+  }
+
+  setQuennaInvestRefreshToken(token: string | null): Promise<void> {
+    return this.store.write('quenna_invest_refresh_token', token);
+  }
+
+  // The PIN
+
+  getPinCode(): Promise<string | null> {
+    return this.store.read('pin_code_key_1');
+  }
+
+  setPinCode(pin: string | null): Promise<void> {
+    return this.store.write('pin_code_key_1', pin || null);
+  }
+
+  async getPinWrongAttempts(): Promise<number> {
+    return Number(parseInteger(await this.store.read('pin_wrong_attempts')) ?? 0);
+  }
+
+  setPinWrongAttempts(count: number): Promise<void> {
+    return this.store.write('pin_wrong_attempts', count > 0 ? String(count) : null);
+  }
+
+  async getPinLockUntil(): Promise<DateTime | null> {
+    const milliseconds = parseInteger(await this.store.read('pin_lock_until_ms'));
+    return milliseconds === null ? null : new DateTime(new Date(Number(milliseconds)));
+  }
+
+  setPinLockUntil(end: DateTime): Promise<void> {
+    return this.store.write('pin_lock_until_ms', String(end.millisecondsSinceEpoch));
+  }
+
+  async clearPinAttemptState(): Promise<void> {
+    await this.store.write('pin_wrong_attempts', null);
+    await this.store.write('pin_lock_until_ms', null);
+  }
+
+  // The unfinished opening of an account
+
+  getOpenAccountPassportDraft(): Promise<string | null> {
+    return this.store.read('open_account_passport_draft');
+  }
+
+  setOpenAccountPassportDraft(json: string | null): Promise<void> {
+    return this.store.write('open_account_passport_draft', json);
+  }
+
+  getOpenAccountPersonalInfoDraft(): Promise<string | null> {
+    return this.store.read('open_account_personal_info_draft');
+  }
+
+  setOpenAccountPersonalInfoDraft(json: string | null): Promise<void> {
+    return this.store.write('open_account_personal_info_draft', json);
+  }
+
+  setOpenAccountPassportImagePath(document: string | null): Promise<void> {
+    return this.store.write('open_account_passport_image_path', document);
+  }
+
+  /** The photo of the passport goes with it. */
+  async clearOpenAccountDraft(): Promise<void> {
+    const passportImage = await this.getOpenAccountPassportImagePath();
+    await this.setOpenAccountPassportDraft(null);
+    await this.setOpenAccountPersonalInfoDraft(null);
+    await this.setOpenAccountPassportImagePath(null);
+    if (passportImage !== null) await deleteDocument(passportImage);
+  }
+}

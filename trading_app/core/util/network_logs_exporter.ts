@@ -1,0 +1,53 @@
+import { LogPoolManager, type NetOptions } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
+import { saveToDownloads, writeDocument } from '~/platform/files';
+import { encodeJson } from '~/platform/json';
+import { SensitiveLogRedactor } from '~/trading_app/core/network/logging/sensitive_log_redactor';
+
+function textFile(name: string, content: string): File {
+  return new File([content], `${name}_${Date.now()}.txt`, { type: 'text/plain' });
+}
+
+function block(value: unknown): string {
+  return `${encodeJson(SensitiveLogRedactor.redactValue(value), { indent: 2 })}\n\n`;
+}
+
+function exchange({ reqOptions, resOptions, errOptions }: NetOptions): unknown {
+  const { url, requestTime } = reqOptions;
+  return {
+    request: { ...reqOptions, url: SensitiveLogRedactor.redactUrl(url), requestTime: requestTime.toIso() },
+    ...(resOptions && { response: { ...resOptions, responseTime: resOptions.responseTime.toIso() } }),
+    ...(errOptions && { error: errOptions }),
+  };
+}
+
+/** The empty text for a file that holds no text. */
+async function textOf(file: File): Promise<string> {
+  const bytes = new Uint8Array(await file.arrayBuffer());
+  if (bytes.includes(0)) return '';
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
+  } catch {
+    return '';
+  }
+}
+
+/** Writes what the app logged into files that can be handed to support. */
+export const NetworkLogsExporter = {
+  /** A log that is sent along with an attachment of the client's is not saved to the downloads. */
+  async export(attachment: File | null, summary: Readonly<Record<string, string>>): Promise<File> {
+    const exchanges = [...LogPoolManager.getInstance().logMap.values()].map(exchange);
+    let content = [summary, ...exchanges].map(block).join('');
+    if (attachment !== null) content += `attachment: ${attachment.name}\n${await textOf(attachment)}\n\n`;
+    const file = textFile('network_logs', content);
+    await writeDocument(file);
+    if (attachment === null) await saveToDownloads(file);
+    return file;
+  },
+
+  async exportPlainText(content: string): Promise<File> {
+    const file = textFile('websocket_logs', content);
+    await writeDocument(file);
+    await saveToDownloads(file);
+    return file;
+  },
+};

@@ -1,0 +1,32 @@
+import { enumOf, integer, text, untyped } from '~/platform/fields';
+import { record } from '~/platform/record';
+import { wireEnum } from '~/platform/wire_enum';
+
+export const LeadStatus = wireEnum('LeadStatus', {
+  newAcc: 'new',
+  registered: 'registered',
+  accepted: 'accepted',
+  verified: 'verified',
+  checked: 'checked',
+  edoSigned: 'edoSigned',
+  documentSigned: 'documentSigned',
+  finished: 'finished',
+  fail: 'fail',
+  info: 'info',
+  /** Also what the partner broker adds later. */
+  unknown: 'unknown',
+});
+export type LeadStatus = keyof typeof LeadStatus.members;
+
+function readStatus(value: unknown): LeadStatus {
+  return LeadStatus.values.find((status) => LeadStatus.toWire(status) === value) ?? LeadStatus.unknown;
+}
+
+/** How far the opening of an account at the partner broker has come. */
+export class LeadStatusModel extends record('LeadStatusModel', {
+  status: enumOf('status', { ...LeadStatus, fromWire: readStatus }),
+  direction: untyped('direction'),
+  uosType: integer('uosType'),
+  parameters: untyped('parameters'),
+  login: text('login'),
+}) {}

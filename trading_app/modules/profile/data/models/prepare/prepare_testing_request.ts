@@ -1,0 +1,15 @@
+import { object, text } from '~/platform/fields';
+import { record } from '~/platform/record';
+
+/** Asks the partner broker for an operation. */
+export class PrepareTestingRequest extends record('PrepareRequest', {
+  agreementNumber: text('agreementNumber'),
+  /** What the type of operation calls for. */
+  data: object('data'),
+  operationType: text('operationType').required(),
+}) {
+  /** Leaves out what is absent. */
+  override toJson(): Record<string, unknown> {
+    return Object.fromEntries(Object.entries(super.toJson()).filter(([, value]) => value !== null));
+  }
+}

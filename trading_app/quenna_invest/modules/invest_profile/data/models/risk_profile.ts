@@ -1,0 +1,48 @@
+import { lenient } from '~/core/src/common/data/network/network_parser';
+import { boolean, enumOf, Field, id, list, text, value } from '~/platform/fields';
+import { record } from '~/platform/record';
+import { wireEnum } from '~/platform/wire_enum';
+
+export const QuestionType = wireEnum('QuestionType', {
+  unknown: 'Unknown',
+  dropdown: 'Dropdown',
+  checkboxes: 'Checkboxes',
+  multipleChoice: 'MultipleChoice',
+  paragraph: 'Paragraph',
+  shortAnswer: 'ShortAnswer',
+});
+export type QuestionType = keyof typeof QuestionType.members;
+
+/** An option that a question offers, or that a client has chosen. */
+export class QuestionOption extends record('QuestionOption', {
+  questionOptionId: id('questionOptionId').required(),
+  name: text('name').required(),
+  /** The client may add a text of his own. */
+  isOther: boolean('isOther').required(),
+  /** That text. It only goes out. */
+  answerText: new Field<string | null>('answerText', () => null),
+}) {
+  /** The cabinet knows the name. */
+  override toJson(): Record<string, unknown> {
+    const { name: _, ...json } = super.toJson();
+    return json;
+  }
+}
+
+export class Question extends record('Question', {
+  questionId: id('questionId').required(),
+  theme: text('theme'),
+  questionTypeId: lenient(enumOf('questionTypeId', QuestionType).or('unknown')),
+  name: text('name').required(),
+  questionOptions: list('questionOptions', QuestionOption).required(),
+  /** What is wrong with the client's answer; empty when nothing is. */
+  error: value(''),
+}) {}
+
+/** The questions that tell how much risk suits a client. */
+export class RiskProfile extends record('RiskProfile', {
+  profileId: id('profileId').required(),
+  profileTypeId: text('profileTypeId').required(),
+  name: text('name').required(),
+  questions: list('questions', Question).required(),
+}) {}

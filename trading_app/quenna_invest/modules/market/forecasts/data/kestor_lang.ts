@@ -1,0 +1,11 @@
+const languages = ['ru', 'en', 'hy'];
+
+export const KestorLang = {
+  /** The language to ask the research provider for; the phone has a say where the app's is not one of its own. */
+  resolve(languageCode: string | null): string {
+    const code = languageCode?.toLowerCase() ?? '';
+    if (code === 'all' || languages.includes(code)) return code;
+    const { language } = new Intl.Locale(navigator.language);
+    return languages.includes(language) ? language : 'en';
+  },
+};

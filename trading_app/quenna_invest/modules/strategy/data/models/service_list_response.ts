@@ -1,0 +1,39 @@
+import { boolean, id, integer, list, number, text, untyped } from '~/platform/fields';
+import { record } from '~/platform/record';
+
+export class ServiceFee extends record('ServiceFee', {
+  feeId: id('feeId'),
+  periodicFeeTypeId: text('periodicFeeTypeId'),
+  periodId: text('periodId'),
+  periodicFeeFormulaId: text('periodicFeeFormulaId'),
+  price: number('price'),
+  currencyId: text('currencyId'),
+}) {}
+
+/** A service of the broker that a portfolio can have. */
+export class ServiceItem extends record('ServiceItem', {
+  serviceId: id('serviceId').required(),
+  code: text('code'),
+  name: text('name'),
+  shortDescription: text('shortDescription'),
+  /** HTML. */
+  description: text('description'),
+  languageId: integer('languageId'),
+  portfoliosAttached: untyped('portfoliosAttached'),
+  fees: list('fees', ServiceFee).or([]),
+  limitedOnTariffs: list('limitedOnTariffs', untyped()).or([]),
+  requirements: list('requirements', untyped()).or([]),
+  hasActivationDocuments: boolean('hasActivationDocuments').or(false),
+  hasDeactivationDocuments: boolean('hasDeactivationDocuments').or(false),
+  availableOnMarketProviders: list('availableOnMarketProviders', text()).or([]),
+}) {}
+
+export class ServiceListResponse extends record('ServiceListResponse', {
+  currentPage: integer('currentPage').required(),
+  totalPages: integer('totalPages').required(),
+  pageSize: integer('pageSize').required(),
+  totalCount: integer('totalCount').required(),
+  hasPrevious: boolean('hasPrevious').required(),
+  hasNext: boolean('hasNext').required(),
+  list: list('list', ServiceItem).required(),
+}) {}

@@ -1,0 +1,25 @@
+import { boolean, real, text } from '~/platform/fields';
+import { record } from '~/platform/record';
+
+/** A holding of a portfolio as the money operations see it. */
+export class CurrencyAsset extends record('CurrencyAsset', {
+  /** Of money its currency, as in "USD". */
+  symbol: text('symbol'),
+  exchange: text('exchange'),
+  volume: real('volume'),
+  percentageChangeProfit: real('percentageChangeProfit'),
+  averagePrice: real('averagePrice'),
+  currentPrice: real('currentPrice'),
+  quantity: real('quantity'),
+  lotSize: real('lotSize'),
+  currency: text('currency'),
+  isCurrency: boolean('isCurrency'),
+}) {
+  get isUsd(): boolean {
+    return this.symbol?.toUpperCase() === 'USD';
+  }
+
+  get isAmd(): boolean {
+    return this.symbol?.toUpperCase() === 'AMD';
+  }
+}
