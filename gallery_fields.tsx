@@ -11,6 +11,19 @@ import { PasswordTextField } from '~/core/src/common/presentation/fields/passwor
 import { AppMasks } from '~/core/src/common/presentation/formatters/app_masks';
 import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatters/currency_input_formatter';
 
+import { PhoneTextField } from '~/core/src/common/presentation/fields/phone_text_field';
+import { CountriesRoute } from '~/core/src/components/countries/countries_route';
+import { CountryRepository } from '~/core/src/components/countries/data/repository/country_repository';
+import { CountryLocalDataSource } from '~/core/src/components/countries/data/source/countries_source';
+import { GetCountriesUseCase } from '~/core/src/components/countries/domain/use_cases/get_countries_use_case';
+import { GetCountryUseCase } from '~/core/src/components/countries/domain/use_cases/get_country_use_case';
+import { SaveCountryUseCase } from '~/core/src/components/countries/domain/use_cases/save_country_use_case';
+import { CountriesCubit } from '~/core/src/components/countries/presentation/cubit/countries_cubit';
+import { locator, sl } from '~/platform/locator';
+import { route } from '~/platform/router/route';
+import { RouterView } from '~/platform/router/router_view';
+import { StackRouter } from '~/platform/router/routers';
+
 const query = new URLSearchParams(location.search);
 await CoreL10n.load(query.get('l') ?? 'ru');
 
@@ -25,13 +38,13 @@ function Fields() {
     <form ref={form} style={{ display: 'grid', gap: 12, padding: 20, alignContent: 'start', height: '100%', overflow: 'auto' }}>
       <AppSearchTextField hintText="Страна или код" onChanged={() => {}} prefixIcon={<Picture path="assets/icons/search.svg" height="20px" />} />
       <Held id="plain" hintText="Имя" />
-      <Held id="amount" hintText="Введите сумму" withClearAll inputMode="decimal" inputFormatters={[new CurrencyInputFormatter({ currency: 'RUB' })]} />
+      <Held id="amount" hintText="Введите сумму" as={AppTextField.withClearAll} inputMode="decimal" inputFormatters={[new CurrencyInputFormatter({ currency: 'RUB' })]} />
       <Held id="tel" hintText="Телефон" as={CloseButtonTextField} inputMode="tel" inputFormatters={[AppMasks.phoneFormatter]} />
       <Held id="email" hintText="E-mail" as={CloseButtonTextField} inputMode="email" validator={AppValidators.emailRuValidator} autovalidateMode="onUserInteraction" />
       <Held id="password" hintText="Пароль" as={PasswordTextField} validator={AppValidators.passwordValidator} />
       <Held hintText="Серия и номер документа (без пробелов)" errorText="Укажите серию и номер документа без пробелов, как в паспорте гражданина Российской Федерации" />
       <Held hintText="Выберите банк" readOnly onTap={() => alert('tap')} suffixIcon={<Picture path="assets/icons/keyboard_arrow_down.svg" height="20px" />} />
-      <Held hintText="Телефон" enabled={false} start="+7 (912) 345-67-89" withClearAll />
+      <Held hintText="Телефон" enabled={false} start="+7 (912) 345-67-89" as={AppTextField.withClearAll} />
       <Held id="grow" hintText="Ответ" maxLines={null} />
       <Held hintText="Подробный ответ" maxLines={4} prefixIcon={<Picture path="assets/icons/search.svg" height="20px" />} />
       <AppButton id="check" text="Проверить" onPressed={() => form.current?.checkValidity()} />
@@ -39,6 +52,18 @@ function Fields() {
   );
 }
 
-const pages: Record<string, () => React.ReactNode> = { fields: Fields };
+locator.lazySingleton(CountryRepository, () => new CountryRepository(new CountryLocalDataSource()));
+locator.factory(CountriesCubit, () => { const r = sl(CountryRepository); return new CountriesCubit(new GetCountriesUseCase(r), new SaveCountryUseCase(r), new GetCountryUseCase(r)); });
+
+function Phone() {
+  const [said, say] = useState('');
+  return <div style={{ padding: 20 }}><PhoneTextField id="tel" onPhoneResolved={(t, c) => say(`${t} ${c?.code}`)} onPhoneReset={() => say('reset')} /><p id="said">{said}</p></div>;
+}
+const PhoneRoute = route('PhoneRoute', async () => Phone);
+const router = new StackRouter([{ page: PhoneRoute.page }, { page: CountriesRoute.page }]);
+function Phones() { return <RouterView router={router} />; }
+if (query.get('p') === 'phone') await router.replaceAll([PhoneRoute()]);
+
+const pages: Record<string, () => React.ReactNode> = { fields: Fields, phone: Phones };
 const Page = pages[query.get('p') ?? 'fields'] as () => React.ReactNode;
 createRoot(document.getElementById('app') as HTMLElement).render(<StrictMode><Page /></StrictMode>);

@@ -1,3 +1,5 @@
+import { Refusal } from './refusal.ts';
+
 /** What a stand-in sees of a request, and what it answers. */
 export interface SandboxRequest {
   readonly method: string;
@@ -15,10 +17,13 @@ export interface SandboxAnswer {
   readonly body: Buffer;
 }
 
-type Handler = (request: SandboxRequest) => SandboxAnswer | Promise<SandboxAnswer>;
+type Answer = SandboxAnswer | Promise<SandboxAnswer>;
 
-/** Paths with their method, as in `{ 'GET /cloud/orders/:id': … }`. */
-export type Backend = Readonly<Record<string, Handler>>;
+/** Paths with their method, as in `{ 'GET /cloud/orders/:id': … }`. The first that fits answers. */
+export type Backend = Readonly<Record<string, (request: SandboxRequest) => Answer>>;
+
+/** The same for those who are known, such as a client who has signed in. */
+export type RoutesFor<Who> = Readonly<Record<string, (request: SandboxRequest, who: Who) => Answer>>;
 
 export function json(data: unknown, { status = 200, headers = {} } = {}): SandboxAnswer {
   const body = Buffer.from(JSON.stringify(data));
@@ -27,6 +32,20 @@ export function json(data: unknown, { status = 200, headers = {} } = {}): Sandbo
 
 export function empty(status = 204): SandboxAnswer {
   return { status, headers: {}, body: Buffer.alloc(0) };
+}
+
+export function bodyOf<Shape>({ body }: SandboxRequest): Partial<Shape> {
+  return body.length === 0 ? {} : (JSON.parse(body.toString()) as Partial<Shape>);
+}
+
+/** Lets only those in whom `recognise` knows. */
+export function guarded<Who>(recognise: (request: SandboxRequest) => Who | null, routes: RoutesFor<Who>): Backend {
+  const guard = (handler: RoutesFor<Who>[string]) => (request: SandboxRequest) => {
+    const who = recognise(request);
+    if (who === null) throw new Refusal(401, 'Sign in first', { status: 401 });
+    return handler(request, who);
+  };
+  return Object.fromEntries(Object.entries(routes).map(([route, handler]) => [route, guard(handler)]));
 }
 
 function matchPath(pattern: string, path: string): Record<string, string> | null {
@@ -42,11 +61,21 @@ function matchPath(pattern: string, path: string): Record<string, string> | null
   return params;
 }
 
-export async function answer(backend: Backend, request: Omit<SandboxRequest, 'params'>): Promise<SandboxAnswer> {
-  for (const [route, handler] of Object.entries(backend)) {
-    const [method, pattern = ''] = route.split(' ');
+async function route(backend: Backend, request: Omit<SandboxRequest, 'params'>): Promise<SandboxAnswer> {
+  for (const [name, handler] of Object.entries(backend)) {
+    const [method, pattern = ''] = name.split(' ');
     const params = method === request.method ? matchPath(pattern, request.url.pathname) : null;
     if (params !== null) return handler({ ...request, params });
   }
-  return json({ message: `No such endpoint: ${request.method} ${request.url.pathname}` }, { status: 404 });
+  throw new Refusal(404, `No such endpoint: ${request.method} ${request.url.pathname}`, { status: 404 });
+}
+
+export async function answer(backend: Backend, request: Omit<SandboxRequest, 'params'>): Promise<SandboxAnswer> {
+  try {
+    return await route(backend, request);
+  } catch (problem) {
+    if (!(problem instanceof Refusal)) throw problem;
+    const { status, code, message, type: responseType } = problem;
+    return json({ status, code, message, responseType }, { status });
+  }
 }

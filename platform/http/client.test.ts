@@ -74,7 +74,7 @@ describe('HttpClient', () => {
     );
     expect((await client.send({ path: '/book' })).data).toBeNull();
     const failures = [
-      await client.send({ path: '/' }).catch((error) => error),
+      await client.send({ path: '/', answerAs: 'text' }).catch((error) => error),
       await client.send({ path: '/' }).catch((error) => error),
     ];
     expect(failures).toMatchObject([

@@ -164,7 +164,8 @@ export class HttpClient {
     const { isSuccess = (status) => status >= 200 && status < 300 } = this.options;
     const isGood = isSuccess(wire.status);
     const decode = isGood && request.answerAs !== 'ignored' ? decodeBody : decodeAnyBody;
-    const data = decode(wire, request.answerAs);
+    // An error tells its reason in JSON, also where a text was asked for.
+    const data = decode(wire, !isGood && request.answerAs === 'text' ? 'json' : request.answerAs);
     const answer = { request, status: wire.status, headers: wire.headers, data };
     if (isGood) return answer;
     throw new HttpFailure('badResponse', `The server answered ${wire.status}`, request, answer);

@@ -4,7 +4,7 @@ import { worth } from './currencies.ts';
 import { now } from './dates.ts';
 import { findInstrument, type Instrument, unitCost } from './instruments.ts';
 import { filledText, money, notify } from './notices.ts';
-import { Refusal } from './refusal.ts';
+import { Refusal } from '../refusal.ts';
 import type { Command, World } from './world.ts';
 
 export interface OrderRequest {
@@ -160,6 +160,11 @@ function fill(world: World, client: Client, order: Order, price: number): void {
     comment: instrument.name,
   });
   world.announce(client, 'AccountOrderStatusChanged', 'order', order);
+  const advice = client.advices.find(({ adviceId }) => adviceId === order.adviceId);
+  if (advice !== undefined) {
+    advice.status = 'Filled';
+    world.announce(client, 'AdviceStatusChanged', 'advice', advice);
+  }
   world.announce(client, isNew ? 'AccountPositionOpened' : 'AccountPositionUpdated', 'account', account);
   notify(world, client, 'OrderFilled', filledText(buy, shares, instrument.name, money(price, instrument.currency)));
 }

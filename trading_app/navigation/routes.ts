@@ -1,6 +1,199 @@
-import { route } from '~/platform/router/route';
+import type { SecurityType } from '~/core/src/common/data/enums/security_type';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
+import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
+import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import type { Id } from '~/platform/numbers';
+import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
+
+type NoArgs = Record<never, never>;
+
+/** A page whose screen is still to be built: opening it fails. */
+function later<Args extends RouteArgs = NoArgs, Result = void>(name: string): RouteKind<Args, Result> {
+  return route<Args, Result>(name, () => Promise.reject(new Error(`${name} has no screen yet`)));
+}
+
+// Start and signing in
 
 export const LaunchAppRoute = route(
   'LaunchAppRoute',
   async () => (await import('~/trading_app/modules/launch_application/launch_app_screen')).LaunchAppScreen,
 );
+export const OnboardingRoute = later('OnboardingRoute');
+export const LoginRoute = later('LoginRoute');
+export const OtpRoute = later('OtpRoute');
+export const CreatePasswordRoute = later('CreatePasswordRoute');
+export const EnterPasswordRoute = later('EnterPasswordRoute');
+export const RegisterBankClientRoute = later('RegisterBankClientRoute');
+export const PasswordRecoveryRoute = later('PasswordRecoveryRoute');
+export const PinCodeRoute = later('PinCodeRoute');
+export const AllowBiometricsRoute = later('AllowBiometricsRoute');
+export const BrisolLoginRoute = later('BrisolLoginRoute');
+export const QuennaInvestAuthRoute = later('QuennaInvestAuthRoute');
+
+// What flows share
+
+export const ResultRoute = later('ResultRoute');
+export const SignRoute = later('SignRoute');
+export const SignOtpRoute = later('SignOtpRoute');
+
+// The bottom navigation and its tabs
+
+export const NavBarRoute = later('NavBarRoute');
+export const HomeRoute = later('HomeRoute');
+export const VelkorHomeRoute = later('VelkorHomeRoute');
+export const StrategyRoute = later('StrategyRoute');
+export const VelkorStrategiesRoute = later('VelkorStrategiesRoute');
+export const MarketRoute = later('MarketRoute');
+export const VelkorMarketMainRoute = later('VelkorMarketMainRoute');
+export const SupportNavigatorRoute = later('SupportNavigatorRoute');
+export const SupportRoute = later('SupportRoute');
+export const SupportQuestionsRoute = later<{ title: string }>('SupportQuestionsRoute');
+export const ProfileNavigationRoute = later('ProfileNavigationRoute');
+export const ProfileRoute = later('ProfileRoute');
+
+// Accounts
+
+export const PortfolioAnalyseRoute = later<{ accountId: string }>('PortfolioAnalyseRoute');
+export const VelkorAccountDetailsRoute = later<{ accountId: Id }>('VelkorAccountDetailsRoute');
+export const NotificationsRoute = later('NotificationsRoute');
+export const TransactionsRoute = later<{ accountId: Id }>('TransactionsRoute');
+export const OperationsRoute = later('OperationsRoute');
+export const OrdersRoute = later('OrdersRoute');
+
+// Money
+
+interface AccountChoice {
+  accounts: readonly AccountModel[];
+  selectedAccount: AccountModel;
+}
+
+export const TopUpRoute = later<{ accounts?: readonly AccountModel[]; account?: AccountModel; amount?: number }>(
+  'TopUpRoute',
+);
+export const TopUpByRequisitesRoute = later<{ account: AccountModel }>('TopUpByRequisitesRoute');
+export const VelkorTopUpWrapperRoute = later<{
+  accounts: readonly AccountModel[];
+  account: AccountModel;
+  amount?: number;
+}>('VelkorTopUpWrapperRoute');
+export const VelkorTopUpRoute = later('VelkorTopUpRoute');
+export const VelkorTopUpRequisitesRoute = later('VelkorTopUpRequisitesRoute');
+export const QuennaInvestWithdrawalRoute = later<AccountChoice>('QuennaInvestWithdrawalRoute');
+export const QuennaInvestWithdrawalOtpRoute = later('QuennaInvestWithdrawalOtpRoute');
+export const QuennaInvestTransferRoute = later<AccountChoice>('QuennaInvestTransferRoute');
+export const ConversionRoute = later<
+  Partial<AccountChoice> & {
+    initialAmount?: number;
+    initialFromCurrencySymbol?: string;
+    initialToCurrencySymbol?: string;
+  }
+>('ConversionRoute');
+export const ConversionOtpRoute = later('ConversionOtpRoute');
+
+// Strategies
+
+interface StrategyConnection {
+  strategy: StrategyModel;
+  account: AccountModel;
+}
+
+export const AdvicesRoute = later<{ advices?: readonly AdviceModel[]; account?: AccountModel; adviceId?: Id | null }>(
+  'AdvicesRoute',
+);
+export const StrategyDetailRoute = later<{
+  strategy: StrategyModel;
+  portfolio?: PortfolioModel;
+  account?: AccountModel;
+  commentId?: Id | null;
+  startDisconnect?: boolean;
+}>('StrategyDetailRoute');
+export const StrategySelectAccountRoute = later<{ strategy: StrategyModel }>('StrategySelectAccountRoute');
+export const StrategyConnectRoute = later<StrategyConnection>('StrategyConnectRoute');
+export const VelkorStrategyConnectFlowRoute = later<StrategyConnection>('VelkorStrategyConnectFlowRoute');
+export const VelkorStrategyConnectRoute = later('VelkorStrategyConnectRoute');
+export const VelkorStrategyDocsSignRoute = later('VelkorStrategyDocsSignRoute');
+export const VelkorStrategyOtpRoute = later('VelkorStrategyOtpRoute');
+export const VelkorStrategyDisconnectFlowRoute = later('VelkorStrategyDisconnectFlowRoute');
+export const VelkorStrategyDisconnectDocsSignRoute = later('VelkorStrategyDisconnectDocsSignRoute');
+export const VelkorStrategyDisconnectOtpRoute = later('VelkorStrategyDisconnectOtpRoute');
+export const VelkorMarginalConnectFlowRoute = later<{ account: AccountModel; popOnSuccess?: boolean }>(
+  'VelkorMarginalConnectFlowRoute',
+);
+export const VelkorMarginalConnectRoute = later('VelkorMarginalConnectRoute');
+export const VelkorMarginalDocsSignRoute = later('VelkorMarginalDocsSignRoute');
+export const VelkorMarginalOtpRoute = later('VelkorMarginalOtpRoute');
+
+// Market
+
+interface QuotedSymbol {
+  symbol?: SymbolModel;
+  account?: AccountModel;
+  snapshot?: SymbolSnapshotModel;
+}
+
+export const MarketSearchRoute = later<{ type?: SecurityType; market?: string; pageSize?: number; orderBy?: string }>(
+  'MarketSearchRoute',
+);
+export const VelkorMarketLeadersRoute = later('VelkorMarketLeadersRoute');
+export const VelkorFavoritesRoute = later('VelkorFavoritesRoute');
+export const VelkorAssetsListRoute = later<{ type?: SecurityType }>('VelkorAssetsListRoute');
+export const VelkorInvestIdeasRoute = later('VelkorInvestIdeasRoute');
+export const VelkorAssetDetailsRoute = later<QuotedSymbol & { symbolId?: string }>('VelkorAssetDetailsRoute');
+export const VelkorSymbolProcessRoute = later<NoArgs, boolean>('VelkorSymbolProcessRoute');
+export const PriceAlertHistoryRoute = later<{ symbolId: string }>('PriceAlertHistoryRoute');
+export const ActivePriceAlertsRoute = later<{
+  symbolId: string;
+  title: string;
+  decimals: number;
+  currency: string;
+  localeCode: string;
+}>('ActivePriceAlertsRoute');
+export const SymbolRoute = later<{ symbol: SymbolModel; snapshot?: SymbolSnapshotModel; accountId?: Id }>(
+  'SymbolRoute',
+);
+export const SymbolProcessRoute = later('SymbolProcessRoute');
+export const SymbolConfirmRoute = later('SymbolConfirmRoute');
+export const ForecastsRoute = later('ForecastsRoute');
+export const ForecastResearchRoute = later('ForecastResearchRoute');
+export const ForecastsBasketRoute = later('ForecastsBasketRoute');
+
+// Opening accounts
+
+export const VelkorOpenAccountRoute = later('VelkorOpenAccountRoute');
+export const VelkorOpenAccountFlowRoute = later('VelkorOpenAccountFlowRoute');
+export const CreateAdditionalAccountRoute = later<{ onSuccess?: () => void }>('CreateAdditionalAccountRoute');
+export const CreateAccountConfirmationRoute = later('CreateAccountConfirmationRoute');
+export const SignIisRoute = later('SignIisRoute');
+export const OpenAccountRouteWrapper = later('OpenAccountRouteWrapper');
+export const OpenAccountV2Route = later('OpenAccountV2Route');
+export const OpenAccountPasswordOtpRoute = later('OpenAccountPasswordOtpRoute');
+export const OpenAccountEmailOtpRoute = later('OpenAccountEmailOtpRoute');
+export const OpenAccountEdoOtpRoute = later('OpenAccountEdoOtpRoute');
+export const OpenAccountDocumentOtpRoute = later('OpenAccountDocumentOtpRoute');
+export const OpenAccountCreatedRoute = later('OpenAccountCreatedRoute');
+export const OpenAccountReviewOtpRoute = later('OpenAccountReviewOtpRoute');
+
+// Profile and support
+
+export const ContactsRoute = later('ContactsRoute');
+export const AgreementRoute = later('AgreementRoute');
+export const ReportsRoute = later('ReportsRoute');
+export const QuennaInvestReportsRoute = later('QuennaInvestReportsRoute');
+export const TestingRoute = later<{ requiredTests?: readonly Id[] }>('TestingRoute');
+export const PrepareQuizRoute = later('PrepareQuizRoute');
+export const QuizRoute = later('QuizRoute');
+export const InvestProfileRoute = later('InvestProfileRoute');
+export const InvestQuestionsRoute = later('InvestQuestionsRoute');
+export const InvestProfilePreviewRoute = later('InvestProfilePreviewRoute');
+export const VelkorInvestProfileWrapperRoute = later('VelkorInvestProfileWrapperRoute');
+export const VelkorInvestProfileRoute = later('VelkorInvestProfileRoute');
+export const VelkorInvestProfileQuestionsRoute = later('VelkorInvestProfileQuestionsRoute');
+export const VelkorInvestProfileOtpRoute = later('VelkorInvestProfileOtpRoute');
+export const VelkorInvestProfileDocsRoute = later('VelkorInvestProfileDocsRoute');
+export const SupportDetailRoute = later('SupportDetailRoute');
+export const AskQuestionRoute = later('AskQuestionRoute');
+export const SupportChatRoute = later('SupportChatRoute');
+export const VelkorSupportRoute = later('VelkorSupportRoute');

@@ -15,13 +15,11 @@ export const XDateTime = {
   strongMonthYear: (date: DateTime): string => XDateTime.formatDate(date, 'LLLL yyyy'),
 
   /** A label on the axis of a chart. */
-  graphFormatDate: (date: DateTime): string =>
-    XDateTime.formatDate(date, isThisYear(date) ? 'dd.MM' : 'dd.MM.yyyy'),
+  graphFormatDate: (date: DateTime): string => XDateTime.formatDate(date, isThisYear(date) ? 'dd.MM' : 'dd.MM.yyyy'),
 
   /** The heading above the items of one day. */
   groupFormat: (date: DateTime): string =>
-    XDateTime.timePointer(date) ??
-    XDateTime.formatDate(date, isThisYear(date) ? 'd MMMM' : 'd MMMM yyyy'),
+    XDateTime.timePointer(date) ?? XDateTime.formatDate(date, isThisYear(date) ? 'd MMMM' : 'd MMMM yyyy'),
 
   /** Today, yesterday or tomorrow, as long as that is a day of the current month. */
   timePointer(date: DateTime): string | null {

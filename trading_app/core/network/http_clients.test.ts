@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { LogPoolManager } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
+import { LogPoolManager } from '~/core/src/common/data/network/log_pool_manager';
 import { CoreRemoteConfig } from '~/core/src/common/data/remote_config/core_remote_config';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import type { HttpClient } from '~/platform/http/client';
@@ -42,7 +42,10 @@ beforeEach(() => {
   };
   locator.singleton(CoreAppStorage, appStorage as never);
   locator.singleton(SecureStorage, new SecureStorage({ read: async () => null } as never));
-  locator.singleton(CoreRemoteConfig, { getString: () => 'https://login.velkor.example' } as never);
+  locator.singleton(CoreRemoteConfig, {
+    ensureValues: async () => {},
+    getString: () => 'https://login.velkor.example',
+  } as never);
 });
 
 it.each<[create: () => HttpClient, url: string, receiveTimeout: number | null, logged: string]>([

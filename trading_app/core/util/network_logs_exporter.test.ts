@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { HttpLogInterceptor, LogPoolManager } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
+import { HttpLogInterceptor } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
+import { LogPoolManager } from '~/core/src/common/data/network/log_pool_manager';
 import { HttpClient } from '~/platform/http/client';
 import { NetworkLogsExporter } from './network_logs_exporter';
 

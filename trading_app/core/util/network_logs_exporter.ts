@@ -1,4 +1,4 @@
-import { LogPoolManager, type NetOptions } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
+import { describeExchange, LogPoolManager } from '~/core/src/common/data/network/log_pool_manager';
 import { saveToDownloads, writeDocument } from '~/platform/files';
 import { encodeJson } from '~/platform/json';
 import { SensitiveLogRedactor } from '~/trading_app/core/network/logging/sensitive_log_redactor';
@@ -9,15 +9,6 @@ function textFile(name: string, content: string): File {
 
 function block(value: unknown): string {
   return `${encodeJson(SensitiveLogRedactor.redactValue(value), { indent: 2 })}\n\n`;
-}
-
-function exchange({ reqOptions, resOptions, errOptions }: NetOptions): unknown {
-  const { url, requestTime } = reqOptions;
-  return {
-    request: { ...reqOptions, url: SensitiveLogRedactor.redactUrl(url), requestTime: requestTime.toIso() },
-    ...(resOptions && { response: { ...resOptions, responseTime: resOptions.responseTime.toIso() } }),
-    ...(errOptions && { error: errOptions }),
-  };
 }
 
 /** The empty text for a file that holds no text. */
@@ -35,7 +26,8 @@ async function textOf(file: File): Promise<string> {
 export const NetworkLogsExporter = {
   /** A log that is sent along with an attachment of the client's is not saved to the downloads. */
   async export(attachment: File | null, summary: Readonly<Record<string, string>>): Promise<File> {
-    const exchanges = [...LogPoolManager.getInstance().logMap.values()].map(exchange);
+    const exchanges = [...LogPoolManager.getInstance().logMap.values()].map(describeExchange);
+    for (const { request } of exchanges) request.url = SensitiveLogRedactor.redactUrl(request.url);
     let content = [summary, ...exchanges].map(block).join('');
     if (attachment !== null) content += `attachment: ${attachment.name}\n${await textOf(attachment)}\n\n`;
     const file = textFile('network_logs', content);

@@ -11,7 +11,10 @@ const configured: Record<string, string> = {};
 
 beforeEach(() => {
   for (const key of Object.keys(configured)) delete configured[key];
-  locator.singleton(CoreRemoteConfig, { getString: (key: string) => configured[key] ?? '' } as CoreRemoteConfig);
+  locator.singleton(CoreRemoteConfig, {
+    ensureValues: async () => {},
+    getString: (key: string) => configured[key] ?? '',
+  } as CoreRemoteConfig);
   readSettings({ ...exampleSettings, trustedDomains: ['broker.example', 'wallet.example'] });
 });
 

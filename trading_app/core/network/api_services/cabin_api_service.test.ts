@@ -62,7 +62,6 @@ const answers: Readonly<Record<string, unknown>> = {
   RiskProfile: { profileId: 1, profileTypeId: 'Retail', name: 'Risk', questions: [] },
   ServiceActivationResponse: { isSuccess: true },
   ServiceListResponse: page,
-  nothing: 'an unread text',
 };
 
 function answerFor(result: string): unknown {

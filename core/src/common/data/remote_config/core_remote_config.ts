@@ -10,6 +10,11 @@ export class CoreRemoteConfig {
     await this.remoteConfig.fetch();
   }
 
+  /** The first start of all has no addresses yet: whoever wants to call a backend waits for them here. */
+  ensureValues(): Promise<void> {
+    return this.remoteConfig.ensureValues();
+  }
+
   /** The empty text for a key without a value. */
   getString(key: string): string {
     return this.remoteConfig.getString(key);

@@ -9,7 +9,10 @@ const storage = new CoreAppStorage();
 
 beforeEach(() => {
   localStorage.clear();
-  locator.singleton(CoreRemoteConfig, { getString: () => 'stage' } as unknown as CoreRemoteConfig);
+  locator.singleton(CoreRemoteConfig, {
+    ensureValues: async () => {},
+    getString: () => 'stage',
+  } as unknown as CoreRemoteConfig);
 });
 
 it('starts with defaults', async () => {

@@ -1,7 +1,9 @@
 import { BrokerEnv } from '~/core/src/common/config/enums/broker_env';
 import { TraderEnv } from '~/core/src/common/config/enums/trader_env';
+import { CoreRemoteConfig } from '~/core/src/common/data/remote_config/core_remote_config';
 import { readObject } from '~/platform/fields';
 import { decodeJson, encodeJson } from '~/platform/json';
+import { sl } from '~/platform/locator';
 import { preferences } from '~/platform/preferences';
 
 /** Decoded JSON by name. */
@@ -17,7 +19,9 @@ function setMap(key: string, map: JsonMap): Promise<void> {
 
 /** The app's settings and small caches. They outlive a logout, and hold nothing secret. */
 export class CoreAppStorage {
+  /** Which backends are called is configured, so this waits for the first configuration. */
   async getBrokerEnv(): Promise<BrokerEnv> {
+    await sl(CoreRemoteConfig).ensureValues();
     return BrokerEnv.fromString(await preferences.getText('brokerEnv'));
   }
 

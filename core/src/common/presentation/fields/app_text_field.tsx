@@ -1,4 +1,13 @@
-import { type ComponentProps, type CSSProperties, type ReactNode, type SyntheticEvent, useId, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type ComponentProps,
+  type CSSProperties,
+  type ReactNode,
+  type SyntheticEvent,
+  useId,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { AppValidators } from '~/core/src/common/config/validators/app_validators';
 import type { InputFormatter } from '~/core/src/common/presentation/formatters/input_formatter';
 import styles from './app_text_field.module.css';

@@ -1,7 +1,7 @@
 import { CoreL10n, type Language } from '~/core/generated/l10n';
 import { currencySign } from '~/core/src/extensions/num_extension';
 import { formatDecimal } from '~/platform/formats';
-import { EMPTY_EDIT, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
+import { atEnd, formatWhole, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
 
 const SEVERAL_GROUPS = /^\d{1,3}([.,])\d{3}(\1\d{3})+$/;
 
@@ -55,8 +55,7 @@ export class CurrencyInputFormatter implements InputFormatter {
   }
 
   formatValue(amount: number): string {
-    const text = String(amount);
-    return this.formatEditUpdate(EMPTY_EDIT, { text, caret: text.length }).text;
+    return formatWhole(this, String(amount));
   }
 
   formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {
@@ -64,7 +63,7 @@ export class CurrencyInputFormatter implements InputFormatter {
     if (/^[.,]$/.test(insertedText(old.text, typed.text)) && /[.,].*[.,]/.test(typed.text)) return old;
 
     const amount = readAmount(typed.text);
-    if (amount === '') return EMPTY_EDIT;
+    if (amount === '') return atEnd('');
     const [digits = '', decimals = ''] = amount.split(/[.,]/);
     const decimalSign = /[.,]/.exec(amount)?.[0] ?? '';
     const whole = this.group(digits);

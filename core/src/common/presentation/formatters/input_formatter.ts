@@ -9,7 +9,12 @@ export interface InputFormatter {
   formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit;
 }
 
-export const EMPTY_EDIT: TextEdit = { text: '', caret: 0 };
+export const atEnd = (text: string): TextEdit => ({ text, caret: text.length });
+
+/** Formats a whole text, as if it were typed into an empty field. */
+export function formatWhole(formatter: InputFormatter, text: string): string {
+  return formatter.formatEditUpdate(atEnd(''), atEnd(text)).text;
+}
 
 /** The part of the new text that an edit put in: one character when typed, several when pasted. */
 export function insertedText(old: string, typed: string): string {

@@ -1,9 +1,7 @@
 import type { Country } from '~/core/src/common/data/models/country/country';
 import { XString } from '~/core/src/extensions/string_extension';
-import { type InputFormatter, insertedText, type TextEdit } from './input_formatter';
+import { atEnd, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
 import { maskOf, regionByCallingCode, regionOfNumber } from './phone_regions';
-
-const atEnd = (text: string): TextEdit => ({ text, caret: text.length });
 
 /** Begins a number that was typed or pasted with something in front of it, or with 00, with its plus sign. */
 function withPlus(edit: TextEdit): TextEdit {
@@ -54,7 +52,7 @@ export class PhoneFormatter implements InputFormatter {
     const country = this.countryOfNumber(digits) ?? this.detect(digits);
     // Until it is known who has a number that begins with 1, it is written like all of them.
     const mask = maskOf(country?.code ?? (digits.startsWith('1') ? 'US' : ''));
-    const filled = mask === null ? edit.text : fill(mask, digits);
+    const filled = mask === null ? `+${digits}` : fill(mask, digits);
 
     const isTooLong = XString.extractDigits(filled).length < digits.length;
     const isGrowing = XString.extractDigits(old.text).length < digits.length;

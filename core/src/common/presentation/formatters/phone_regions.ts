@@ -1,6 +1,6 @@
 import parsePhoneNumber, { type CountryCode, getExampleNumber } from 'libphonenumber-js/core';
-import examples from 'libphonenumber-js/mobile/examples';
 import metadata from 'libphonenumber-js/min/metadata';
+import examples from 'libphonenumber-js/mobile/examples';
 
 const regionsByCallingCode: Readonly<Record<string, readonly string[]>> = metadata.country_calling_codes;
 

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
+import { LogPoolManager, type NetOptions } from '~/core/src/common/data/network/log_pool_manager';
 import { HttpClient } from '~/platform/http/client';
 import { TransportError } from '~/platform/http/transport';
-import { HttpLogInterceptor, LogPoolManager, type NetOptions } from './http_log_interceptor';
+import { HttpLogInterceptor } from './http_log_interceptor';
 
 const jwt = `${'a'.repeat(20)}.${'b'.repeat(20)}.c`;
 

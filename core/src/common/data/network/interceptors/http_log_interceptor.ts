@@ -1,3 +1,4 @@
+import { LogPoolManager, type NetOptions } from '~/core/src/common/data/network/log_pool_manager';
 import {
   type IsSecret,
   isSecretName,
@@ -8,68 +9,6 @@ import {
 import { DateTime } from '~/platform/date_time';
 import { composeUrl } from '~/platform/http/address';
 import type { HttpAnswer, HttpFailure, HttpRequest, Interceptor } from '~/platform/http/client';
-
-const MOST_ENTRIES = 200;
-
-export interface ReqOptions {
-  readonly id: number;
-  readonly url: string;
-  readonly method: string;
-  readonly contentType: string;
-  readonly requestTime: DateTime;
-  readonly params: unknown;
-  readonly data: unknown;
-  readonly headers: unknown;
-}
-
-export interface ResOptions {
-  readonly id: number;
-  readonly data: unknown;
-  readonly statusCode: number;
-  readonly responseTime: DateTime;
-  /** Milliseconds since the request. */
-  readonly duration: number;
-  readonly headers: unknown;
-}
-
-export interface ErrOptions {
-  readonly id: number;
-  readonly message: string;
-}
-
-/** One exchange. A failure may come with an answer. */
-export interface NetOptions {
-  readonly reqOptions: ReqOptions;
-  resOptions: ResOptions | null;
-  errOptions: ErrOptions | null;
-}
-
-/** The latest exchanges of all clients, without their secrets, for support. They stay in memory. */
-export class LogPoolManager {
-  private static readonly instance = new LogPoolManager();
-
-  static getInstance(): LogPoolManager {
-    return LogPoolManager.instance;
-  }
-
-  /** By the request's id, oldest first. */
-  readonly logMap = new Map<number, NetOptions>();
-
-  /** A request without an answer counts as failed until it has one. */
-  static hasFailed({ resOptions, errOptions }: NetOptions): boolean {
-    return errOptions !== null || resOptions === null;
-  }
-
-  onRequest(reqOptions: ReqOptions): void {
-    const [oldest] = this.logMap.keys();
-    if (oldest !== undefined && this.logMap.size >= MOST_ENTRIES) this.logMap.delete(oldest);
-    this.logMap.set(reqOptions.id, { reqOptions, resOptions: null, errOptions: null });
-  }
-
-  clear(): void {
-    this.logMap.clear();
-  }
-}
 
 const ids = new WeakMap<HttpRequest, number>();
 let lastId = 0;

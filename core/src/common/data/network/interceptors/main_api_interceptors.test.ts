@@ -35,7 +35,10 @@ beforeEach(() => {
   const store = { read: async (key: string) => secrets.get(key) ?? null, deleteAll: async () => secrets.clear() };
   locator.singleton(CoreSecureStorage, new CoreSecureStorage(store as never));
   locator.singleton(CoreAppStorage, { getBrokerEnv: async () => appStorage.env } as never);
-  locator.singleton(CoreRemoteConfig, { getString: (key: string) => `https://${key}.velkor.example/` } as never);
+  locator.singleton(CoreRemoteConfig, {
+    ensureValues: async () => {},
+    getString: (key: string) => `https://${key}.velkor.example/`,
+  } as never);
   GlobalNavigator.router = { replaceNamed: async (path: string) => void visited.push(path) } as StackRouter;
   api = MainApiService.create();
 });

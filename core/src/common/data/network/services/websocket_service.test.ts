@@ -75,6 +75,7 @@ beforeEach(() => {
   locator.singleton(CoreAppStorage, { getBrokerEnv: async () => 'dev' } as unknown as CoreAppStorage);
   locator.singleton(CoreSecureStorage, { getApiKey: async () => stored.apiKey } as CoreSecureStorage);
   locator.singleton(CoreRemoteConfig, {
+    ensureValues: async () => {},
     getString: (key: string) => configured.url && `${configured.url}/${key}`,
   } as CoreRemoteConfig);
 });

@@ -11,12 +11,17 @@ function flagOf(code: string): string {
 export class CountryLocalDataSource {
   async getCountriesList(): Promise<Country[]> {
     const { default: table } = await import('./countries.tsv?raw');
-    const [titles = [], ...rows] = table.trimEnd().split('\n').map((line) => line.split('\t'));
+    const [titles = [], ...rows] = table
+      .trimEnd()
+      .split('\n')
+      .map((line) => line.split('\t'));
     const languages = titles.slice(5);
     return rows.map(([code = '', dialCode = '', minLength, maxLength, name = '', ...translations]) => {
       return new Country({
         name,
-        nameTranslations: Object.fromEntries(languages.map((language, index) => [language, translations[index] ?? name])),
+        nameTranslations: Object.fromEntries(
+          languages.map((language, index) => [language, translations[index] ?? name]),
+        ),
         flag: flagOf(code),
         code,
         dialCode,

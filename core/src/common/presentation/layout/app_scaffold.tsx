@@ -1,0 +1,54 @@
+import type { PropsWithChildren, ReactNode } from 'react';
+import styles from './app_scaffold.module.css';
+
+interface AppScaffoldProps {
+  appBar?: ReactNode;
+  /** What the page is for, usually one `AppButton`. */
+  bottomButton?: ReactNode;
+  /** Stands in a bar as high as itself, in place of the button and its panel. */
+  bottomContent?: ReactNode;
+  /** The body then begins under the app bar, which covers the first `--safe-top` of it. */
+  extendBodyBehindAppBar?: boolean;
+  /** Of the panel under the button. */
+  height?: string;
+  /** Whether the button stands on a panel, and not over the body. */
+  isDocked?: boolean;
+}
+
+/** The frame of a page: a bar, a body that scrolls, and the page's action at the bottom. */
+export function AppScaffold({
+  appBar,
+  bottomButton,
+  bottomContent,
+  extendBodyBehindAppBar = false,
+  height = 'calc(97 * var(--h))',
+  isDocked = true,
+  children,
+}: PropsWithChildren<AppScaffoldProps>) {
+  return (
+    <div className={`${styles.page} ${extendBodyBehindAppBar ? styles.extended : ''}`}>
+      {appBar && <div className={styles.appBar}>{appBar}</div>}
+      <main className={styles.body}>{children}</main>
+      {bottomContent ? (
+        <footer className={styles.bar}>{bottomContent}</footer>
+      ) : (
+        <footer className={isDocked ? styles.panel : styles.floating} style={{ '--height': height }}>
+          {bottomButton}
+        </footer>
+      )}
+    </div>
+  );
+}
+
+interface TwoButtonProps extends Pick<AppScaffoldProps, 'appBar' | 'height'> {
+  buttons: ReactNode;
+}
+
+/** A page with two buttons, one under the other. */
+AppScaffold.twoButton = function TwoButtonScaffold({
+  buttons,
+  height = 'calc(141 * var(--h))',
+  ...page
+}: PropsWithChildren<TwoButtonProps>) {
+  return <AppScaffold {...page} bottomButton={buttons} height={height} />;
+};

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { BehaviorSubject } from 'rxjs';
+import { XString } from '~/core/src/extensions/string_extension';
+
+/** A short message that comes over the screen and leaves by itself. */
+export interface Notice {
+  readonly key: number;
+  readonly kind: 'error' | 'success' | 'info' | 'snackBar';
+  readonly message: string;
+  readonly icon?: ReactNode;
+  /** The distance from the bottom, where it isn't the usual one. */
+  readonly bottom?: string | undefined;
+}
+
+/** At most one banner and one snack bar. */
+export const notices = new BehaviorSubject<readonly Notice[]>([]);
+
+let noticesMade = 0;
+
+function show(notice: Omit<Notice, 'key'>): void {
+  const others = notices.value.filter(({ kind }) => (kind === 'snackBar') !== (notice.kind === 'snackBar'));
+  notices.next([...others, { ...notice, key: ++noticesMade }]);
+}
+
+export function removeNotice(key: number): void {
+  notices.next(notices.value.filter((notice) => notice.key !== key));
+}
+
+/** Says at the bottom of the screen what went wrong. */
+export function showOverlayError(message: string): void {
+  show({ kind: 'error', message: XString.capitalize(message) });
+}
+
+/** Confirms at the top of the screen that something is done. */
+export function showOverlaySuccess(message: string): void {
+  show({ kind: 'success', message: XString.capitalize(message) });
+}
+
+export function showOverlayInfo(message: string, { icon }: { icon?: ReactNode } = {}): void {
+  show({ kind: 'info', message, icon });
+}
+
+/** `height` is the distance from the bottom. */
+export function showInfoSnackBar(message: string, { height }: { height?: string } = {}): void {
+  show({ kind: 'snackBar', message, bottom: height });
+}

@@ -1,0 +1,41 @@
+import { type AnimationEvent, useState, useSyncExternalStore } from 'react';
+import { Picture } from '~/core/src/common/config/assets/picture';
+import { type Notice, notices, removeNotice } from './notices';
+import styles from './notices_view.module.css';
+
+function NoticeView({ notice: { key, kind, message, icon, bottom } }: { notice: Notice }) {
+  const [isDismissed, setDismissed] = useState(false);
+  function onAnimationEnd({ animationName }: AnimationEvent) {
+    if (animationName !== styles.arrive) removeNotice(key);
+  }
+  return (
+    <button
+      type="button"
+      className={`${styles.notice} ${styles[kind]} ${isDismissed ? styles.dismissed : ''}`}
+      style={{ bottom }}
+      tabIndex={-1}
+      onClick={() => setDismissed(true)}
+      onAnimationEnd={onAnimationEnd}
+    >
+      {kind === 'snackBar' ? (
+        <Picture path="assets/icons/check_circle-fill.svg" color="var(--text-primary)" width="24px" height="24px" />
+      ) : (
+        icon
+      )}
+      <span className={styles.message} role={kind === 'error' ? 'alert' : 'status'}>
+        {message}
+      </span>
+    </button>
+  );
+}
+
+function subscribe(onChange: () => void): () => void {
+  const subscription = notices.subscribe(onChange);
+  return () => subscription.unsubscribe();
+}
+
+/** Stands over all pages and shows the banners and the snack bar. */
+export function NoticesView() {
+  const shown = useSyncExternalStore(subscribe, () => notices.value);
+  return shown.map((notice) => <NoticeView key={notice.key} notice={notice} />);
+}

@@ -1,0 +1,56 @@
+import { CoreL10n, useMessages } from '~/core/generated/l10n';
+import { Picture } from '~/core/src/common/config/assets/picture';
+import type { Country } from '~/core/src/common/data/models/country/country';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppSearchTextField } from '~/core/src/common/presentation/fields/app_search_text_field';
+import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
+import { CountriesCubit } from '~/core/src/components/countries/presentation/cubit/countries_cubit';
+import { sl } from '~/platform/locator';
+import { useRouter } from '~/platform/router/router_view';
+import { useHolder, useStateOf } from '~/platform/use_holder';
+import styles from './countries_screen.module.css';
+
+function Item({ country, onTap }: { country: Country; onTap: () => void }) {
+  return (
+    <button type="button" className={styles.item} onClick={onTap}>
+      <span className={styles.flag}>{country.flag}</span>
+      <span className={styles.name}>{country.localizedName(CoreL10n.locale)}</span>+{country.dialCode}
+    </button>
+  );
+}
+
+/** The list from which the country of a phone number is chosen. */
+export function CountriesScreen() {
+  const { countryOrCode } = useMessages();
+  const router = useRouter();
+  const cubit = useHolder(() => sl(CountriesCubit));
+  const { countries, searchedCountries, searchQuery } = useStateOf(cubit);
+
+  function choose(country: Country): void {
+    cubit.saveCountry(country);
+    void router.pop(country);
+  }
+
+  return (
+    <div className={styles.page}>
+      <DefaultAppBar />
+      <div className={styles.search}>
+        <AppSearchTextField
+          hintText={countryOrCode}
+          prefixIcon={
+            <Picture path="assets/icons/search.svg" color="var(--text-tertiary)" height="20px" width="20px" />
+          }
+          onChanged={(text) => cubit.onSearch(text, CoreL10n.locale)}
+        />
+      </div>
+      {/* Every search begins at the top. */}
+      <div key={searchQuery} className={styles.list}>
+        <DividerColumn>
+          {(searchQuery === '' ? countries : searchedCountries).map((country) => (
+            <Item key={country.code} country={country} onTap={() => choose(country)} />
+          ))}
+        </DividerColumn>
+      </div>
+    </div>
+  );
+}

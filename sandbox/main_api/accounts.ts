@@ -1,0 +1,146 @@
+import { empty, json, type RoutesFor } from '../backend.ts';
+import { page } from '../paging.ts';
+import { Refusal } from '../refusal.ts';
+import { type Account, cashIn, type Holding, holdingValue, valuation } from '../world/accounts.ts';
+import { type Client, type Transaction, tradedAccounts } from '../world/client.ts';
+import { currencyIds, worth } from '../world/currencies.ts';
+import { now } from '../world/dates.ts';
+import { closeAll, synchronise } from '../world/following.ts';
+import { blockedCash } from '../world/orders.ts';
+import { round } from '../world/random.ts';
+import type { World } from '../world/world.ts';
+
+const percentOf = (part: number, whole: number) => (whole === 0 ? 0 : round((part / whole) * 100));
+
+function writePosition(world: World, account: Account, holding: Holding, total: number) {
+  const { instrument, shares, averagePrice } = holding;
+  const { price, at } = world.market.quote(instrument);
+  const value = holdingValue(holding, price, account.currency);
+  const cost = holdingValue(holding, averagePrice, account.currency);
+  return {
+    marketCode: instrument.ticker,
+    symbol: instrument.id,
+    symbolName: instrument.name,
+    shares,
+    size: percentOf(value, total),
+    price,
+    timestamp: at,
+    profitLoss: round(value - cost),
+    profitLossPct: percentOf(value - cost, cost),
+    value: round(value),
+    securitytype: instrument.kind,
+    image: null,
+  };
+}
+
+function writeCurrency(account: Account, currency: string, amount: number, total: number) {
+  const value = worth(amount, currency, account.currency);
+  return {
+    marketCode: currency,
+    symbol: currency,
+    symbolName: currency,
+    shares: round(amount),
+    size: percentOf(value, total),
+    price: round(worth(1, currency, account.currency), 4),
+    timestamp: now(),
+    profitLoss: 0,
+    profitLossPct: 0,
+    value: round(value),
+    securitytype: 'Currency',
+    image: null,
+  };
+}
+
+export function writeAccount(world: World, client: Client, account: Account) {
+  const { value, change, profit, invested } = valuation(account, world.market);
+  const agreement = client.agreements.find(({ agreementId }) => agreementId === account.agreementId);
+  const positions = [
+    ...account.holdings.map((holding) => writePosition(world, account, holding, value)),
+    ...Object.entries(account.cash)
+      .filter(([, amount]) => amount !== 0)
+      .map(([currency, amount]) => writeCurrency(account, currency, amount, value)),
+  ];
+  return {
+    accountId: account.accountId,
+    userId: client.userId,
+    userLogin: `+${client.phone}`,
+    sessionId: client.sessions[0]?.sessionId ?? null,
+    marketName: account.market,
+    type: account.iis ? 'IIS' : 'Brokerage',
+    typeId: account.iis ? 2 : 1,
+    status: account.status,
+    statusId: account.status === 'Active' ? 1 : 2,
+    currency: account.currency,
+    currencyId: currencyIds[account.currency],
+    account: account.code,
+    value: round(value),
+    cash: round(cashIn(account, account.currency)),
+    blocked: round(blockedCash(client, account, account.currency)),
+    change: round(change),
+    changePercent: percentOf(change, value - change),
+    profitLoss: round(profit),
+    profitLossPct: percentOf(profit, invested),
+    leverage: 1,
+    marginLevel: 0,
+    positions: positions.sort((one, other) => other.size - one.size),
+    timestamp: now(),
+    comments: null,
+    demo: false,
+    iis: account.iis,
+    agreement: agreement?.number ?? null,
+    agreementId: account.agreementId,
+  };
+}
+
+const transactionKinds = ['Unknown', 'Deposit', 'Withdrawal', 'Tax', 'Dividend', 'Coupon', 'Par', 'Commission'];
+
+function writeTransaction({ transactionId, account, amount, kind, at, comment, currency }: Transaction) {
+  return {
+    transactionId,
+    accountId: account.accountId,
+    account: account.code,
+    amount: round(amount),
+    type: kind,
+    typeId: transactionKinds.indexOf(kind),
+    status: 'Completed',
+    statusId: 1,
+    timestamp: at,
+    comment,
+    externalId: null,
+    currency,
+  };
+}
+
+export function accountOf(client: Client, accountId: unknown): Account {
+  const account = tradedAccounts(client).find((candidate) => String(candidate.accountId) === String(accountId));
+  if (account === undefined) throw new Refusal(404, 'There is no such account', { status: 404 });
+  return account;
+}
+
+export const accountRoutes = (world: World): RoutesFor<Client> => ({
+  'GET /cloud/accounts': (request, client) => {
+    const statuses = request.url.searchParams.getAll('statuses');
+    const accounts = tradedAccounts(client).filter(({ status }) => statuses.includes(status.toLowerCase()));
+    return page(
+      request,
+      accounts.map((account) => writeAccount(world, client, account)),
+    );
+  },
+
+  'GET /cloud/accounts/:id': ({ params }, client) => json(writeAccount(world, client, accountOf(client, params.id))),
+
+  'GET /cloud/accounts/:id/transactions': (request, client) => {
+    const account = accountOf(client, request.params.id);
+    return page(request, client.transactions.filter((transaction) => transaction.account === account).map(writeTransaction));
+  },
+
+  'POST /cloud/accounts/:id/sync': ({ params }, client) => {
+    synchronise(world, client, accountOf(client, params.id));
+    return empty();
+  },
+
+  'POST /cloud/accounts/:id/closeall': ({ params }, client) => {
+    closeAll(world, client, accountOf(client, params.id));
+    return empty();
+  },
+});

@@ -1,0 +1,74 @@
+import { empty, type RoutesFor } from '../backend.ts';
+import { page } from '../paging.ts';
+import { Refusal } from '../refusal.ts';
+import type { Advice, Client } from '../world/client.ts';
+import { currencyIds } from '../world/currencies.ts';
+import { answerAdvice } from '../world/following.ts';
+import type { World } from '../world/world.ts';
+
+export function writeAdvice(client: Client, advice: Advice) {
+  const { portfolio, instrument } = advice;
+  const { account, strategy } = portfolio;
+  return {
+    adviceId: advice.adviceId,
+    portfolioId: portfolio.portfolioId,
+    status: advice.status,
+    buy: advice.buy,
+    symbol: instrument.id,
+    price: advice.price,
+    displayPrice: advice.price,
+    isActive: advice.status === 'Pending' || advice.status === 'Accepted',
+    quantity: advice.shares,
+    orderType: 'Market',
+    timestamp: advice.at,
+    validTo: advice.validTo,
+    userId: client.userId,
+    userLogin: `+${client.phone}`,
+    account: account.code,
+    accountId: account.accountId,
+    strategyId: strategy.strategyId,
+    marketName: instrument.market,
+    marketCode: instrument.ticker,
+    autofollow: portfolio.autofollow,
+    currencyId: currencyIds[instrument.currency],
+    strategyName: strategy.name,
+    userName: client.firstName,
+    userLastName: client.lastName,
+    size: 5,
+    symbolName: instrument.name,
+    image: null,
+    authorId: strategy.authorId,
+    comment: advice.comment,
+  };
+}
+
+function adviceOf(client: Client, id: string | undefined): Advice {
+  const advice = client.advices.find(({ adviceId }) => String(adviceId) === id);
+  if (advice === undefined) throw new Refusal(404, 'There is no such advice', { status: 404 });
+  return advice;
+}
+
+export const adviceRoutes = (world: World): RoutesFor<Client> => ({
+  'GET /autofollow/advices': (request, client) =>
+    page(
+      request,
+      client.advices.map((advice) => writeAdvice(client, advice)),
+    ),
+
+  'PUT /autofollow/advices/acceptall': (_request, client) => {
+    for (const advice of client.advices.filter(({ status }) => status === 'Pending')) {
+      answerAdvice(world, client, advice, 'Accepted');
+    }
+    return empty();
+  },
+
+  'PUT /autofollow/advices/:id/accept': ({ params }, client) => {
+    answerAdvice(world, client, adviceOf(client, params.id), 'Accepted');
+    return empty();
+  },
+
+  'PUT /autofollow/advices/:id/decline': ({ params }, client) => {
+    answerAdvice(world, client, adviceOf(client, params.id), 'Declined');
+    return empty();
+  },
+});

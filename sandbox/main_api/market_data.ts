@@ -1,0 +1,176 @@
+import { json, type RoutesFor, type SandboxRequest } from '../backend.ts';
+import { page } from '../paging.ts';
+import { Refusal } from '../refusal.ts';
+import type { Client } from '../world/client.ts';
+import { DAY, daysAgo } from '../world/dates.ts';
+import { FACE_VALUE, findInstrument, type Instrument, instruments } from '../world/instruments.ts';
+import type { Quote } from '../world/market.ts';
+import { newsAbout } from '../world/news.ts';
+import { type Level, orderBook } from '../world/order_book.ts';
+import { dailyBars, sessionBars, thinOut } from '../world/price_history.ts';
+import { round, seeded } from '../world/random.ts';
+import type { World } from '../world/world.ts';
+
+const HOUR = DAY / 24;
+const LONGEST_HISTORY = 5 * 365 * DAY;
+
+export function writeSnapshot({ instrument, price, previousClose, open, ...quote }: Quote) {
+  const change = price - previousClose;
+  return {
+    ask: round(price * 1.0002),
+    bid: round(price * 0.9998),
+    previousClose,
+    price,
+    size: 10,
+    volume: quote.volume,
+    symbol: instrument.id,
+    timeStamp: quote.at,
+    tradeNum: Math.round(quote.volume / 40),
+    changePct: round((change / previousClose) * 100),
+    change: round(change),
+    symbolName: instrument.name,
+    marketCode: instrument.ticker,
+    classCode: instrument.exchange,
+    image: null,
+    currency: instrument.currency,
+    low: quote.low,
+    high: quote.high,
+    symbolType: instrument.kind,
+  };
+}
+
+/** The sessions of the coming days, from morning to evening, weekends among them: the sandbox never closes. */
+const tradingPeriods = () =>
+  [0, 1, 2].map((day) => {
+    const midnight = Math.floor(Date.now() / DAY + day) * DAY;
+    return { start: new Date(midnight).toISOString(), finish: new Date(midnight + 24 * HOUR).toISOString() };
+  });
+
+function writeSymbol(instrument: Instrument) {
+  const { id, ticker, kind, startPrice, currency } = instrument;
+  const next = seeded(`reference ${id}`);
+  const isBond = kind === 'Bond';
+  const risk = round(0.12 + next() * 0.3);
+  return {
+    id,
+    lotSize: 1,
+    minLotSize: 1,
+    classCode: instrument.exchange,
+    symbol: ticker,
+    symbolName: instrument.name,
+    marketName: instrument.market,
+    marketCode: ticker,
+    securitytype: kind,
+    pointValue: 1,
+    tick: 0.01,
+    decimals: 2,
+    sector: instrument.sector,
+    minPrice: round(startPrice * 0.8),
+    maxPrice: round(startPrice * 1.2),
+    faceValue: isBond ? FACE_VALUE : null,
+    accruedInterest: isBond ? round(next() * 30) : null,
+    marginCurrency: currency,
+    netCurrency: currency,
+    isExpired: false,
+    expirationDate: kind === 'Future' ? daysAgo(-80) : null,
+    isin: `XX${ticker.padEnd(9, '0')}${Math.floor(next() * 10)}`,
+    requiredTest: [],
+    image: null,
+    description: `${instrument.name} is traded in ${currency}. Sector: ${instrument.sector}.`,
+    dividends: [],
+    coupons: isBond
+      ? [90, 272].map((days) => ({ date: daysAgo(-days), fixDate: daysAgo(2 - days), amount: 22.5, rate: 4.5 }))
+      : [],
+    yield: isBond ? round(4 + next() * 6) : null,
+    rating: Math.round(next() * 1000),
+    riskRateLong: risk,
+    riskRateShort: round(risk * 1.2),
+    w52High: round(startPrice * (1.08 + next() * 0.3)),
+    w52Low: round(startPrice * (0.62 + next() * 0.25)),
+    tradingPeriods: tradingPeriods(),
+  };
+}
+
+function writeHistory(quote: Quote, query: URLSearchParams) {
+  const isIntraday = query.get('timeframe') === 'm1';
+  const count = Number(query.get('count') ?? 10);
+  const from = Date.parse(query.get('from') ?? '') || Date.now() - LONGEST_HISTORY;
+  const bars = isIntraday ? sessionBars(quote, count) : thinOut(dailyBars(quote, from), count);
+  const change = quote.price - (bars[0]?.open ?? quote.price);
+  return {
+    symbolName: quote.instrument.name,
+    dataScale: { scale: isIntraday ? 'Minute' : 'Day', barInterval: 1, isIntraday },
+    firstDate: bars[0]?.at,
+    lastDate: bars[bars.length - 1]?.at,
+    lastClose: quote.price,
+    changePct: round((change / (quote.price - change)) * 100),
+    change: round(change),
+    barCount: bars.length,
+    open: bars.map(({ open }) => open),
+    high: bars.map(({ high }) => high),
+    low: bars.map(({ low }) => low),
+    close: bars.map(({ close }) => close),
+    volume: bars.map(({ volume }) => volume),
+    date: bars.map(({ at }) => at),
+  };
+}
+
+function writeOrderBook(quote: Quote) {
+  const { bids, asks } = orderBook(quote);
+  const sum = (levels: readonly Level[]) => levels.reduce((total, { volume }) => total + volume, 0);
+  const [bidsVolume, asksVolume] = [sum(bids), sum(asks)];
+  const totalVolume = bidsVolume + asksVolume;
+  const spread = (asks[0]?.price ?? 0) - (bids[0]?.price ?? 0);
+  return {
+    bids,
+    asks,
+    timeStamp: quote.at,
+    totalVolume,
+    bidsVolume,
+    bidsVolumePct: round((bidsVolume / totalVolume) * 100),
+    asksVolume,
+    asksVolumePct: round((asksVolume / totalVolume) * 100),
+    spread: round(spread),
+    spreadPct: round((spread / quote.price) * 100, 4),
+  };
+}
+
+function instrumentOf(id = ''): Instrument {
+  const instrument = findInstrument(id);
+  if (instrument === null) throw new Refusal(404, 'There is no such instrument', { status: 404 });
+  return instrument;
+}
+
+/** What a list of instruments is narrowed by: market, kind, identifiers, and a text in ticker or name. */
+function wanted({ url }: SandboxRequest): readonly Instrument[] {
+  const query = url.searchParams;
+  const symbols = query.get('symbols')?.split(',');
+  const market = query.get('market') || null;
+  const type = query.get('type');
+  const search = query.get('search')?.toLowerCase() ?? '';
+  return instruments.filter(
+    (instrument) =>
+      (symbols === undefined || symbols.includes(instrument.id)) &&
+      (market === null || instrument.market === market) &&
+      (type === null || instrument.kind === type) &&
+      `${instrument.id} ${instrument.name}`.toLowerCase().includes(search),
+  );
+}
+
+export const marketDataRoutes = (world: World): RoutesFor<Client> => {
+  const snapshots = (found: readonly Instrument[]) => found.map((one) => writeSnapshot(world.market.quote(one)));
+  return {
+    'GET /marketdata/symbols': (request) => page(request, wanted(request).map(writeSymbol)),
+    'GET /marketdata/symbols/snapshots': (request) => page(request, snapshots(wanted(request))),
+    'GET /marketdata/symbols/:id': ({ params }) => json(writeSymbol(instrumentOf(params.id))),
+    'GET /marketdata/symbols/:id/snapshot': ({ params }) =>
+      json(writeSnapshot(world.market.quote(instrumentOf(params.id)))),
+    'GET /marketdata/symbols/:ids/snapshots': ({ params }) =>
+      json(snapshots((params.ids ?? '').split(',').map(instrumentOf))),
+    'GET /marketdata/symbols/:id/histdata': ({ url, params }) =>
+      json(writeHistory(world.market.quote(instrumentOf(params.id)), url.searchParams)),
+    'GET /marketdata/symbols/:id/orderbook': ({ params }) =>
+      json(writeOrderBook(world.market.quote(instrumentOf(params.id)))),
+    'GET /marketdata/symbols/:id/news': (request) => page(request, newsAbout(instrumentOf(request.params.id))),
+  };
+};

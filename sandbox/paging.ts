@@ -1,0 +1,49 @@
+import { json, type SandboxAnswer, type SandboxRequest } from './backend.ts';
+
+type Row = Readonly<Record<string, unknown>>;
+
+function compare(one: unknown, other: unknown): number {
+  if (typeof one === 'number' && typeof other === 'number') return one - other;
+  return String(one ?? '').localeCompare(String(other ?? ''));
+}
+
+/** Sorts as in "value desc,agreementid": by the keys of the rows, whatever their letter case. */
+function sorted<Item extends Row>(rows: readonly Item[], order: string): readonly Item[] {
+  const [first] = rows;
+  if (first === undefined) return rows;
+  const keys = new Map(Object.keys(first).map((key) => [key.toLowerCase(), key]));
+  const steps = order.split(',').flatMap((part) => {
+    const [name = '', direction] = part.trim().split(' ');
+    const key = keys.get(name.toLowerCase());
+    return key === undefined ? [] : [{ key, sign: direction === 'desc' ? -1 : 1 }];
+  });
+  return [...rows].sort((one, other) => {
+    for (const { key, sign } of steps) {
+      const difference = compare(one[key], other[key]) * sign;
+      if (difference !== 0) return difference;
+    }
+    return 0;
+  });
+}
+
+/** Answers with the rows in the order and on the page that the request asks for. */
+export function page({ url }: SandboxRequest, rows: readonly Row[]): SandboxAnswer {
+  const query = url.searchParams;
+  const inOrder = sorted(rows, query.get('orderby') ?? '');
+  if (query.get('pagination') !== 'true') return json(inOrder);
+  const totalCount = rows.length;
+  const pageSize = Math.max(1, Number(query.get('pagesize') ?? 50));
+  const currentPage = Math.max(1, Number(query.get('page') ?? 1));
+  const totalPages = Math.ceil(totalCount / pageSize);
+  const pagination = {
+    currentPage,
+    totalPages,
+    pageSize,
+    totalCount,
+    hasPrevious: currentPage > 1,
+    hasNext: currentPage < totalPages,
+  };
+  return json(inOrder.slice((currentPage - 1) * pageSize, currentPage * pageSize), {
+    headers: { pagination: JSON.stringify(pagination) },
+  });
+}

@@ -1,0 +1,162 @@
+import { valuation } from './accounts.ts';
+import type { Client } from './client.ts';
+import { daysAgo, now } from './dates.ts';
+import { BROKERAGE, bankClientAccounts, demoAccounts, INVESTMENT, openAccount } from './demo_accounts.ts';
+import { advise } from './following.ts';
+import { pastNotices, pastOrders, pastTransactions } from './history.ts';
+import { findInstrument } from './instruments.ts';
+import { findStrategy } from './strategies.ts';
+import type { World } from './world.ts';
+
+export const DEMO_PASSWORD = 'Ararat2024';
+
+/** Someone at the first visit. */
+export function newClient(person: Pick<Client, 'userId' | 'phone'> & Partial<Client>): Client {
+  return {
+    clientId: null,
+    firstName: 'Client',
+    lastName: '',
+    email: null,
+    registeredAt: now(),
+    password: null,
+    stage: 'member',
+    culture: 'ru-RU',
+    riskProfileId: 0,
+    agreements: [],
+    accounts: [],
+    sessions: [],
+    connections: [],
+    orders: [],
+    transactions: [],
+    notices: [],
+    portfolios: [],
+    advices: [],
+    watchlists: [],
+    priceAlerts: [],
+    ...person,
+  };
+}
+
+const agreement = { status: 'Active', isMarginEnabled: false, service: null } as const;
+
+function member(world: World): Client {
+  const nextId = () => world.nextId();
+  const accounts = demoAccounts.map(openAccount);
+  const orders = pastOrders(accounts, nextId);
+  const transactions = pastTransactions(accounts, nextId);
+  const client = newClient({
+    userId: 1001,
+    clientId: 10_448,
+    phone: '37477123456',
+    firstName: 'Armen',
+    lastName: 'Petrosyan',
+    email: 'armen@mail.example',
+    registeredAt: daysAgo(800),
+    password: DEMO_PASSWORD,
+    riskProfileId: 3,
+    agreements: [
+      { ...agreement, ...BROKERAGE, openedAt: daysAgo(795) },
+      { ...agreement, ...INVESTMENT, openedAt: daysAgo(410) },
+    ],
+    accounts,
+    sessions: [{ sessionId: 30_101, at: daysAgo(795) }],
+    connections: [
+      { connectionId: 40_101, sessionId: 30_101, createdAt: daysAgo(795), connectionString: 'ALL_AGREEMENTS' },
+    ],
+    orders,
+    transactions,
+    notices: pastNotices(orders, transactions, nextId),
+    watchlists: [
+      {
+        watchlistId: 6001,
+        createdAt: daysAgo(300),
+        name: 'favorites',
+        symbols: ['XNAS:QVTA', 'XNAS:USLX', 'XNYS:SOLR', 'XNYS:LMDR', 'XNAS:GLDX'],
+      },
+    ],
+  });
+  followDividends(world, client);
+  setAlerts(world, client);
+  return client;
+}
+
+/** The second account follows a strategy whose trades the client decides on. */
+function followDividends(world: World, client: Client): void {
+  const [, account] = client.accounts;
+  const strategy = findStrategy(14);
+  if (account === undefined || strategy === null) return;
+  const portfolio = {
+    portfolioId: 81_201,
+    account,
+    strategy,
+    autofollow: false,
+    startedAt: daysAgo(210),
+    startingValue: valuation(account, world.market).value * 0.94,
+    status: 'Active',
+  } as const;
+  client.portfolios.push(portfolio);
+  for (const [symbol, buy, shares] of [
+    ['XNYS:STRG', true, 4],
+    ['XNYS:NRTB', false, 5],
+  ] as const) {
+    const instrument = findInstrument(symbol);
+    if (instrument === null) continue;
+    const comment = buy ? 'Storage rents rise, and the dividend with them.' : 'We take a part of the profit.';
+    const { price } = world.market.quote(instrument);
+    advise(world, client, { portfolio, instrument, buy, shares, price, comment });
+  }
+}
+
+function setAlerts(world: World, client: Client): void {
+  for (const [index, symbol] of ['XNAS:QVTA', 'XNYS:SOLR', 'XNAS:QVTA', 'XNAS:GLDX'].entries()) {
+    const instrument = findInstrument(symbol);
+    if (instrument === null) continue;
+    client.priceAlerts.push({
+      priceAlertId: world.nextId(),
+      instrument,
+      price: Math.round(instrument.startPrice * (index % 2 === 0 ? 1.08 : 0.93)),
+      createPrice: instrument.startPrice,
+      createdAt: daysAgo(12 + index * 9),
+      updatedAt: daysAgo(1 + index * 6),
+      active: index < 2,
+    });
+  }
+}
+
+/** Has an account at the partner bank, and comes to the app for the first time. */
+function bankClient(
+  person: Pick<Client, 'userId' | 'clientId' | 'phone' | 'firstName' | 'lastName' | 'stage'>,
+  password: string | null,
+): Client {
+  const accounts = bankClientAccounts.map(openAccount);
+  const agreements = [{ ...agreement, ...BROKERAGE, openedAt: daysAgo(30) }];
+  return newClient({ ...person, password, email: 'client@mail.example', riskProfileId: 2, agreements, accounts });
+}
+
+export function demoClients(world: World): Client[] {
+  return [
+    member(world),
+    bankClient(
+      {
+        userId: 1002,
+        clientId: 10_512,
+        phone: '37477222222',
+        firstName: 'Mariam',
+        lastName: 'Avetisyan',
+        stage: 'bankClient',
+      },
+      null,
+    ),
+    bankClient(
+      {
+        userId: 1003,
+        clientId: 10_513,
+        phone: '37477333333',
+        firstName: 'Tigran',
+        lastName: 'Hakobyan',
+        stage: 'bankClientWithPassword',
+      },
+      DEMO_PASSWORD,
+    ),
+  ];
+}
