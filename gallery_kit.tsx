@@ -36,7 +36,7 @@ import { route } from '~/platform/router/route';
 import { RouterView, useRouter } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
 
-const pad = { display: 'grid', gap: 12, padding: '12px calc(20 * var(--w))' };
+const pad = { display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: 12, padding: '12px calc(20 * var(--w))' };
 const long = 'Перейти к подписанию документов и подтверждению операции кодом';
 
 function Buttons() {

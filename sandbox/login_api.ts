@@ -1,13 +1,12 @@
-import { type Backend, bodyOf, empty, json, type RoutesFor, guarded } from './backend.ts';
+import { type Backend, bodyOf, empty, guarded, json, type RoutesFor } from './backend.ts';
 import { apiKeyOf } from './credentials.ts';
 import { writeUser } from './main_api/client.ts';
 import { Refusal } from './refusal.ts';
+import { isSmsCode } from './sms.ts';
 import type { Stage } from './world/client.ts';
 import { newClient } from './world/demo_clients.ts';
 import type { World } from './world/world.ts';
 
-/** What every SMS says. */
-export const SMS_CODE = '12345';
 const TRIES = 5;
 
 interface Credentials {
@@ -30,10 +29,10 @@ export function loginApi(world: World, guestToken: string): Backend {
   /** The tries left for the code that was sent to a phone. */
   const triesLeft = new Map<string, number>();
 
-  const checkCode = (login = '', otp = '') => {
+  const checkCode = (login: string, otp: string | undefined) => {
     const left = triesLeft.get(login) ?? 0;
     if (left === 0) throw new Refusal(1005, 'Too many attempts. Request a new code');
-    if (otp === SMS_CODE) return;
+    if (isSmsCode(otp)) return;
     triesLeft.set(login, left - 1);
     throw new Refusal(1002, 'Wrong code');
   };

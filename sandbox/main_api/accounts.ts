@@ -131,7 +131,10 @@ export const accountRoutes = (world: World): RoutesFor<Client> => ({
 
   'GET /cloud/accounts/:id/transactions': (request, client) => {
     const account = accountOf(client, request.params.id);
-    return page(request, client.transactions.filter((transaction) => transaction.account === account).map(writeTransaction));
+    return page(
+      request,
+      client.transactions.filter((transaction) => transaction.account === account).map(writeTransaction),
+    );
   },
 
   'POST /cloud/accounts/:id/sync': ({ params }, client) => {

@@ -99,7 +99,8 @@ export const clientRoutes: RoutesFor<Client> = {
     return empty();
   },
 
-  'GET /report/trades': ({ url }) => pdf(`Trades from ${url.searchParams.get('from')} to ${url.searchParams.get('to')}`),
+  'GET /report/trades': ({ url }) =>
+    pdf(`Trades from ${url.searchParams.get('from')} to ${url.searchParams.get('to')}`),
   'GET /report/advices': ({ url }) =>
     pdf(`Advices from ${url.searchParams.get('from')} to ${url.searchParams.get('to')}`),
 };

@@ -11,7 +11,6 @@ import { dailyBars, sessionBars, thinOut } from '../world/price_history.ts';
 import { round, seeded } from '../world/random.ts';
 import type { World } from '../world/world.ts';
 
-const HOUR = DAY / 24;
 const LONGEST_HISTORY = 5 * 365 * DAY;
 
 export function writeSnapshot({ instrument, price, previousClose, open, ...quote }: Quote) {
@@ -39,11 +38,11 @@ export function writeSnapshot({ instrument, price, previousClose, open, ...quote
   };
 }
 
-/** The sessions of the coming days, from morning to evening, weekends among them: the sandbox never closes. */
+/** Round the clock: the sandbox never closes. */
 const tradingPeriods = () =>
   [0, 1, 2].map((day) => {
     const midnight = Math.floor(Date.now() / DAY + day) * DAY;
-    return { start: new Date(midnight).toISOString(), finish: new Date(midnight + 24 * HOUR).toISOString() };
+    return { start: new Date(midnight).toISOString(), finish: new Date(midnight + DAY).toISOString() };
   });
 
 function writeSymbol(instrument: Instrument) {

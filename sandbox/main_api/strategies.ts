@@ -155,7 +155,10 @@ export const strategyRoutes: RoutesFor<Client> = {
     const { strategyId, authorId, name } = strategyOf(params.id);
     const texts = [
       ['The month in brief', `${name} kept its course. One position was reduced after a strong rise.`],
-      ['What we look at now', 'Results of the quarter arrive in the next weeks. We keep a little more cash than usual.'],
+      [
+        'What we look at now',
+        'Results of the quarter arrive in the next weeks. We keep a little more cash than usual.',
+      ],
     ];
     return json(
       texts.map(([title, content], index) => ({

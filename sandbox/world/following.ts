@@ -1,9 +1,9 @@
+import { Refusal } from '../refusal.ts';
 import { type Account, cashIn, valuation } from './accounts.ts';
 import type { Advice, Client, Portfolio } from './client.ts';
 import { daysAgo, now } from './dates.ts';
 import { findInstrument, unitCost } from './instruments.ts';
 import { placeOrder } from './orders.ts';
-import { Refusal } from '../refusal.ts';
 import type { Strategy } from './strategies.ts';
 import type { Command, World } from './world.ts';
 

@@ -1,9 +1,9 @@
+import { Refusal } from '../refusal.ts';
 import { type Account, addCash, cashIn } from './accounts.ts';
 import type { Client, TransactionKind } from './client.ts';
 import { bankRate } from './currencies.ts';
 import { now } from './dates.ts';
 import { money, notify } from './notices.ts';
-import { Refusal } from '../refusal.ts';
 import type { World } from './world.ts';
 
 function book(

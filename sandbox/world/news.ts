@@ -3,7 +3,10 @@ import type { Instrument } from './instruments.ts';
 import { seeded } from './random.ts';
 
 const stories = [
-  ['results are better than expected', 'Sales rose by 8% in the last quarter. The company keeps its forecast for the year.'],
+  [
+    'results are better than expected',
+    'Sales rose by 8% in the last quarter. The company keeps its forecast for the year.',
+  ],
   ['analysts raise their target', 'Three of the banks that follow the company see more room for the price.'],
   ['names a new head of finance', 'The post was vacant since the summer. The change takes effect next month.'],
   ['plans to buy back its own shares', 'The programme runs for a year and needs the approval of the shareholders.'],

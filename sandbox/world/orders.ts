@@ -1,10 +1,10 @@
+import { Refusal } from '../refusal.ts';
 import { type Account, addCash, cashIn, holdingOf, valuation } from './accounts.ts';
 import type { Client, Order } from './client.ts';
 import { worth } from './currencies.ts';
 import { now } from './dates.ts';
 import { findInstrument, type Instrument, unitCost } from './instruments.ts';
 import { filledText, money, notify } from './notices.ts';
-import { Refusal } from '../refusal.ts';
 import type { Command, World } from './world.ts';
 
 export interface OrderRequest {

@@ -2,7 +2,7 @@ import type { DateTime } from '~/platform/date_time';
 
 const MOST_ENTRIES = 200;
 
-export interface ReqOptions {
+interface ReqOptions {
   readonly id: number;
   readonly url: string;
   readonly method: string;
@@ -13,7 +13,7 @@ export interface ReqOptions {
   readonly headers: unknown;
 }
 
-export interface ResOptions {
+interface ResOptions {
   readonly id: number;
   readonly data: unknown;
   readonly statusCode: number;
@@ -23,7 +23,7 @@ export interface ResOptions {
   readonly headers: unknown;
 }
 
-export interface ErrOptions {
+interface ErrOptions {
   readonly id: number;
   readonly message: string;
 }

@@ -15,7 +15,7 @@ export function SectionHeaderWithButton({ title, subtitle, onPressed }: SectionH
     <header>
       <div className={styles.row}>
         <h2 className={styles.title}>{title}</h2>
-        <AppTextButton text={all} onPressed={onPressed} />
+        <AppTextButton text={all} onPressed={onPressed} style={{ marginRight: 'calc(-16 * var(--h))' }} />
       </div>
       {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
     </header>

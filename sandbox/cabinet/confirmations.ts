@@ -1,0 +1,23 @@
+import { Refusal } from '../refusal.ts';
+import { isSmsCode } from '../sms.ts';
+
+/** The codes that clients were sent, by the token that names each. */
+export class Confirmations {
+  private readonly owners = new Map<string, string>();
+  private count = 0;
+
+  send(owner: string): string {
+    this.count += 1;
+    const token = `confirmation-${this.count}`;
+    this.owners.set(token, owner);
+    return token;
+  }
+
+  /** Some callers give a token back in the quotes in which they received it. */
+  check(owner: string, token: string | undefined, code: string | undefined): void {
+    const name = token?.replaceAll('"', '') ?? '';
+    if (this.owners.get(name) !== owner) throw new Refusal(201, 'Request a new code');
+    if (!isSmsCode(code)) throw new Refusal(202, 'Wrong code', { type: 'InvalidConfirmationCode' });
+    this.owners.delete(name);
+  }
+}

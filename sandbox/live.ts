@@ -1,0 +1,95 @@
+import { LiveStream, type Subscription } from './live_stream.ts';
+import { writeAccount } from './main_api/accounts.ts';
+import { writeAdvice } from './main_api/advices.ts';
+import { writeNotification, writeUser } from './main_api/client.ts';
+import { writeCommand } from './main_api/commands.ts';
+import { writeConnection } from './main_api/connections.ts';
+import { writeSnapshot } from './main_api/market_data.ts';
+import { writeOrder } from './main_api/orders.ts';
+import { writePortfolio } from './main_api/portfolios.ts';
+import { type Client, tradedAccounts } from './world/client.ts';
+import { findInstrument, type Instrument } from './world/instruments.ts';
+import { react } from './world/reactions.ts';
+import type { Subjects, World } from './world/world.ts';
+
+const BEAT = 1000;
+/** An account is valued anew every so many beats. */
+const VALUED_EVERY = 3;
+
+type Writers = { readonly [Kind in keyof Subjects]: (client: Client, subject: Subjects[Kind]) => object };
+
+/** What clients hear without asking: every change that concerns them, and prices that move while anyone listens. */
+export class Live {
+  readonly notifications: LiveStream;
+  readonly market: LiveStream;
+  private readonly world: World;
+  private pulse: NodeJS.Timeout | null = null;
+  private beats = 0;
+
+  constructor(world: World) {
+    this.world = world;
+    this.notifications = new LiveStream(world, () => this.start());
+    this.market = new LiveStream(world, (subscription) => {
+      this.start();
+      for (const id of subscription.symbols) this.quote(findInstrument(id), (other) => other === subscription);
+    });
+    const writers: Writers = {
+      account: (client, account) => writeAccount(world, client, account),
+      order: (_client, order) => writeOrder(order),
+      portfolio: (client, portfolio) => writePortfolio(world, client, portfolio),
+      advice: writeAdvice,
+      notification: writeNotification,
+      command: writeCommand,
+      connection: writeConnection,
+      user: writeUser,
+    };
+    world.onChange((client, channel, kind, subject) =>
+      this.notifications.tell(
+        (subscription) => subscription.client === client && subscription.channels.includes(channel),
+        () => ({ channel, [kind]: writers[kind](client, subject) }),
+      ),
+    );
+  }
+
+  close(): void {
+    this.stop();
+    this.notifications.close();
+    this.market.close();
+  }
+
+  private start(): void {
+    this.pulse ??= setInterval(() => this.beat(), BEAT).unref();
+  }
+
+  private stop(): void {
+    if (this.pulse !== null) clearInterval(this.pulse);
+    this.pulse = null;
+  }
+
+  private quote(instrument: Instrument | null, isWanted: (subscription: Subscription) => boolean): void {
+    if (instrument === null) return;
+    const quote = this.world.market.quote(instrument);
+    this.market.tell(isWanted, () => ({ channel: 'Quotes', ...writeSnapshot(quote) }));
+  }
+
+  private beat(): void {
+    const listeners = new Set(this.notifications.subscriptions.map(({ client }) => client));
+    const symbols = new Set(this.market.subscriptions.flatMap((subscription) => subscription.symbols));
+    if (listeners.size === 0 && symbols.size === 0) {
+      this.stop();
+      return;
+    }
+    this.beats += 1;
+    const accounts = [...listeners].flatMap((client) => tradedAccounts(client).map((account) => ({ client, account })));
+    const held = accounts.flatMap(({ account }) => account.holdings.map(({ instrument }) => instrument));
+    const watched = [...symbols].map(findInstrument).filter((instrument) => instrument !== null);
+    for (const instrument of new Set([...watched, ...held])) {
+      react(this.world, this.world.market.move(instrument));
+      this.quote(instrument, (subscription) => subscription.symbols.includes(instrument.id));
+    }
+    for (const [index, { client, account }] of accounts.entries()) {
+      const isDue = (this.beats + index) % VALUED_EVERY === 0 && account.holdings.length > 0;
+      if (isDue) this.world.announce(client, 'AccountUpdated', 'account', account);
+    }
+  }
+}

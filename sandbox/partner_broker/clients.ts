@@ -1,0 +1,83 @@
+import { json, type RoutesFor } from '../backend.ts';
+import { Refusal } from '../refusal.ts';
+import type { Agreement, Client } from '../world/client.ts';
+
+const fullName = ({ firstName, lastName }: Client) => `${lastName} ${firstName}`;
+
+function writeAgreement(client: Client, { agreementId, number, openedAt, status }: Agreement) {
+  const accounts = client.accounts.filter((account) => account.agreementId === agreementId);
+  return {
+    cid: String(client.clientId),
+    agreementNumber: number,
+    agreementType: 'brokerage',
+    agreementDate: openedAt,
+    agreementCloseDate: null,
+    investmentProfile: { date: openedAt, investorType: 'moderate', version: 1 },
+    portfolios: accounts.map(({ code, currency, market }) => ({
+      accountNumber: code,
+      service: 'trading',
+      currencies: [currency],
+      registered: openedAt,
+      marketType: market,
+    })),
+    status: status === 'Active' ? 1 : 0,
+    statusName: status,
+    isIis: accounts.some(({ iis }) => iis),
+    isIis3: false,
+    isActive: status === 'Active',
+  };
+}
+
+function writeClient(client: Client) {
+  return {
+    clientId: client.clientId,
+    phoneLogin: `+${client.phone}`,
+    fullName: fullName(client),
+    type: 'individual',
+    registrationDate: client.registeredAt,
+    kvalInvestor: false,
+    nonResident: false,
+    hasIis: client.accounts.some(({ iis }) => iis),
+    phones: [{ value: `+${client.phone}`, type: 1, typeCode: 'mobile', typeName: 'Mobile' }],
+    addresses: [],
+    agreements: client.agreements.map((agreement) => writeAgreement(client, agreement)),
+    emails: client.email === null ? [] : [client.email],
+    lastName: client.lastName,
+    firstName: client.firstName,
+    birthDate: '1988-04-17',
+    citizenship: 'Armenia',
+  };
+}
+
+/** How far the opening of an account has come. These clients have theirs. */
+function writeStatus(client: Client) {
+  return {
+    isEmailVerified: client.email !== null,
+    registerStatus: 'finished',
+    uid: null,
+    registrationDate: client.registeredAt,
+    fullName: fullName(client),
+    phone: `+${client.phone}`,
+    email: client.email,
+    login: `+${client.phone}`,
+    status: 'finished',
+    agreementNumber: client.agreements[0]?.number,
+    hasAgreement: client.agreements.length > 0,
+    hasIIS: client.accounts.some(({ iis }) => iis),
+    clientId: client.clientId,
+    lastName: client.lastName,
+    firstName: client.firstName,
+  };
+}
+
+export const partnerClientRoutes: RoutesFor<Client> = {
+  /** By "P0" and the number of an agreement, the whole record; by phone number, the way to it. */
+  'GET /client/v2.0/users/:who': ({ params: { who = '' } }, client) =>
+    json(who.startsWith('P0') ? writeClient(client) : writeStatus(client)),
+
+  'GET /client/v2.0/agreements/:number': ({ params }, client) => {
+    const agreement = client.agreements.find(({ number }) => number === params.number);
+    if (agreement === undefined) throw new Refusal(404, 'There is no such agreement', { status: 404 });
+    return json(writeAgreement(client, agreement));
+  },
+};

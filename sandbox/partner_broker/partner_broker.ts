@@ -1,0 +1,14 @@
+import { type Backend, guarded } from '../backend.ts';
+import { clientByBearer } from '../credentials.ts';
+import type { World } from '../world/world.ts';
+import { partnerClientRoutes } from './clients.ts';
+import { reportRoutes } from './reports.ts';
+import { signOnRoutes } from './sign_on.ts';
+
+/** The single sign-on of the home broker, which is also the way to the partner broker. */
+export function partnerBroker(world: World): Backend {
+  return {
+    ...signOnRoutes(world),
+    ...guarded((request) => clientByBearer(world, request), { ...partnerClientRoutes, ...reportRoutes }),
+  };
+}
