@@ -24,6 +24,12 @@ import { route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
 
+import { CalendarBottomSheet } from '~/core/src/common/presentation/calendar/calendar_bottom_sheet';
+import { CalendarDateBottomSheet } from '~/core/src/common/presentation/calendar/calendar_date_bottom_sheet';
+import { CalendarMonthBottomSheet } from '~/core/src/common/presentation/calendar/calendar_month_bottom_sheet';
+import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
+import { DateTime } from '~/platform/date_time';
+
 const query = new URLSearchParams(location.search);
 await CoreL10n.load(query.get('l') ?? 'ru');
 
@@ -64,6 +70,24 @@ const router = new StackRouter([{ page: PhoneRoute.page }, { page: CountriesRout
 function Phones() { return <RouterView router={router} />; }
 if (query.get('p') === 'phone') await router.replaceAll([PhoneRoute()]);
 
-const pages: Record<string, () => React.ReactNode> = { fields: Fields, phone: Phones };
+const day = DateTime.now();
+const sheets: Record<string, (close: any) => React.ReactNode> = {
+  range: (close) => <CalendarBottomSheet onApply={close} />,
+  day: (close) => <CalendarDateBottomSheet minDate={day.plusDays(-40)} maxDate={day} selectedDate={day.plusDays(-3)} availableDates={[1, 3, 4, 5, 8, 9, 10, 30].map((n) => day.plusDays(-n))} onApply={close} />,
+  month: (close) => <CalendarMonthBottomSheet months={Array.from({ length: 20 }, (_, i) => DateTime.local(2024, 6 + i, 1))} selectedDate={DateTime.local(2025, 3, 9)} onApply={close} />,
+};
+function Sheets() {
+  const [said, say] = useState('');
+  return <div style={{ padding: 20 }}>{Object.entries(sheets).map(([name, draw]) => <AppButton key={name} id={name} text={name} onPressed={async () => {
+    const result: any = await showCustomBottomSheet<any>(draw, { constraints: { minHeight: '70%', maxHeight: '70%' } });
+    say(`${name}: ${result?.start ? `${result.start} – ${result.end}` : result}`);
+  }} />)}<p id="said">{said}</p></div>;
+}
+const SheetsRoute = route('SheetsRoute', async () => Sheets);
+const sheetRouter = new StackRouter([{ page: SheetsRoute.page }]);
+function SheetPages() { return <RouterView router={sheetRouter} />; }
+if (query.get('p') === 'sheets') await sheetRouter.replaceAll([SheetsRoute()]);
+
+const pages: Record<string, () => React.ReactNode> = { fields: Fields, phone: Phones, sheets: SheetPages };
 const Page = pages[query.get('p') ?? 'fields'] as () => React.ReactNode;
 createRoot(document.getElementById('app') as HTMLElement).render(<StrictMode><Page /></StrictMode>);

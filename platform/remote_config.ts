@@ -7,6 +7,7 @@ import { settings } from './settings';
 
 const STORED = 'remoteConfig';
 const TIMEOUT = 30_000;
+const WATCH_INTERVAL = 300_000;
 
 type Values = Readonly<Record<string, string>>;
 
@@ -58,6 +59,13 @@ export class RemoteConfig {
       this.running = null;
     });
     return this.running;
+  }
+
+  /** Fetches now and then while the app is in use, so that changes arrive without anyone asking for them. */
+  watch(onFailure: (error: unknown) => void): void {
+    setInterval(() => {
+      if (!document.hidden) this.fetch().catch(onFailure);
+    }, WATCH_INTERVAL);
   }
 
   /**

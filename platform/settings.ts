@@ -23,6 +23,11 @@ export class Settings extends record('Settings', {
   /** With its version, as in "/v2". */
   kestorUrl: text('kestorUrl').required(),
   kestorApiKey: secretText('kestorApiKey'),
+  /** Where a browser hears push messages; phones have a service of their own for them. */
+  pushStreamUrl: text('pushStreamUrl'),
+  /** Take reports as JSON; without them nothing is reported. */
+  crashReportsUrl: text('crashReportsUrl'),
+  analyticsUrl: text('analyticsUrl'),
 }) {}
 
 let loaded: Settings | null = null;

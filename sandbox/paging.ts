@@ -7,11 +7,14 @@ function compare(one: unknown, other: unknown): number {
   return String(one ?? '').localeCompare(String(other ?? ''));
 }
 
+/** What a row is sorted by, under a key. */
+type Measure<Item> = (row: Item, key: keyof Item) => unknown;
+
 /** Sorts as in "value desc,agreementid": by the keys of the rows, whatever their letter case. */
-function sorted<Item extends Row>(rows: readonly Item[], order: string): readonly Item[] {
+function sorted<Item extends Row>(rows: readonly Item[], order: string, measure: Measure<Item>): readonly Item[] {
   const [first] = rows;
   if (first === undefined) return rows;
-  const keys = new Map(Object.keys(first).map((key) => [key.toLowerCase(), key]));
+  const keys = new Map(Object.keys(first).map((key) => [key.toLowerCase(), key as keyof Item]));
   const steps = order.split(',').flatMap((part) => {
     const [name = '', direction] = part.trim().split(' ');
     const key = keys.get(name.toLowerCase());
@@ -19,7 +22,7 @@ function sorted<Item extends Row>(rows: readonly Item[], order: string): readonl
   });
   return [...rows].sort((one, other) => {
     for (const { key, sign } of steps) {
-      const difference = compare(one[key], other[key]) * sign;
+      const difference = compare(measure(one, key), measure(other, key)) * sign;
       if (difference !== 0) return difference;
     }
     return 0;
@@ -27,9 +30,13 @@ function sorted<Item extends Row>(rows: readonly Item[], order: string): readonl
 }
 
 /** Answers with the rows in the order and on the page that the request asks for. */
-export function page({ url }: SandboxRequest, rows: readonly Row[]): SandboxAnswer {
+export function page<Item extends Row>(
+  { url }: SandboxRequest,
+  rows: readonly Item[],
+  measure: Measure<Item> = (row, key) => row[key],
+): SandboxAnswer {
   const query = url.searchParams;
-  const inOrder = sorted(rows, query.get('orderby') ?? '');
+  const inOrder = sorted(rows, query.get('orderby') ?? '', measure);
   if (query.get('pagination') !== 'true') return json(inOrder);
   const totalCount = rows.length;
   const pageSize = Math.max(1, Number(query.get('pagesize') ?? 50));

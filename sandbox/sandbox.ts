@@ -1,36 +1,111 @@
-import { answer, type Backend, json, type SandboxAnswer, type SandboxRequest } from './backend.ts';
+import { answer, type Backend, bodyOf, json, type SandboxAnswer, type SandboxRequest } from './backend.ts';
+import { cabinet } from './cabinet/cabinet.ts';
+import { addressesOf, environments } from './environments.ts';
+import { Live } from './live.ts';
+import { loginApi } from './login_api.ts';
+import { mainApi } from './main_api/main_api.ts';
+import { partnerBroker } from './partner_broker/partner_broker.ts';
+import { cardGateway, Payments, wallet } from './payments.ts';
+import { PhoneMessages } from './phone_messages.ts';
 import { remoteConfig } from './remote_config/remote_config.ts';
+import { research } from './research.ts';
 import { echo, type Stream } from './streams.ts';
 import { type Trouble, Troubles } from './trouble.ts';
+import { World } from './world/world.ts';
 
-/** The stand-ins for everything outside the phone, by host name. Its state lives as long as the process. */
-export class Sandbox {
-  private readonly troubles = new Troubles();
-  private readonly backends: Readonly<Record<string, Backend>> = {
-    'config.velkor.example': remoteConfig,
-    'sandbox.velkor.example': {
-      'GET /health': () => json({ status: 'ok' }),
-      'POST /trouble': ({ body }) => {
-        this.troubles.ask(JSON.parse(body.toString()) as Trouble);
-        return json(null);
-      },
+/** What a test has said on a stream, or sent to the phone. */
+interface Push {
+  readonly stream?: 'notifications' | 'market';
+  /** Sent as it is when it is a text, so that it can be broken. */
+  readonly frame?: unknown;
+  readonly message?: { readonly title?: string; readonly body?: string; readonly data?: Record<string, string> };
+}
+
+interface Hosts {
+  readonly live: Live;
+  readonly backends: Readonly<Record<string, Backend>>;
+  readonly streams: Readonly<Record<string, Stream>>;
+}
+
+/** The stand-ins for everything outside the phone, by host name. */
+function openHosts(): Hosts {
+  const world = new World();
+  const live = new Live(world);
+  const payments = new Payments(world);
+  const partner = partnerBroker(world);
+  const clientCabinet = cabinet(world, payments);
+  const environmentAddresses = environments.map(addressesOf);
+  const hostOf = (address: string) => new URL(address).host;
+  return {
+    live,
+    backends: {
+      'config.velkor.example': remoteConfig,
+      ...Object.fromEntries(
+        environmentAddresses.flatMap(({ api, login, guestToken }) => [
+          [hostOf(api), mainApi(world)],
+          [hostOf(login), loginApi(world, guestToken)],
+        ]),
+      ),
+      'api.orvane.example': partner,
+      'api-dev.orvane.example': partner,
+      'cabin.orvane.example': clientCabinet,
+      'cabin-dev.orvane.example': clientCabinet,
+      'api.kestor.example': research(world),
+      'banking.tamblo.example': wallet(payments),
+      'www.payanyway.example': cardGateway,
     },
+    streams: Object.fromEntries(
+      environmentAddresses.flatMap(({ notifications, market }) => [
+        [notifications, live.notifications.accept],
+        [market, live.market.accept],
+      ]),
+    ),
   };
+}
 
-  private readonly streams: Readonly<Record<string, Stream>> = {
-    'wss://sandbox.velkor.example/echo': echo,
+/** All of it lives as long as the process, or until a test asks for a fresh start. */
+export class Sandbox {
+  private hosts = openHosts();
+  private troubles = new Troubles();
+  private readonly phones = new PhoneMessages();
+
+  private readonly controls: Backend = {
+    'GET /health': () => json({ status: 'ok' }),
+
+    'POST /trouble': (request) => {
+      this.troubles.ask(bodyOf<Trouble>(request) as Trouble);
+      return json(null);
+    },
+
+    'POST /push': (request) => {
+      const { stream, frame, message } = bodyOf<Push>(request);
+      if (stream !== undefined) {
+        this.hosts.live[stream].broadcast(typeof frame === 'string' ? frame : JSON.stringify(frame));
+      }
+      if (message !== undefined) this.phones.send(message);
+      return json(null);
+    },
+
+    'POST /reset': () => {
+      this.hosts.live.close();
+      this.hosts = openHosts();
+      this.troubles = new Troubles();
+      return json(null);
+    },
   };
 
   /** Null when no backend has the host. */
   async send(request: Omit<SandboxRequest, 'params'>): Promise<SandboxAnswer | null> {
-    const backend = this.backends[request.url.host];
+    const { origin, pathname, host } = request.url;
+    const backend = host === 'sandbox.velkor.example' ? this.controls : this.hosts.backends[host];
     if (backend === undefined) return null;
-    const { origin, pathname } = request.url;
     return this.troubles.strike(`${request.method} ${origin}${pathname}`, () => answer(backend, request));
   }
 
   /** Undefined when there is no such stream. */
   streamAt(url: string): Stream | undefined {
-    return this.streams[url];
+    if (url === 'wss://sandbox.velkor.example/echo') return echo;
+    if (url === 'wss://push.velkor.example/messages') return this.phones.accept;
+    return this.hosts.streams[url];
   }
 }

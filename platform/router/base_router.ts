@@ -13,6 +13,13 @@ function chainTo(entries: readonly RouteEntry[], name: string): readonly RouteEn
   return [];
 }
 
+/** Hears of pages that take the place of others, by their names. */
+export interface RouterObserver {
+  didReplace(shown: string, replaced: string): void;
+  didInitTabRoute(tab: string): void;
+  didChangeTabRoute(tab: string): void;
+}
+
 /** What stacks and tabs have in common: a place among the routers, and pages that views follow. */
 export abstract class BaseRouter {
   /** Emits after every change of the pages. */
@@ -22,6 +29,8 @@ export abstract class BaseRouter {
   abstract readonly top: Page | undefined;
   /** Grows with every change. */
   version = 0;
+  /** The outermost router's hears of all. */
+  observer: RouterObserver | null = null;
   private lastStep: Promise<unknown> = Promise.resolve();
 
   constructor(

@@ -61,7 +61,9 @@ export class StackRouter extends BaseRouter {
   }
 
   async replace(value: RouteValue): Promise<void> {
-    await this.swapTop(value);
+    const { top } = this;
+    const page = await this.swapTop(value);
+    if (page !== null) this.root.observer?.didReplace(page.name, top?.name ?? '');
   }
 
   replaceAll(values: readonly [RouteValue, ...RouteValue[]]): Promise<void> {
@@ -113,8 +115,12 @@ export class StackRouter extends BaseRouter {
     return this.replace({ name: entry.page.name, args: {}, children: [], page: entry.page });
   }
 
+  /** While true the phone's back button does nothing. */
+  isLocked = false;
+
   /** The phone's back button. False when there is nothing left to go back to. */
   back(): boolean {
+    if (this.isLocked) return true;
     const { shown } = this;
     const covered = shown.findIndex(({ isCovered }) => isCovered);
     const usable = covered === -1 ? shown : shown.slice(0, covered + 1);
@@ -254,6 +260,9 @@ export class TabsRouter extends BaseRouter {
       await entry.page.load();
       page = await build(this, entry, tab);
       this.made.set(index, page);
+      this.root.observer?.didInitTabRoute(page.name);
+    } else if (index !== this.chosen) {
+      this.root.observer?.didChangeTabRoute(page.name);
     }
     this.chosen = index;
     this.changed();

@@ -121,10 +121,9 @@ export const accountRoutes = (world: World): RoutesFor<Client> => ({
   'GET /cloud/accounts': (request, client) => {
     const statuses = request.url.searchParams.getAll('statuses');
     const accounts = tradedAccounts(client).filter(({ status }) => statuses.includes(status.toLowerCase()));
-    return page(
-      request,
-      accounts.map((account) => writeAccount(world, client, account)),
-    );
+    const rows = accounts.map((account) => writeAccount(world, client, account));
+    // Sums in different currencies compare by what they are worth.
+    return page(request, rows, (row, key) => (key === 'value' ? worth(row.value, row.currency, 'USD') : row[key]));
   },
 
   'GET /cloud/accounts/:id': ({ params }, client) => json(writeAccount(world, client, accountOf(client, params.id))),

@@ -96,6 +96,16 @@ export interface PriceAlert {
   active: boolean;
 }
 
+/** A bank account to which the client's money may go. */
+export interface Requisite {
+  readonly requisiteId: number;
+  readonly beneficiary: string;
+  readonly account: string;
+  readonly bankId: number;
+  readonly currency: string;
+  readonly addedAt: string;
+}
+
 export interface Session {
   readonly sessionId: number;
   readonly at: string;
@@ -134,6 +144,7 @@ export interface Client {
   readonly advices: Advice[];
   readonly watchlists: Watchlist[];
   readonly priceAlerts: PriceAlert[];
+  readonly requisites: Requisite[];
 }
 
 /** The accounts that can be traded. */

@@ -33,6 +33,7 @@ export function newClient(person: Pick<Client, 'userId' | 'phone'> & Partial<Cli
     advices: [],
     watchlists: [],
     priceAlerts: [],
+    requisites: [],
     ...person,
   };
 }
@@ -66,6 +67,24 @@ function member(world: World): Client {
     orders,
     transactions,
     notices: pastNotices(orders, transactions, nextId),
+    requisites: [
+      {
+        requisiteId: 7101,
+        beneficiary: 'Armen Petrosyan',
+        account: '1570 0012 3456 7890',
+        bankId: 1,
+        currency: 'USD',
+        addedAt: daysAgo(120),
+      },
+      {
+        requisiteId: 7102,
+        beneficiary: 'Armen Petrosyan',
+        account: '1570 0012 3456 7801',
+        bankId: 2,
+        currency: 'AMD',
+        addedAt: daysAgo(60),
+      },
+    ],
     watchlists: [
       {
         watchlistId: 6001,

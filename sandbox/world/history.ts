@@ -57,11 +57,7 @@ export function pastNotices(
 ): Notice[] {
   const ofOrders = orders
     .filter(({ status }) => status === 'Filled')
-    .map(({ at, buy, shares, instrument, price }) => ({
-      at,
-      kind: 'OrderFilled',
-      message: filledText(buy, shares, instrument.name, money(price, instrument.currency)),
-    }));
+    .map((order) => ({ at: order.at, kind: 'OrderFilled', message: filledText(order, order.price) }));
   const ofTransactions = transactions.map(({ at, kind, amount, currency, comment }) => ({
     at,
     kind,

@@ -16,12 +16,14 @@ export interface Quote {
 /** How far a price goes in a day and in one move, as shares of it. */
 const dailySwing = { Stock: 0.04, ETF: 0.015, Bond: 0.004, Future: 0.03 };
 const MOVE = 0.02;
+/** Most prices have risen since yesterday. */
+const GOOD_DAY = 0.15;
 
 function firstQuote(instrument: Instrument): Quote {
   const next = seeded(instrument.id);
   const previousClose = instrument.startPrice;
   const reach = previousClose * dailySwing[instrument.kind];
-  const price = round(previousClose + swing(next) * reach);
+  const price = round(previousClose + (swing(next) + GOOD_DAY) * reach);
   const open = round(previousClose + (swing(next) * reach) / 4);
   return {
     instrument,

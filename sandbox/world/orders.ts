@@ -4,7 +4,7 @@ import type { Client, Order } from './client.ts';
 import { worth } from './currencies.ts';
 import { now } from './dates.ts';
 import { findInstrument, type Instrument, unitCost } from './instruments.ts';
-import { filledText, money, notify } from './notices.ts';
+import { filledText, notify } from './notices.ts';
 import type { Command, World } from './world.ts';
 
 export interface OrderRequest {
@@ -166,7 +166,7 @@ function fill(world: World, client: Client, order: Order, price: number): void {
     world.announce(client, 'AdviceStatusChanged', 'advice', advice);
   }
   world.announce(client, isNew ? 'AccountPositionOpened' : 'AccountPositionUpdated', 'account', account);
-  notify(world, client, 'OrderFilled', filledText(buy, shares, instrument.name, money(price, instrument.currency)));
+  notify(world, client, 'OrderFilled', filledText(order, price));
 }
 
 function changeHolding(account: Account, instrument: Instrument, shares: number, price: number): void {

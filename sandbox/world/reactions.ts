@@ -1,7 +1,7 @@
 import type { Client, PriceAlert } from './client.ts';
 import { now } from './dates.ts';
 import type { Quote } from './market.ts';
-import { money, notify } from './notices.ts';
+import { notify, priceText } from './notices.ts';
 import { fillIfReached } from './orders.ts';
 import type { World } from './world.ts';
 
@@ -12,8 +12,8 @@ function isReached({ price: wanted, createPrice }: PriceAlert, price: number): b
 function fire(world: World, client: Client, alert: PriceAlert): void {
   alert.active = false;
   alert.updatedAt = now();
-  const { name, currency } = alert.instrument;
-  notify(world, client, 'PriceAlert', `${name} has reached ${money(alert.price, currency)}`);
+  const { instrument, price } = alert;
+  notify(world, client, 'PriceAlert', `${instrument.name} has reached ${priceText(instrument, price)}`);
 }
 
 /** What a new price sets off: waiting orders, and alerts. */

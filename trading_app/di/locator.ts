@@ -5,6 +5,7 @@ import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { AppRouter } from '~/trading_app/navigation/app_router';
 import { registerApiServices } from './api_service_module';
 import { registerRepositories } from './repository_module';
+import { registerStateHolders } from './state_holder_module';
 import { registerUseCases } from './use_case_module';
 
 /** Registers everything that `sl` finds. Runs once, before there is any screen. */
@@ -15,4 +16,5 @@ export async function setup(): Promise<void> {
   registerApiServices();
   registerRepositories();
   registerUseCases();
+  registerStateHolders();
 }

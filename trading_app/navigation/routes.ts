@@ -19,23 +19,29 @@ function later<Args extends RouteArgs = NoArgs, Result = void>(name: string): Ro
 
 export const LaunchAppRoute = route(
   'LaunchAppRoute',
-  async () => (await import('~/trading_app/modules/launch_application/launch_app_screen')).LaunchAppScreen,
+  async () => (await import('~/trading_app/modules/launch_application/presentation/launch_app_screen')).LaunchAppScreen,
 );
-export const OnboardingRoute = later('OnboardingRoute');
-export const LoginRoute = later('LoginRoute');
+export const OnboardingRoute = route(
+  'OnboardingRoute',
+  async () => (await import('~/trading_app/modules/onboarding/presentation/onboarding_screen')).OnboardingScreen,
+);
+export const LoginRoute = later<{ loginType?: 'enter' }>('LoginRoute');
 export const OtpRoute = later('OtpRoute');
 export const CreatePasswordRoute = later('CreatePasswordRoute');
 export const EnterPasswordRoute = later('EnterPasswordRoute');
 export const RegisterBankClientRoute = later('RegisterBankClientRoute');
 export const PasswordRecoveryRoute = later('PasswordRecoveryRoute');
-export const PinCodeRoute = later('PinCodeRoute');
+export const PinCodeRoute = later<{ pinCodeType: 'enter' }>('PinCodeRoute');
 export const AllowBiometricsRoute = later('AllowBiometricsRoute');
 export const BrisolLoginRoute = later('BrisolLoginRoute');
 export const QuennaInvestAuthRoute = later('QuennaInvestAuthRoute');
 
 // What flows share
 
-export const ResultRoute = later('ResultRoute');
+export const ResultRoute = route(
+  'ResultRoute',
+  async () => (await import('~/trading_app/modules/common/presentation/result_screen')).ResultScreen,
+);
 export const SignRoute = later('SignRoute');
 export const SignOtpRoute = later('SignOtpRoute');
 

@@ -47,13 +47,13 @@ export function MonthCalendar({ minDate, maxDate, initialDate, lookOf, canTap, o
   const monthAt = (page: number) => DateTime.local(first.year, first.month + page, 1);
 
   function cell(day: DateTime, page: number) {
-    const monthsAway = monthsBetween(first, day) - page;
+    const ownPage = monthsBetween(first, day);
     const isInBounds = day >= first && day <= last;
     const tap = () => {
       onTap(day);
-      if (monthsAway !== 0) pages.move(monthsAway);
+      if (ownPage !== page) pages.goTo(ownPage);
     };
-    const look: DateLook = isInBounds ? lookOf(day, monthsAway !== 0) : { state: 'disabled' };
+    const look: DateLook = isInBounds ? lookOf(day, ownPage !== page) : { state: 'disabled' };
     return <DateCell key={`${day}`} date={day} look={look} onTap={isInBounds && canTap(day) ? tap : undefined} />;
   }
 

@@ -1,0 +1,39 @@
+import { type Channel, LocalNotifications } from '@capacitor/local-notifications';
+
+interface ShownNotification {
+  readonly channelId: string;
+  readonly title: string | null;
+  readonly body: string | null;
+  /** Comes back with a tap. */
+  readonly data: object;
+}
+
+/** Notifications that the app shows itself, in a browser too where its user lets it. */
+export const notifications = {
+  /** Browsers and the oldest phones know no channels. */
+  async createChannel(channel: Channel): Promise<void> {
+    await LocalNotifications.createChannel(channel).catch(() => {});
+  },
+
+  /** Asks the user unless that is settled. Ends with the answer, which may take its time. */
+  async requestPermission(): Promise<void> {
+    await LocalNotifications.requestPermissions().catch(() => {});
+  },
+
+  async onTapped(handle: (data: object) => void): Promise<void> {
+    await LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) =>
+      handle(notification.extra),
+    );
+  },
+
+  /** Shows nothing to a user who wants no notifications. */
+  async show({ channelId, title, body, data }: ShownNotification): Promise<void> {
+    const { value: isAllowed } = await LocalNotifications.areEnabled().catch(() => ({ value: false }));
+    if (!isAllowed) return;
+    const id = Math.floor(Math.random() * 50_000);
+    const texts = { title: title ?? '', body: body ?? '' };
+    await LocalNotifications.schedule({
+      notifications: [{ id, channelId, ...texts, smallIcon: 'ic_notification', extra: data }],
+    });
+  },
+};

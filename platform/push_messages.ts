@@ -1,0 +1,51 @@
+import { Capacitor } from '@capacitor/core';
+import { PushNotifications } from '@capacitor/push-notifications';
+import { decodeJson } from './json';
+import { settings } from './settings';
+import { openSocket } from './socket';
+
+export interface PushMessage {
+  /** What the message tells the app. */
+  readonly data: object;
+  /** What it tells the user. */
+  readonly title: string | null;
+  readonly body: string | null;
+}
+
+export interface PushListener {
+  /** While the app is in use. The phone shows nothing by itself then. */
+  onReceived(message: PushMessage): void;
+  /** The user tapped a notification that the phone showed, perhaps before the app was started. */
+  onTapped(data: object): void;
+}
+
+interface StreamedMessage {
+  readonly data: object;
+  readonly notification?: { readonly title?: string; readonly body?: string };
+  readonly tap?: boolean;
+}
+
+/** A browser hears the messages over a stream, where the deployment has one. */
+function listenToStream({ onReceived, onTapped }: PushListener): void {
+  const { pushStreamUrl } = settings();
+  if (pushStreamUrl === null) return;
+  openSocket(pushStreamUrl).onmessage = (frame) => {
+    const { data, notification: { title = null, body = null } = {}, tap } = decodeJson(frame.data) as StreamedMessage;
+    if (tap) onTapped(data);
+    else onReceived({ data, title, body });
+  };
+}
+
+export async function listenToPushMessages(listener: PushListener): Promise<void> {
+  if (!Capacitor.isNativePlatform()) {
+    listenToStream(listener);
+    return;
+  }
+  await PushNotifications.addListener('pushNotificationReceived', ({ data, title = null, body = null }) => {
+    // Some messages arrive here while the app is in the background, too.
+    if (!document.hidden) listener.onReceived({ data, title, body });
+  });
+  await PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) =>
+    listener.onTapped(notification.data),
+  );
+}

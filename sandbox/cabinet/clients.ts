@@ -1,0 +1,146 @@
+import { bodyOf, empty, json, type RoutesFor } from '../backend.ts';
+import { Refusal } from '../refusal.ts';
+import type { Client, Requisite } from '../world/client.ts';
+import { currencies } from '../world/currencies.ts';
+import { now } from '../world/dates.ts';
+import type { World } from '../world/world.ts';
+
+const banks = [
+  { bankId: 1, name: 'Marvex Bank', nameOfficial: 'Marvex Bank CJSC', bic: 'MRVXAM22', inn: '00045671' },
+  { bankId: 2, name: 'Sevan Bank', nameOfficial: 'Sevan Bank OJSC', bic: 'SVBKAM22', inn: '00031842' },
+  { bankId: 3, name: 'Ararat Savings', nameOfficial: 'Ararat Savings Bank CJSC', bic: 'ARSBAM22', inn: '00072210' },
+];
+
+function writeRequisite(requisite: Requisite) {
+  return {
+    externalRequisiteId: requisite.requisiteId,
+    beneficiary: requisite.beneficiary,
+    beneficiaryAccount: requisite.account,
+    beneficiaryBank: banks.find(({ bankId }) => bankId === requisite.bankId) ?? null,
+    intermediaryBank: null,
+    lastUsed: requisite.addedAt,
+    isDeleted: false,
+    currencyId: requisite.currency,
+  };
+}
+
+const contact = (contactId: number, contactTypeId: string, value: string | null) => ({
+  contactId,
+  contactTypeId,
+  value,
+  priority: 0,
+  isDeleted: false,
+  isApproved: true,
+});
+
+function writeClient(client: Client) {
+  const passed = {
+    regulaCheckedPassLoaded: true,
+    passDataMatchesIdDocument: true,
+    regulaLivenessCheckedPassed: true,
+    passFaceMatchesCam: true,
+    emailIsVerified: true,
+    clientSignedPolicy: true,
+    clientSignedAgreement: true,
+    addressProofLoaded: true,
+    sourceOfFundsLoaded: true,
+    allowKycActions: true,
+  };
+  return {
+    clientId: client.clientId,
+    code: `V${client.clientId}`,
+    clientStatus: 'Active',
+    person: {
+      firstName: client.firstName,
+      lastName: client.lastName,
+      dateOfBirth: '1988-04-17',
+      residency: 'Armenia',
+      citizenship: 'Armenia',
+      contacts: [contact(1, 'phone', `+${client.phone}`), contact(2, 'email', client.email)],
+      documents: [
+        {
+          idDocumentId: 1,
+          idDocumentTypeId: 'passport',
+          number: 'AN0482211',
+          issuedBy: '001',
+          issueDate: '2019-03-02',
+          expiryDate: '2039-03-02',
+          priority: 1,
+        },
+      ],
+    },
+    clientProfile: null,
+    isIndividual: true,
+    isResident: true,
+    clientDisposalOfFundsId: 'own',
+    clientVerification: { clientVerificationId: client.clientId, ...passed },
+    requisites: client.requisites.map(writeRequisite),
+    riskLevelId: client.riskProfileId,
+  };
+}
+
+interface NewRequisite {
+  readonly beneficiary: string;
+  readonly beneficiaryAccount: string;
+  readonly beneficiaryBankId: number;
+  readonly currencyId: string;
+}
+
+export const cabinetClientRoutes = (world: World): RoutesFor<Client> => ({
+  'GET /Client/portfolios': (_request, client) =>
+    json(
+      client.accounts.map(({ portfolioId, code, status }) => ({
+        portfolioId,
+        code,
+        marketProviderId: 'DUV',
+        date: client.registeredAt,
+        tariff: { tariffId: 3, code: 'START', conditions: [], tariffTypeId: 'Basic', name: 'Start', description: '' },
+        portfolioStatusId: status,
+      })),
+    ),
+
+  /** Callers name the client by code, by number or by first name; the token tells who it is. */
+  'GET /Client/:name': (_request, client) => json(writeClient(client)),
+
+  'POST /Client/:id/requisite': (request, client) => {
+    const { beneficiary, beneficiaryAccount, beneficiaryBankId, currencyId } = bodyOf<NewRequisite>(request);
+    if (!beneficiary || !beneficiaryAccount) throw new Refusal(207, 'Fill in the name and the account');
+    client.requisites.push({
+      requisiteId: world.nextId(),
+      beneficiary,
+      account: beneficiaryAccount,
+      bankId: beneficiaryBankId ?? 0,
+      currency: currencyId ?? '',
+      addedAt: now(),
+    });
+    return empty();
+  },
+
+  'GET /Common/banks': () =>
+    json({
+      currentPage: 1,
+      totalPages: 1,
+      pageSize: 20,
+      totalCount: banks.length,
+      hasPrevious: false,
+      hasNext: false,
+      list: banks,
+    }),
+
+  /** The broker's own bank accounts, to which a client transfers money. */
+  'GET /bankdetails': () =>
+    json(
+      currencies.map((currencyId, index) => ({
+        currencyId,
+        correspondentBank: { name: 'Northbridge Correspondent', swift: 'NRTBUS33', account: `40078${index}` },
+        recipientBank: {
+          name: 'Marvex Bank CJSC',
+          address: '12 Abovyan street, Yerevan',
+          swift: 'MRVXAM22',
+          recipient: 'Velkor Invest CJSC',
+          recipientAccount: `1660 0450 7712 0${index}00`,
+          recipientAddress: '3 Northern avenue, Yerevan',
+        },
+      })),
+    ),
+});

@@ -1,0 +1,120 @@
+import { bodyOf, json, type RoutesFor } from '../backend.ts';
+import { pdfBytes } from '../pdf.ts';
+import { Refusal } from '../refusal.ts';
+import type { Agreement, Client } from '../world/client.ts';
+import { now } from '../world/dates.ts';
+import type { World } from '../world/world.ts';
+import { Confirmations } from './confirmations.ts';
+import { portfolioOf } from './money.ts';
+
+interface Service {
+  readonly serviceId: number;
+  readonly name: string;
+  readonly description: string;
+  readonly switch: (agreement: Agreement, isOn: boolean) => void;
+}
+
+const following = (serviceId: number, name: string, service: Agreement['service']): Service => ({
+  serviceId,
+  name,
+  description: '<p>1.5% of the portfolio a year, charged every month.</p>',
+  switch: (agreement, isOn) => {
+    agreement.service = isOn ? service : null;
+  },
+});
+
+const margin = (serviceId: number): Service => ({
+  serviceId,
+  name: 'Margin trading',
+  description: '<p>Buy for more than you have. Borrowed money costs <b>12%</b> a year, counted by the day.</p>',
+  switch: (agreement, isOn) => {
+    agreement.isMarginEnabled = isOn;
+  },
+});
+
+/** Margin trading has another number in the development environment. */
+const services = [
+  following(41, 'Auto-following', 'autofollow'),
+  following(42, 'Auto-consulting', 'autoconsult'),
+  margin(34),
+  margin(74),
+];
+
+const documentOf = (serviceActionId: string) => ({ clientFileId: Number(serviceActionId), extension: 'pdf' });
+
+interface StartRequest {
+  readonly portfolioCode: string;
+  readonly serviceId: number;
+}
+
+interface CompleteRequest {
+  readonly serviceActionId: string;
+  readonly confirmationCode: string;
+  readonly confirmationToken: string;
+}
+
+/** Switching paid services on and off: start, read the documents, confirm by SMS code. */
+export function serviceRoutes(world: World): RoutesFor<Client> {
+  const confirmations = new Confirmations();
+  const started = new Map<string, { readonly service: Service; readonly agreement: Agreement }>();
+
+  const start: RoutesFor<Client>[string] = (request, client) => {
+    const { portfolioCode, serviceId } = bodyOf<StartRequest>(request);
+    const account = portfolioOf(client, ({ code }) => code === portfolioCode);
+    const service = services.find((candidate) => candidate.serviceId === serviceId);
+    const agreement = client.agreements.find(({ agreementId }) => agreementId === account.agreementId);
+    if (service === undefined || agreement === undefined) throw new Refusal(208, 'There is no such service');
+    const serviceActionId = String(world.nextId());
+    started.set(serviceActionId, { service, agreement });
+    const name = `Agreement on the service “${service.name}”`;
+    const documents = [{ ...documentOf(serviceActionId), name, nameRu: name, nameAm: name, description: null }];
+    return json({ isSuccess: true, serviceId, serviceActionId, unfulfilledRequirements: [], documents });
+  };
+
+  const complete =
+    (isOn: boolean): RoutesFor<Client>[string] =>
+    (request, client) => {
+      const { serviceActionId = '', confirmationToken, confirmationCode } = bodyOf<CompleteRequest>(request);
+      const action = started.get(serviceActionId);
+      if (action === undefined) throw new Refusal(209, 'Start anew');
+      confirmations.check(client.phone, confirmationToken, confirmationCode);
+      action.service.switch(action.agreement, isOn);
+      return json({ isSuccess: true, serviceId: action.service.serviceId, serviceActionId });
+    };
+
+  return {
+    'GET /service': () =>
+      json({
+        currentPage: 1,
+        totalPages: 1,
+        pageSize: 1000,
+        totalCount: services.length,
+        hasPrevious: false,
+        hasNext: false,
+        list: services.map(({ serviceId, name, description }) => ({
+          serviceId,
+          name,
+          shortDescription: name,
+          description,
+          hasActivationDocuments: true,
+          hasDeactivationDocuments: true,
+        })),
+      }),
+
+    'GET /service/confirmation': (_request, client) => json(confirmations.send(client.phone)),
+
+    'GET /service/action/:action/documents/:file': ({ params }, client) =>
+      json({
+        ...documentOf(params.file ?? ''),
+        clientId: client.clientId,
+        fileName: `service-${params.action}`,
+        data: pdfBytes('Agreement on a service').toString('base64'),
+        updatedAt: now(),
+      }),
+
+    'POST /service/activation/start': start,
+    'POST /service/deactivation/start': start,
+    'POST /service/activation/complete': complete(true),
+    'POST /service/deactivation/complete': complete(false),
+  };
+}

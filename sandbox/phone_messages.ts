@@ -1,0 +1,16 @@
+import type { WebSocket } from 'ws';
+import type { Stream } from './streams.ts';
+
+/** The push service of the phone's maker: every phone that listens gets every message. */
+export class PhoneMessages {
+  private readonly phones = new Set<WebSocket>();
+
+  readonly accept: Stream = (socket) => {
+    this.phones.add(socket);
+    socket.on('close', () => this.phones.delete(socket));
+  };
+
+  send(message: object): void {
+    for (const phone of this.phones) phone.send(JSON.stringify(message));
+  }
+}

@@ -1,0 +1,138 @@
+import { type Backend, guarded, json } from './backend.ts';
+import { Refusal } from './refusal.ts';
+import { dateOf, daysAgo } from './world/dates.ts';
+import { type Instrument, instruments } from './world/instruments.ts';
+import type { Quote } from './world/market.ts';
+import { round, seeded } from './world/random.ts';
+import type { World } from './world/world.ts';
+
+const KEY = 'Bearer sandbox';
+const people = ['Laura Hendriks', 'Samuel Okafor', 'Mei Tanaka', 'Jonas Lindqvist', 'Elena Duarte'];
+
+/** What analysts know of a company. Sums are in millions, relative values in percent. */
+function writeResearch({ instrument, price, previousClose }: Quote) {
+  const { id, ticker, name, sector, currency, exchange } = instrument;
+  const next = seeded(`research ${id}`);
+  const thisYear = new Date().getFullYear();
+  const revenue = Math.round(400 + next() * 24_000);
+  const marginShare = 0.05 + next() * 0.2;
+  const growth = 0.02 + next() * 0.18;
+  const payout = round(price * 0.006 * next());
+  const [low, high] = [round(price * 0.72), round(price * 1.24)];
+  const target = round(price * (0.98 + next() * 0.3));
+  const [strongBuy, buy, hold, sell] = [3, 9, 6, 2].map((most) => Math.round(next() * most)) as [
+    number,
+    number,
+    number,
+    number,
+  ];
+  const total = strongBuy + buy + hold + sell;
+  const isAttractive = target > price * 1.1;
+  const years = [5, 4, 3, 2, 1].map((back) => {
+    const sales = Math.round(revenue / (1 + growth) ** (back - 1));
+    const fy = thisYear - back;
+    return { fy, label: String(fy), revenue: sales, netIncome: Math.round(sales * marginShare), forecast: false };
+  });
+  return {
+    symbol: ticker,
+    isin: null,
+    asOf: dateOf(Date.now()),
+    overview: {
+      name,
+      exchange,
+      sector,
+      subIndustry: sector,
+      industry: sector,
+      logo: null,
+      currency,
+      price,
+      changeAbs: round(price - previousClose),
+      changePct: round((price / previousClose - 1) * 100),
+      marketCap: Math.round(revenue * (1.5 + next() * 4)),
+      marketCapRank: Math.ceil(next() * 2000),
+      return1y: round(next() * 60 - 15),
+      returnYtd: round(next() * 30 - 8),
+      range52w: { low, high, pct: round((price - low) / (high - low)) },
+      verdict: isAttractive ? { code: 'buy', label: 'Attractive' } : { code: 'hold', label: 'Fairly valued' },
+    },
+    profile: {
+      description: `${name} works in the sector “${sector}” and sells in more than ${Math.ceil(next() * 60) + 3} countries.`,
+      funFact: 'The first office was a rented garage with two desks and one telephone.',
+      industry: sector,
+      ceo: people[Math.floor(next() * people.length)],
+      exchange,
+      ipo: `${1988 + Math.floor(next() * 30)}-05-14`,
+      country: 'USA',
+      currency,
+      sharesOutstanding: Math.round(40 + next() * 900) * 1_000_000,
+      weburl: `https://www.${ticker.toLowerCase()}.example`,
+    },
+    metrics: {
+      peTTM: round(8 + next() * 30),
+      forwardPE: round(7 + next() * 25),
+      epsTTM: round(price / 20),
+      epsGrowthTTMYoy: round(growth * 100),
+      debtToEquity: round(next() * 2),
+      interestCoverage: round(2 + next() * 20),
+      divYield: round((payout * 400) / price),
+      payoutRatio: round(20 + next() * 40),
+    },
+    financials: {
+      years,
+      revenueGrowthYoy: round(growth * 100),
+      netIncomeGrowthYoy: round(growth * 100),
+    },
+    dividends: {
+      yieldPct: round((payout * 400) / price),
+      lastAmount: payout,
+      annualAmount: round(payout * 4),
+      payoutPct: round(20 + next() * 40),
+      growth5yPct: round(next() * 12),
+      lastExDate: dateOf(daysAgo(40)),
+      lastPayDate: dateOf(daysAgo(26)),
+      consecutiveGrowthYears: Math.floor(next() * 20),
+      currency,
+      frequency: 'quarterly',
+      byYear: [1, 2, 3, 4].map((back) => ({
+        year: thisYear - back,
+        amount: round(payout * 4 * 0.94 ** back),
+        currency,
+        payments: 4,
+        pctOfPrice: round((payout * 400 * 0.94 ** back) / price),
+      })),
+    },
+    forecast: {
+      low: round(target * 0.8),
+      high: round(target * 1.25),
+      mean: target,
+      median: target,
+      analystCount: total,
+      updatedAt: dateOf(daysAgo(3)),
+      recoPeriod: dateOf(daysAgo(20)),
+      upsideMedian: round((target / price - 1) * 100),
+      upsideLow: round(((target * 0.8) / price - 1) * 100),
+      upsideHigh: round(((target * 1.25) / price - 1) * 100),
+      recommendations: {
+        strongBuy,
+        buy,
+        hold,
+        sell,
+        strongSell: 0,
+        total,
+        buyPct: total === 0 ? 0 : round(((strongBuy + buy) / total) * 100),
+      },
+    },
+  };
+}
+
+/** Companies are covered; funds, bonds and futures are not. */
+const isCovered = ({ kind }: Instrument) => kind === 'Stock';
+
+export const research = (world: World): Backend =>
+  guarded(({ headers }) => (headers.authorization === KEY ? KEY : null), {
+    'GET /v2/research/:ticker': ({ params }) => {
+      const instrument = instruments.filter(isCovered).find(({ ticker }) => ticker === params.ticker);
+      if (instrument === undefined) throw new Refusal(404, 'This company is not covered', { status: 404 });
+      return json(writeResearch(world.market.quote(instrument)));
+    },
+  });

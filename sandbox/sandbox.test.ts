@@ -1,0 +1,195 @@
+import { EventEmitter } from 'node:events';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { WebSocket } from 'ws';
+import { Sandbox } from './sandbox.ts';
+
+const LOGIN = 'https://login.velkor.example';
+const API = 'https://api.velkor.example';
+const SIGN_ON = 'https://api.orvane.example';
+const CABINET = 'https://cabin.orvane.example';
+const guest = { authorization: 'sandbox-guest-prod' };
+const member = { login: '+37477123456', password: 'Ararat2024' };
+
+let sandbox: Sandbox;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2026-05-05T12:00:00Z') });
+  sandbox = new Sandbox();
+});
+afterEach(() => vi.useRealTimers());
+
+interface Options {
+  readonly headers?: Record<string, string>;
+  readonly body?: unknown;
+}
+
+async function call(method: string, url: string, { headers = {}, body }: Options = {}) {
+  const sent = Buffer.from(body === undefined ? '' : JSON.stringify(body));
+  const answer = await sandbox.send({ method, url: new URL(url), headers, body: sent });
+  if (answer === null) throw new Error(`no such host: ${url}`);
+  const text = answer.body.toString();
+  // biome-ignore lint/suspicious/noExplicitAny: tests look at what arrives without a model of it
+  const data: any = text === '' ? null : JSON.parse(text);
+  return { ...answer, data };
+}
+
+async function sendCode(login: string, captcha = 'passed') {
+  const headers = { ...guest, 'cf-turnstile-response': captcha };
+  return call('POST', `${LOGIN}/client/users/otp/send?reset=false`, { headers, body: { login } });
+}
+
+const verify = (login: string, otp: string) =>
+  call('POST', `${LOGIN}/client/users/otp/verify`, { headers: guest, body: { login, otp } });
+
+async function signIn() {
+  const { data } = await call('POST', `${LOGIN}/client/users/login`, { headers: guest, body: member });
+  return { 'api-key': data.apiKey as string };
+}
+
+/** A phone's end of a stream, with everything that it was told. */
+function listen(url: string, request: object) {
+  const heard: { channel: string; [member: string]: unknown }[] = [];
+  const socket = Object.assign(new EventEmitter(), {
+    send: (text: string) => heard.push(JSON.parse(text)),
+    close: () => socket.emit('close'),
+  });
+  sandbox.streamAt(url)?.(socket as unknown as WebSocket);
+  socket.emit('message', Buffer.from(JSON.stringify({ event: 'subscribe', result: true, ...request })));
+  return { heard, socket };
+}
+
+test('a client signs in by phone, captcha, code and password', async () => {
+  expect((await sendCode(member.login, 'expired')).data).toMatchObject({ code: 1008 });
+  expect((await sendCode(member.login)).status).toBe(204);
+  expect((await verify(member.login, '00000')).data).toMatchObject({ status: 400, code: 1002 });
+  expect((await verify(member.login, '12345')).status).toBe(200);
+  for (const [login, status] of [
+    ['+37477111111', 204],
+    ['+37477222222', 205],
+    ['+37477333333', 206],
+  ] as const) {
+    await sendCode(login);
+    expect((await verify(login, '12345')).status).toBe(status);
+  }
+
+  const accounts = `${API}/cloud/accounts?statuses=pending&statuses=active&orderby=value+desc`;
+  expect((await call('GET', accounts)).status).toBe(401);
+  const { data } = await call('GET', accounts, { headers: await signIn() });
+  expect(data).toHaveLength(6);
+  expect(data[0]).toMatchObject({ account: 'V10448201', currency: 'USD' });
+});
+
+test('five wrong codes need a new one', async () => {
+  await sendCode(member.login);
+  for (let tries = 0; tries < 5; tries += 1) await verify(member.login, '00000');
+  expect((await verify(member.login, '12345')).data).toMatchObject({ code: 1005 });
+  await sendCode(member.login);
+  expect((await verify(member.login, '12345')).status).toBe(200);
+});
+
+test('an order fills, changes the account and is pushed', async () => {
+  const headers = await signIn();
+  const { heard } = listen('wss://stream.velkor.example/notifications', {
+    channels: ['CommandStatusChanged', 'AccountOrderStatusChanged', 'AccountPositionOpened'],
+    apiKey: headers['api-key'],
+  });
+  const account = `${API}/cloud/accounts/20411`;
+  const order = { AccountId: 20411, Type: 'Market', Buy: true, Price: 0, Shares: 3, Symbol: 'XNYS:ALBR' };
+  expect((await call('POST', `${account}/orders`, { headers, body: { ...order, Shares: 100_000 } })).status).toBe(400);
+  const { cash } = (await call('GET', account, { headers })).data;
+  expect((await call('POST', `${account}/orders`, { headers, body: order })).status).toBe(204);
+  await vi.advanceTimersByTimeAsync(900);
+
+  expect(heard.map(({ channel }) => channel)).toEqual([
+    'CommandStatusChanged',
+    'AccountOrderStatusChanged',
+    'AccountPositionOpened',
+    'CommandStatusChanged',
+  ]);
+  expect(heard[1]).toMatchObject({ order: { status: 'Filled', symbol: 'XNYS:ALBR', shares: 3 } });
+  const { data } = await call('GET', account, { headers });
+  expect(data.cash).toBeLessThan(cash);
+  expect(data.positions).toContainEqual(expect.objectContaining({ symbol: 'XNYS:ALBR', shares: 3 }));
+});
+
+test('prices move for those who listen, and for no longer', async () => {
+  const { 'api-key': apiKey } = await signIn();
+  const { heard, socket } = listen('wss://stream.velkor.example/market', {
+    channels: ['Quotes'],
+    symbols: ['XNAS:QVTA'],
+    apiKey,
+  });
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(heard).toHaveLength(4);
+  expect(heard[3]).toMatchObject({ channel: 'Quotes', symbol: 'XNAS:QVTA', price: expect.any(Number) });
+  socket.close();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(vi.getTimerCount()).toBe(0);
+});
+
+test('an access token expires and is renewed', async () => {
+  const body = { credentials: member };
+  const { data: tokens } = await call('POST', `${SIGN_ON}/sso-auth/client`, { body });
+  const portfolios = (jwt: string) =>
+    call('GET', `${CABINET}/Client/portfolios`, { headers: { authorization: `Bearer ${jwt}` } });
+  expect((await portfolios(tokens.jwt)).status).toBe(200);
+  expect((await portfolios(tokens.refreshToken)).status).toBe(401);
+  vi.setSystemTime(Date.now() + 16 * 60_000);
+  expect((await portfolios(tokens.jwt)).status).toBe(401);
+  const refresh = { body: { refreshToken: tokens.refreshToken } };
+  const { data: renewed } = await call('POST', `${SIGN_ON}/auth/actions/refresh`, refresh);
+  expect((await portfolios(renewed.jwt)).status).toBe(200);
+});
+
+test('a client of the bank sets a password, connects and finds the accounts', async () => {
+  const login = '+37477222222';
+  const password = 'Sevan20240';
+  await sendCode(login);
+  const created = await call('POST', `${LOGIN}/client/users`, {
+    headers: guest,
+    body: { login, password, otp: '12345' },
+  });
+  const headers = { 'api-key': created.data.apiKey as string };
+  const accounts = () => call('GET', `${API}/cloud/accounts?statuses=active`, { headers });
+  expect((await accounts()).data).toEqual([]);
+
+  const { heard } = listen('wss://stream.velkor.example/notifications', {
+    channels: ['AccountCreated', 'ConnectionConnected'],
+    apiKey: headers['api-key'],
+  });
+  const { data: tokens } = await call('POST', `${SIGN_ON}/sso-auth/client`, {
+    body: { credentials: { login, password } },
+  });
+  const { data: session } = await call('POST', `${API}/cloud/sessions`, { headers, body: {} });
+  const connection = { connectorId: 2, sessionId: session.sessionId, login: tokens.refreshToken, password: tokens.jwt };
+  await call('POST', `${API}/cloud/connections`, { headers, body: connection });
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(heard.map(({ channel }) => channel)).toEqual(['ConnectionConnected', 'AccountCreated']);
+  expect((await accounts()).data).toHaveLength(1);
+});
+
+test('lists come in the asked order, page by page', async () => {
+  const headers = await signIn();
+  const pageOf = async (page: number) => {
+    const url = `${API}/client/notifications?pagination=true&orderby=timestamp+desc&pagesize=50&page=${page}`;
+    const answer = await call('GET', url, { headers });
+    return { times: answer.data.map(({ timestamp }: { timestamp: string }) => timestamp), ...answer };
+  };
+  const [first, second] = [await pageOf(1), await pageOf(2)];
+  expect(JSON.parse(first.headers.pagination ?? '')).toMatchObject({ currentPage: 1, totalPages: 4, hasNext: true });
+  const times = [...first.times, ...second.times];
+  expect(times).toHaveLength(100);
+  expect(times).toEqual([...times].sort().reverse());
+});
+
+test('a reset brings everything back, and a run repeats', async () => {
+  const headers = await signIn();
+  const account = () => call('GET', `${API}/cloud/accounts/20411`, { headers });
+  const before = (await account()).data;
+  await call('POST', `${API}/cloud/accounts/20411/closeall`, { headers });
+  await vi.advanceTimersByTimeAsync(900);
+  expect((await account()).data.positions.length).toBeLessThan(before.positions.length);
+  vi.setSystemTime(new Date('2026-05-05T12:00:00Z'));
+  await call('POST', 'https://sandbox.velkor.example/reset');
+  expect((await account()).data).toEqual(before);
+});

@@ -1,0 +1,113 @@
+import { type Observable, Subject } from 'rxjs';
+import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import { sl } from '~/platform/locator';
+import { notifications } from '~/platform/notifications';
+import { listenToPushMessages, type PushMessage } from '~/platform/push_messages';
+import type { RouteValue } from '~/platform/router/route';
+import { NotificationPayload } from '~/trading_app/modules/home/data/models/notification_payload/notification_payload';
+import { AppRouter } from '~/trading_app/navigation/app_router';
+import {
+  AdvicesRoute,
+  NavBarRoute,
+  PinCodeRoute,
+  StrategyDetailRoute,
+  VelkorAssetDetailsRoute,
+} from '~/trading_app/navigation/routes';
+import * as events from './push_events';
+
+/** `scripts/android.js` names it to the phone for the notifications that the phone shows itself. */
+const channel = {
+  id: 'high_importance_channel',
+  name: 'High Importance Notifications',
+  description: 'This channel is used for important notifications.',
+  importance: 4,
+  vibration: true,
+} as const;
+
+const taps = new Subject<events.PushTapEvent>();
+const receipts = new Subject<events.PushReceiveEvent>();
+
+/** Turns push messages into events, and tapped notifications into pages. */
+export class FirebaseMessagingService {
+  static readonly pushTapStream: Observable<events.PushTapEvent> = taps;
+  static readonly pushReceiveStream: Observable<events.PushReceiveEvent> = receipts;
+
+  /** The latest tap that came before the client was let in. */
+  private heldTap: NotificationPayload | null = null;
+
+  async initFCM(): Promise<void> {
+    await notifications.createChannel(channel);
+    await notifications.onTapped((data) => this.tap(data));
+    // The user may take their time to answer.
+    void notifications.requestPermission();
+    await listenToPushMessages({
+      onReceived: (message) => this.receive(message),
+      onTapped: (data) => this.tap(data),
+    });
+  }
+
+  /** Handles the tap that waits for the client to be let in. */
+  fetchMsg(): void {
+    const tap = this.heldTap;
+    this.heldTap = null;
+    if (tap !== null) this.handle(tap);
+  }
+
+  private receive({ data, title, body }: PushMessage): void {
+    void notifications.show({ channelId: channel.id, title, body, data });
+    const { action } = NotificationPayload.fromJson(data);
+    if (action === 'showConversion') receipts.next(new events.ShowConversionReceive());
+    if (action === 'agreementCreated') receipts.next(new events.AgreementCreatedReceive());
+  }
+
+  private tap(data: object): void {
+    this.handle(NotificationPayload.fromJson(data));
+  }
+
+  private handle(tap: NotificationPayload): void {
+    if (!isLetIn()) {
+      this.heldTap = tap;
+      return;
+    }
+    const { action, adviceId, strategyId, commentId, agreement, agreementId, accountId, symbolId } = tap;
+    switch (action) {
+      case 'showAdvice':
+        open(AdvicesRoute({ adviceId }), new events.ShowAdviceTap());
+        break;
+      case 'showComment':
+        if (strategyId === null) break;
+        open(
+          StrategyDetailRoute({ strategy: StrategyModel.empty(strategyId), commentId }),
+          new events.ShowCommentTap(),
+        );
+        break;
+      case 'showSymbol':
+        if (symbolId !== null) open(VelkorAssetDetailsRoute({ symbolId }), new events.ShowSymbolTap());
+        break;
+      case 'showAccount':
+        if (accountId !== null) taps.next(new events.ShowAccountTap(accountId));
+        break;
+      case 'agreementCreated':
+        taps.next(new events.AgreementCreatedTap(agreement, agreementId));
+        break;
+      case 'portfolioForciblyStopped':
+        taps.next(new events.PortfolioForciblyStoppedTap());
+        break;
+      case 'serviceChanged':
+        taps.next(new events.ServiceChangedTap());
+        break;
+    }
+  }
+}
+
+/** Whether the client is past signing in and the PIN, which may stand over the tabs too. */
+function isLetIn(): boolean {
+  const open = sl(AppRouter).pages.map(({ name }) => name);
+  return open.includes(NavBarRoute.page.name) && !open.includes(PinCodeRoute.page.name);
+}
+
+/** The event changes what lies below the page, such as the tab, so the page goes first. */
+function open(page: RouteValue, event: events.PushTapEvent): void {
+  void sl(AppRouter).push(page);
+  taps.next(event);
+}

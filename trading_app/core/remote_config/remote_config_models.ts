@@ -1,0 +1,31 @@
+import { boolean, text } from '~/platform/fields';
+import { record } from '~/platform/record';
+
+/** A message that every client is to see once. */
+export class UrgentMessageModel extends record('UrgentMessageModel', {
+  lang: text('lang').or(''),
+  /** HTML. */
+  content: text('content').or(''),
+  button: text('button').or(''),
+  show: boolean('show').or(false),
+}) {}
+
+/** A feature that may be switched off, and what its users read then. */
+export class DisableFeatureModel extends record('DisableFeatureModel', {
+  lang: text('lang').or(''),
+  message: text('message').or(''),
+  disabled: boolean('disabled').or(false),
+}) {}
+
+/** What automatic strategy following costs. */
+export class AutoTrackingCostIntlModel extends record('AutoTrackingCostIntlModel', {
+  lang: text('lang').or(''),
+  message: text('message').or(''),
+}) {}
+
+export class DocumentModel extends record('DocumentModel', {
+  /** As in "internalRegulations". */
+  id: text('id').or(''),
+  lang: text('lang').or(''),
+  url: text('url').or(''),
+}) {}

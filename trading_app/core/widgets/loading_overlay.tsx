@@ -1,0 +1,36 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import { BehaviorSubject } from 'rxjs';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { GlobalNavigator } from '~/platform/router/global_navigator';
+import styles from './loading_overlay.module.css';
+
+const operations = new BehaviorSubject(0);
+
+/** Covers the whole screen until the operation has ended, well or not. */
+export async function withLoadingOverlay<T>(operation: Promise<T>): Promise<T> {
+  operations.next(operations.value + 1);
+  try {
+    return await operation;
+  } finally {
+    operations.next(operations.value - 1);
+  }
+}
+
+function subscribe(onChange: () => void): () => void {
+  const subscription = operations.subscribe(onChange);
+  return () => subscription.unsubscribe();
+}
+
+/** Stands over all pages; meanwhile the back button does nothing. */
+export function LoadingOverlay() {
+  const isShown = useSyncExternalStore(subscribe, () => operations.value > 0);
+  useEffect(() => {
+    if (GlobalNavigator.router !== null) GlobalNavigator.router.isLocked = isShown;
+  }, [isShown]);
+  if (!isShown) return null;
+  return (
+    <div className={styles.veil} aria-busy>
+      <AppLoader />
+    </div>
+  );
+}

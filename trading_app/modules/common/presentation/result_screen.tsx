@@ -1,0 +1,72 @@
+import { type ReactNode, useEffect } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { assetUrl, Picture } from '~/core/src/common/config/assets/picture';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { haptics } from '~/platform/haptics';
+import { useBack } from '~/platform/router/router_view';
+import styles from './result_screen.module.css';
+
+export type ResultStatusEnum = 'success' | 'fail' | 'alert' | 'timeout';
+
+const looks = {
+  success: { picture: 'success_new', background: 'success', button: 'light', feel: haptics.success },
+  fail: { picture: 'fail', background: 'error', button: 'light', feel: haptics.alert },
+  alert: { picture: 'alertIcon', background: 'alert', button: 'primary', feel: null },
+  timeout: { picture: 'clock', background: 'timeout', button: 'primary', feel: null },
+} as const;
+
+export interface ResultScreenProps {
+  /** Whether the phone's back button may leave the page. */
+  canPop?: boolean;
+  status?: ResultStatusEnum;
+  title?: string;
+  subtitle?: string;
+  /** Stands under the texts. */
+  child?: ReactNode;
+  /** Take the place of the default button. */
+  buttons?: ReactNode;
+  onDefaultButtonPressed?: () => void;
+  defaultButtonTitle?: string;
+}
+
+const stay = () => {};
+
+/** Where flows end. It never closes itself: that is for its buttons. */
+export function ResultScreen({
+  canPop = true,
+  status,
+  title,
+  subtitle,
+  child,
+  buttons,
+  onDefaultButtonPressed,
+  defaultButtonTitle,
+}: ResultScreenProps) {
+  const messages = useMessages();
+  const look = status && looks[status];
+  useBack(canPop ? null : stay);
+  useEffect(() => look?.feel?.(), [look]);
+  const background = look && `url("${assetUrl(`assets/images/velkor_${look.background}_bg.svg`)}")`;
+  return (
+    <main className={styles.screen} style={{ backgroundImage: background }}>
+      <div className={styles.content}>
+        {look && (
+          <div className={styles.picture}>
+            <Picture path={`assets/illustrations/${look.picture}.svg`} height="calc(124 * var(--h))" />
+          </div>
+        )}
+        {title && <h1 className={styles.title}>{title}</h1>}
+        {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
+        {child && <div className={styles.child}>{child}</div>}
+      </div>
+      {buttons ??
+        (onDefaultButtonPressed && (
+          <AppButton
+            text={defaultButtonTitle ?? messages.next}
+            look={look?.button ?? 'primary'}
+            onPressed={onDefaultButtonPressed}
+          />
+        ))}
+    </main>
+  );
+}

@@ -1,0 +1,70 @@
+import { CoreL10n, type Language } from '~/core/generated/l10n';
+import { Debouncer } from '~/core/src/common/config/utils/debouncer';
+import { type PackageInfo, packageInfo } from '~/platform/device';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { Cubit } from '~/platform/state_holder';
+import {
+  GetDevModeUseCase,
+  SetDevModeUseCase,
+} from '~/trading_app/modules/profile/domain/use_cases/dev_mode_use_cases';
+import {
+  GetLocaleUseCase,
+  SetCultureUseCase,
+  SetLocaleUseCase,
+} from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+
+export class SettingsState extends record('SettingsState', {
+  locale: value<Language>('ru'),
+  packageInfo: value<PackageInfo | null>(null),
+  showDev: value(false),
+  /** Taps that count towards developer mode. */
+  count: value(0),
+}) {}
+
+const TAPS_TO_UNLOCK = 10;
+
+/** The user's settings, for the whole application. */
+export class SettingsBloc extends Cubit<SettingsState> {
+  private readonly getLocale = sl(GetLocaleUseCase);
+  private readonly setLocale = sl(SetLocaleUseCase);
+  private readonly getDevMode = sl(GetDevModeUseCase);
+  private readonly setDevMode = sl(SetDevModeUseCase);
+  private readonly setCulture = sl(SetCultureUseCase);
+  private readonly pauseBetweenTaps = new Debouncer(1500);
+
+  constructor() {
+    super(new SettingsState());
+  }
+
+  /** Awaited before the first screen, which would otherwise begin in another language. */
+  async init(): Promise<void> {
+    const locale = await this.getLocale.execute();
+    await CoreL10n.load(locale);
+    const installed = await packageInfo();
+    const showDev = await this.getDevMode.execute();
+    this.emit(this.state.copyWith({ locale, packageInfo: installed, showDev }));
+  }
+
+  /** Without the broker's consent the new language begins with the next start. */
+  async changeLocale(locale: Language): Promise<void> {
+    await this.setLocale.execute(locale);
+    await this.setCulture.execute();
+    await CoreL10n.load(locale);
+    this.emit(this.state.copyWith({ locale }));
+  }
+
+  /** The eleventh of a series of quick taps turns developer mode on. */
+  async unlockDevMode(): Promise<void> {
+    const { count } = this.state;
+    if (count < TAPS_TO_UNLOCK) {
+      this.emit(this.state.copyWith({ count: count + 1 }));
+      this.pauseBetweenTaps.run(() => this.emit(this.state.copyWith({ count: 0 })));
+      return;
+    }
+    this.pauseBetweenTaps.cancel();
+    await this.setDevMode.execute();
+    this.emit(this.state.copyWith({ showDev: true, count: 0 }));
+  }
+}
