@@ -1,4 +1,4 @@
-import { mergeConfig } from 'vite';
-import config from './vite.config.ts';
+import react from '@vitejs/plugin-react';
+import { defineConfig } from 'vite';
 
-export default mergeConfig(config, { cacheDir: '/tmp/kit_vite_cache' });
+export default defineConfig({ plugins: [react()], resolve: { tsconfigPaths: true }, cacheDir: '/tmp/kit/cache' });

@@ -21,4 +21,8 @@ export class BrowserFiles implements FilesPlugin {
     URL.revokeObjectURL(link.href);
     return { savedAs: name };
   }
+
+  async open({ type, data }: { type: string; data: string }): Promise<void> {
+    open(URL.createObjectURL(new Blob([fromBase64(data)], { type })), '_blank');
+  }
 }

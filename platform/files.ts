@@ -6,6 +6,7 @@ export interface FilesPlugin {
   writeDocument(given: { name: string; data: string }): Promise<void>;
   deleteDocument(given: { name: string }): Promise<void>;
   saveToDownloads(given: { name: string; type: string; data: string }): Promise<{ savedAs?: string }>;
+  open(given: { name: string; type: string; data: string }): Promise<void>;
 }
 
 const plugin = registerPlugin<FilesPlugin>('Files', {
@@ -31,4 +32,9 @@ export async function saveToDownloads(file: File): Promise<string> {
   const { savedAs } = await plugin.saveToDownloads({ name: file.name, type: file.type, data: await base64Of(file) });
   if (!savedAs) throw new Error('Failed to save file to Downloads');
   return savedAs;
+}
+
+/** Hands a file to the viewer that the phone has for its type. Fails when it has none. */
+export async function openFile(file: File): Promise<void> {
+  await plugin.open({ name: file.name, type: file.type, data: await base64Of(file) });
 }

@@ -19,9 +19,8 @@ export interface PushListener {
   onTapped(data: object): void;
 }
 
-interface StreamedMessage {
-  readonly data: object;
-  readonly notification?: { readonly title?: string; readonly body?: string };
+interface StreamedMessage extends Partial<PushMessage> {
+  /** Stands for a notification that its user tapped. */
   readonly tap?: boolean;
 }
 
@@ -30,7 +29,7 @@ function listenToStream({ onReceived, onTapped }: PushListener): void {
   const { pushStreamUrl } = settings();
   if (pushStreamUrl === null) return;
   openSocket(pushStreamUrl).onmessage = (frame) => {
-    const { data, notification: { title = null, body = null } = {}, tap } = decodeJson(frame.data) as StreamedMessage;
+    const { data = {}, title = null, body = null, tap } = decodeJson(frame.data) as StreamedMessage;
     if (tap) onTapped(data);
     else onReceived({ data, title, body });
   };

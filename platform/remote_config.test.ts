@@ -82,3 +82,16 @@ it('refuses an answer that is no list of texts', async () => {
   for (served of [['a'], { market: 1 }]) await expect(config.fetch()).rejects.toThrow('expected');
   expect(config.getString('market')).toBe('MOEX');
 });
+
+it('looks for changes while the app is in use, and goes on after a failure', async () => {
+  const config = newRun();
+  await config.fetch();
+  const told: unknown[] = [];
+  config.changes.subscribe((keys) => told.push([...keys]));
+  config.watch((error) => told.push(String(error)));
+  served = null;
+  await vi.advanceTimersByTimeAsync(300_000);
+  served = { banner: 'b', market: 'MOEX' };
+  await vi.advanceTimersByTimeAsync(300_000);
+  expect(told).toEqual(['HttpFailure: offline', ['banner']]);
+});

@@ -1,8 +1,8 @@
 export const environments = ['dev', 'test', 'stage', 'prod'] as const;
-export type Environment = (typeof environments)[number];
+type Environment = (typeof environments)[number];
 
 /** Where the home broker's services are in one environment. */
-export interface EnvironmentAddresses {
+interface EnvironmentAddresses {
   readonly api: string;
   readonly login: string;
   readonly notifications: string;

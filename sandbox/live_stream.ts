@@ -17,6 +17,15 @@ interface SubscriptionRequest {
   readonly apiKey: string | null;
 }
 
+/** What is not JSON asks for nothing, and must not end the server. */
+function parse(text: string): Partial<SubscriptionRequest> {
+  try {
+    return JSON.parse(text) as SubscriptionRequest;
+  } catch {
+    return {};
+  }
+}
+
 /** One of the broker's streams: it says to each socket what that socket has subscribed to. */
 export class LiveStream {
   private readonly sockets = new Map<WebSocket, Subscription | null>();
@@ -33,17 +42,17 @@ export class LiveStream {
     this.sockets.set(socket, null);
     socket.on('close', () => this.sockets.delete(socket));
     socket.on('message', (message) => {
-      const request = JSON.parse(message.toString()) as SubscriptionRequest;
-      const client = clientByApiKey(this.world, request.apiKey ?? undefined);
-      if (request.event !== 'subscribe' || client === null) {
-        this.sockets.set(socket, null);
-        return;
-      }
-      const subscription = { client, channels: request.channels, symbols: request.symbols ?? [] };
+      const subscription = this.read(parse(message.toString()));
       this.sockets.set(socket, subscription);
-      this.onSubscribed(subscription);
+      if (subscription !== null) this.onSubscribed(subscription);
     });
   };
+
+  /** Null when a socket wants to hear nothing, or may not. */
+  private read({ event, channels = [], symbols, apiKey }: Partial<SubscriptionRequest>): Subscription | null {
+    const client = clientByApiKey(this.world, apiKey ?? undefined);
+    return event === 'subscribe' && client !== null ? { client, channels, symbols: symbols ?? [] } : null;
+  }
 
   get subscriptions(): readonly Subscription[] {
     return [...this.sockets.values()].filter((subscription) => subscription !== null);

@@ -18,7 +18,15 @@ interface Push {
   readonly stream?: 'notifications' | 'market';
   /** Sent as it is when it is a text, so that it can be broken. */
   readonly frame?: unknown;
-  readonly message?: { readonly title?: string; readonly body?: string; readonly data?: Record<string, string> };
+  /** Ends the stream's connections; phones open them anew. */
+  readonly drop?: boolean;
+  readonly message?: {
+    readonly title?: string;
+    readonly body?: string;
+    readonly data?: Record<string, string>;
+    /** The user tapped its notification. */
+    readonly tap?: boolean;
+  };
 }
 
 interface Hosts {
@@ -78,10 +86,10 @@ export class Sandbox {
     },
 
     'POST /push': (request) => {
-      const { stream, frame, message } = bodyOf<Push>(request);
-      if (stream !== undefined) {
-        this.hosts.live[stream].broadcast(typeof frame === 'string' ? frame : JSON.stringify(frame));
-      }
+      const { stream = 'notifications', frame, drop, message } = bodyOf<Push>(request);
+      const live = this.hosts.live[stream];
+      if (frame !== undefined) live.broadcast(typeof frame === 'string' ? frame : JSON.stringify(frame));
+      if (drop) live.close();
       if (message !== undefined) this.phones.send(message);
       return json(null);
     },

@@ -75,3 +75,5 @@ writeFileSync(manifest, adaptManifest(readFileSync(manifest, 'utf8')));
 for (const file of readdirSync('platform/android')) {
   copy(file, file.endsWith('.java') ? `java/${appId.replaceAll('.', '/')}` : 'res/drawable');
 }
+// The push service's own file for this deployment. Without it the app starts, and gets no push messages.
+if (existsSync('google-services.json')) copyFileSync('google-services.json', 'android/app/google-services.json');

@@ -20,7 +20,7 @@ export function writeUser(client: Client) {
     statusId: 1,
     avatar: null,
     currencyId: 840,
-    riskProfileId: client.riskProfileId,
+    riskProfileId: client.riskProfileId || null,
     riskProfileName: riskLevels[client.riskProfileId],
     passedTests: [1, 2, 5],
     isQualified: false,

@@ -24,7 +24,7 @@ export interface Account {
 }
 
 /** Sums in the account's own currency. */
-export interface Valuation {
+interface Valuation {
   readonly value: number;
   /** Since yesterday. */
   readonly change: number;

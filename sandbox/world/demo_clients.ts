@@ -8,7 +8,7 @@ import { findInstrument } from './instruments.ts';
 import { findStrategy } from './strategies.ts';
 import type { World } from './world.ts';
 
-export const DEMO_PASSWORD = 'Ararat2024';
+const DEMO_PASSWORD = 'Ararat2024';
 
 /** Someone at the first visit. */
 export function newClient(person: Pick<Client, 'userId' | 'phone'> & Partial<Client>): Client {

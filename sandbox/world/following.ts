@@ -10,7 +10,7 @@ import type { Command, World } from './world.ts';
 /** How long the broker takes to connect an account to a strategy, or to end that. */
 const DONE_AFTER = 1200;
 
-export function activePortfolio({ portfolios }: Client, account: Account): Portfolio | null {
+function activePortfolio({ portfolios }: Client, account: Account): Portfolio | null {
   return portfolios.find((portfolio) => portfolio.account === account && portfolio.status === 'Active') ?? null;
 }
 

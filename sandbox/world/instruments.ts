@@ -1,6 +1,6 @@
 import { instrumentLines } from './instruments_data.ts';
 
-export type InstrumentKind = 'Stock' | 'ETF' | 'Bond' | 'Future';
+type InstrumentKind = 'Stock' | 'ETF' | 'Bond' | 'Future';
 
 export interface Instrument {
   /** The exchange, a colon and the ticker. */

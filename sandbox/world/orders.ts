@@ -15,7 +15,7 @@ export interface OrderRequest {
   readonly symbol: string;
 }
 
-export interface Estimate {
+interface Estimate {
   readonly toBuy: number;
   readonly toSell: number;
   readonly toBuyWithMargin: number;

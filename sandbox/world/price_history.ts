@@ -2,7 +2,7 @@ import { DAY, dateOf, MINUTE } from './dates.ts';
 import type { Quote } from './market.ts';
 import { round, seeded, swing } from './random.ts';
 
-export interface Bar {
+interface Bar {
   readonly at: string;
   readonly open: number;
   readonly high: number;

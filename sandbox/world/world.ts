@@ -25,7 +25,7 @@ export interface Subjects {
   readonly user: Client;
 }
 
-export type Listener = <Kind extends keyof Subjects>(
+type Listener = <Kind extends keyof Subjects>(
   client: Client,
   channel: string,
   kind: Kind,

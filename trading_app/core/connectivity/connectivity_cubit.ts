@@ -8,7 +8,7 @@ export type ConnectivityStatus = 'unknown' | 'connected' | 'noInternet';
 
 /** Whether the phone has a network. */
 export class ConnectivityCubit extends Cubit<ConnectivityStatus> {
-  private readonly changes = networkChanges.pipe(debounceTime(QUIET)).subscribe(() => this.checkNow());
+  private readonly reports = networkChanges.pipe(debounceTime(QUIET)).subscribe(() => this.checkNow());
 
   constructor() {
     super('unknown');
@@ -20,7 +20,7 @@ export class ConnectivityCubit extends Cubit<ConnectivityStatus> {
   }
 
   override close(): void {
-    this.changes.unsubscribe();
+    this.reports.unsubscribe();
     super.close();
   }
 }

@@ -77,7 +77,12 @@ export function AppTextField({
 
   const controlProps = {
     ...browserProps,
-    ...textEditing({ value, onChanged, inputFormatters, onEditingComplete }),
+    ...textEditing({
+      value,
+      onChanged,
+      inputFormatters,
+      onEditingComplete: browserProps.readOnly ? onTap : onEditingComplete,
+    }),
     ref: control,
     className: styles.control,
     placeholder: hintText,

@@ -35,7 +35,7 @@ export function ClearButton({ color, onPressed }: Pick<FieldButtonProps, 'color'
     <FieldButton
       label={clear}
       icon="assets/icons/cancel_fill.svg"
-      iconSize="calc(16 * var(--h))"
+      iconSize="calc(16 * var(--f))"
       color={color}
       onPressed={onPressed}
     />

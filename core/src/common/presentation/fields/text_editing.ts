@@ -13,7 +13,7 @@ interface TextEditing {
 }
 
 /** Writes into a control without waiting for the next render, since that would lose the caret. */
-export function show(control: TextControl, { text, caret }: TextEdit): void {
+function write(control: TextControl, { text, caret }: TextEdit): void {
   const placeCaret = () => control.setSelectionRange(caret, caret);
   control.value = text;
   placeCaret();
@@ -42,7 +42,7 @@ export function textEditing({ value, onChanged, inputFormatters = [], onEditingC
       const typed = { text: control.value, caret: control.selectionEnd ?? control.value.length };
       const old = { text: value, caret: Math.max(0, typed.caret - typed.text.length + value.length) };
       const shown = inputFormatters.reduce((edit, formatter) => formatter.formatEditUpdate(old, edit), typed);
-      if (shown.text !== typed.text || shown.caret !== typed.caret) show(control, shown);
+      if (shown.text !== typed.text || shown.caret !== typed.caret) write(control, shown);
       if (shown.text !== value) onChanged?.(shown.text);
     },
     onKeyDown(event: KeyboardEvent<TextControl>) {

@@ -1,0 +1,123 @@
+// @vitest-environment happy-dom
+import { act, type ReactNode, useState } from 'react';
+import { createRoot, type Root } from 'react-dom/client';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import type { Country } from '~/core/src/common/data/models/country/country';
+import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatters/currency_input_formatter';
+import { CountriesRoute } from '~/core/src/components/countries/countries_route';
+import { CountryRepository } from '~/core/src/components/countries/data/repository/country_repository';
+import { CountryLocalDataSource } from '~/core/src/components/countries/data/source/countries_source';
+import { GetCountriesUseCase } from '~/core/src/components/countries/domain/use_cases/get_countries_use_case';
+import { GetCountryUseCase } from '~/core/src/components/countries/domain/use_cases/get_country_use_case';
+import { SaveCountryUseCase } from '~/core/src/components/countries/domain/use_cases/save_country_use_case';
+import { CountriesCubit } from '~/core/src/components/countries/presentation/cubit/countries_cubit';
+import { locator } from '~/platform/locator';
+import { route } from '~/platform/router/route';
+import { RouterView } from '~/platform/router/router_view';
+import { StackRouter } from '~/platform/router/routers';
+import { AppTextField, type AppTextFieldProps } from './app_text_field';
+import { PasswordTextField } from './password_text_field';
+import { PhoneTextField } from './phone_text_field';
+
+let root: Root;
+
+beforeEach(async () => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  await CoreL10n.load('en');
+  root = createRoot(document.body.appendChild(document.createElement('div')));
+});
+
+afterEach(() => act(async () => root.unmount()));
+
+const show = (content: ReactNode) => act(async () => root.render(content));
+const find = <E extends Element>(selector: string) => document.querySelector(selector) as E;
+const tap = (name: string) => act(async () => find<HTMLElement>(`[aria-label^="${name}"]`).click());
+
+/** Puts a text in place of the field's, as a keyboard does. */
+async function type(text: string): Promise<void> {
+  const control = find<HTMLInputElement>('input');
+  await act(async () => {
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(control, text);
+    control.setSelectionRange(text.length, text.length);
+    control.dispatchEvent(new Event('input', { bubbles: true }));
+  });
+}
+
+function Held({ onChanged, ...field }: Omit<AppTextFieldProps, 'value'>) {
+  const [value, setValue] = useState('');
+  const change = (text: string) => {
+    setValue(text);
+    onChanged?.(text);
+  };
+  return <AppTextField.withClearAll {...field} value={value} onChanged={change} />;
+}
+
+it('formats what is typed, and is emptied by its button', async () => {
+  const onChanged = vi.fn();
+  const inputFormatters = [new CurrencyInputFormatter({ currency: 'USD' })];
+  await show(<Held hintText="Amount" inputFormatters={inputFormatters} onChanged={onChanged} />);
+  expect(find('button')).toBeNull();
+  await type('1500');
+  expect(find<HTMLInputElement>('input').value).toBe('1 500 $');
+  await tap('Clear');
+  expect(onChanged.mock.calls).toEqual([['1 500 $'], ['']]);
+  expect(find('button')).toBeNull();
+});
+
+it('says what is wrong when its form is checked, until it is edited', async () => {
+  const field = { value: '', hintText: 'Note', validationEnabled: false };
+  await show(
+    <form>
+      <Held hintText="Name" />
+      <AppTextField {...field} />
+    </form>,
+  );
+  const said = () => [...document.querySelectorAll('[role=alert]')].map(({ textContent }) => textContent);
+  const check = () => act(async () => expect(find<HTMLFormElement>('form').checkValidity()).toBe(false));
+  expect(said()).toEqual([]);
+  await check();
+  expect(said()).toEqual(['Fill in the field']);
+  await type('A');
+  expect(said()).toEqual([]);
+  expect(find<HTMLFormElement>('form').checkValidity()).toBe(true);
+});
+
+it('hides a password until its eye is tapped', async () => {
+  await show(<PasswordTextField value="secret" hintText="Password" />);
+  const types: string[] = [];
+  for (let taps = 0; taps < 3; taps++) {
+    types.push(find<HTMLInputElement>('input').type);
+    await tap('Show password');
+  }
+  expect(types).toEqual(['password', 'text', 'password']);
+});
+
+it('finds the country of a phone number, or takes the one that is picked', async () => {
+  const countries = new CountryRepository(new CountryLocalDataSource());
+  const save = new SaveCountryUseCase(countries);
+  const makeCubit = () =>
+    new CountriesCubit(new GetCountriesUseCase(countries), save, new GetCountryUseCase(countries));
+  locator.factory(CountriesCubit, makeCubit);
+  const told: string[] = [];
+  const tell = (text: string, country: Country | null) => told.push(`${text} ${country?.code}`);
+  const PhoneRoute = route('PhoneRoute', async () => () => (
+    <PhoneTextField onPhoneResolved={tell} onPhoneReset={() => told.push('none')} />
+  ));
+  const router = new StackRouter([{ page: PhoneRoute.page }, { page: CountriesRoute.page }]);
+  await router.replaceAll([PhoneRoute()]);
+  await show(<RouterView router={router} />);
+  const text = () => find<HTMLInputElement>('input').value;
+  await vi.waitFor(() => expect(text()).toBe('+374'));
+
+  await type('+7912345678');
+  await type('+79123456789');
+  expect(told).toEqual(['none', '+7 912 345 67 89 RU']);
+  expect((await countries.getSavedCountry())?.code).toBe('RU');
+
+  await tap('Country');
+  await vi.waitFor(() => expect(router.top?.name).toBe('CountriesRoute'));
+  const georgia = (await countries.getCountries()).find(({ code }) => code === 'GE');
+  await act(() => router.pop(georgia));
+  expect([text(), told.at(-1)]).toEqual(['+995', 'none']);
+});

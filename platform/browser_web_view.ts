@@ -1,0 +1,106 @@
+import { WebPlugin } from '@capacitor/core';
+import { platformTransport } from './http/transport';
+import type { WebViewEvent, WebViewPlugin } from './web_view';
+
+/** Stands in every page, and says what a phone's web view would notice by itself. */
+const observer = `<script>
+  {
+    const tell = (message) => parent.postMessage(message, '*');
+    window.app = { call: (text) => tell({ kind: 'called', text }) };
+    addEventListener('click', (event) => {
+      const link = event.target.closest('a[href]');
+      if (link === null || event.defaultPrevented) return;
+      event.preventDefault();
+      tell({ kind: 'asked', text: link.href });
+    });
+    addEventListener('submit', (event) => {
+      event.preventDefault();
+      tell({ kind: 'sent', text: event.target.action, form: String(new URLSearchParams(new FormData(event.target))) });
+    });
+  }
+</script>`;
+
+interface Said {
+  readonly kind: 'called' | 'asked' | 'sent';
+  readonly text: string;
+  readonly form?: string;
+}
+
+interface OpenView {
+  readonly frame: HTMLIFrameElement;
+  readonly script: string | undefined;
+  readonly listen: (event: MessageEvent<Said>) => void;
+}
+
+/**
+ * Fetches pages as the app fetches everything, through the server that it came from, and shows them in frames that
+ * can reach neither the app nor what it stores.
+ */
+export class BrowserWebView extends WebPlugin implements WebViewPlugin {
+  private readonly views = new Map<string, OpenView>();
+
+  async open({ id, url, html, script }: Parameters<WebViewPlugin['open']>[0]): Promise<void> {
+    const frame = document.createElement('iframe');
+    frame.setAttribute('sandbox', 'allow-scripts allow-forms');
+    frame.style.cssText = 'display: block; width: 100%; height: 100%; border: 0';
+    const listen = ({ source, data }: MessageEvent<Said>) => {
+      if (source !== frame.contentWindow) return;
+      if (data.kind === 'sent') void this.load(id, data.text, data.form);
+      else this.tell({ id, kind: data.kind, text: data.text });
+    };
+    addEventListener('message', listen);
+    document.getElementById(id)?.append(frame);
+    this.views.set(id, { frame, script, listen });
+    if (html === undefined) await this.load(id, url);
+    else this.show(id, url, html);
+  }
+
+  follow({ id, url }: { id: string; url: string }): Promise<void> {
+    return this.load(id, url);
+  }
+
+  /** The frame stands in its place already. */
+  async place(): Promise<void> {}
+
+  async close({ id }: { id: string }): Promise<void> {
+    const view = this.views.get(id);
+    if (view === undefined) return;
+    removeEventListener('message', view.listen);
+    view.frame.remove();
+    this.views.delete(id);
+  }
+
+  private tell(event: WebViewEvent): void {
+    this.notifyListeners('event', event);
+  }
+
+  private async load(id: string, url: string, form?: string): Promise<void> {
+    if (form === undefined) this.tell({ id, kind: 'started', text: url });
+    try {
+      const { status, headers, body } = await platformTransport({
+        method: form === undefined ? 'GET' : 'POST',
+        url,
+        headers: { 'content-type': 'application/x-www-form-urlencoded' },
+        body: form === undefined ? null : new TextEncoder().encode(form),
+        connectTimeout: null,
+        receiveTimeout: null,
+        followRedirects: false,
+        signal: null,
+      });
+      const next = status >= 300 && status < 400 && headers.location;
+      if (next) this.tell({ id, kind: 'asked', text: new URL(next, url).href });
+      else this.show(id, url, new TextDecoder().decode(body));
+    } catch {
+      this.tell({ id, kind: 'failed', text: url });
+    }
+  }
+
+  private show(id: string, url: string, html: string): void {
+    const view = this.views.get(id);
+    if (view === undefined) return;
+    const base = document.createElement('base');
+    base.href = url;
+    const script = view.script === undefined ? '' : `<script>addEventListener('load', () => { ${view.script} })</script>`;
+    view.frame.srcdoc = `${base.outerHTML}${observer}${html}${script}`;
+  }
+}

@@ -1,0 +1,96 @@
+import { registerPlugin } from '@capacitor/core';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { decodeJson } from './json';
+
+/** On the phone `platform/android/WebViewPlugin.java`. */
+export interface WebViewPlugin {
+  open(given: { id: string; url: string; html?: string | undefined; script?: string | undefined }): Promise<void>;
+  /** Goes on to an address that the page asked for. */
+  follow(given: { id: string; url: string }): Promise<void>;
+  /** In pixels of the app's page. */
+  place(given: Place & { id: string }): Promise<void>;
+  close(given: { id: string }): Promise<void>;
+  addListener(name: 'event', listener: (event: WebViewEvent) => void): Promise<{ remove(): Promise<void> }>;
+}
+
+interface Place {
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+  readonly isShown: boolean;
+}
+
+export interface WebViewEvent {
+  readonly id: string;
+  readonly kind: 'asked' | 'started' | 'failed' | 'called';
+  /** The address, or what the page's script says. */
+  readonly text: string;
+}
+
+const plugin = registerPlugin<WebViewPlugin>('WebView', {
+  web: async () => new (await import('./browser_web_view')).BrowserWebView(),
+});
+
+let opened = 0;
+
+/** Where the phone lays a page that isn't the app's own. Whatever stands over the middle of it hides all of it. */
+function placeOf(element: Element): Place {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  const isShown = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  return { x, y, width, height, isShown };
+}
+
+interface WebViewProps {
+  url: string;
+  /** The page itself, where the app brings it along. It then counts as coming from `url`. */
+  html?: string;
+  /** Runs in every page once it has loaded. */
+  script?: string;
+  /** Asked before every further page. False keeps the present one. */
+  mayOpen?: (address: string) => boolean;
+  onStarted?: (address: string) => void;
+  /** A page did not load. */
+  onFailed?: () => void;
+  /** What pages may call, as in `app.call(JSON.stringify(['onSuccess', token]))`. */
+  handlers?: Readonly<Record<string, (...given: unknown[]) => void>>;
+}
+
+/** Shows pages from elsewhere in the room that its parent gives it. */
+export function WebView({ url, html, script, mayOpen, onStarted, onFailed, handlers = {} }: WebViewProps) {
+  const room = useRef<HTMLDivElement>(null);
+  const react = useEffectEvent(({ id, kind, text }: WebViewEvent) => {
+    if (kind === 'started') onStarted?.(text);
+    if (kind === 'failed') onFailed?.();
+    if (kind === 'called') {
+      const [name, ...given] = decodeJson(text) as [string, ...unknown[]];
+      handlers[name]?.(...given);
+    }
+    if (kind === 'asked' && (mayOpen?.(text) ?? true) && /^https?:/i.test(text)) void plugin.follow({ id, url: text });
+  });
+
+  useEffect(() => {
+    const element = room.current as HTMLDivElement;
+    const id = `web-view-${++opened}`;
+    element.id = id;
+    const listening = plugin.addListener('event', (event) => event.id === id && react(event));
+    void plugin.open({ id, url, html, script });
+
+    let placed = '';
+    let frame = 0;
+    const follow = () => {
+      const place = placeOf(element);
+      if (JSON.stringify(place) !== placed) void plugin.place({ id, ...place });
+      placed = JSON.stringify(place);
+      frame = requestAnimationFrame(follow);
+    };
+    follow();
+    return () => {
+      cancelAnimationFrame(frame);
+      void plugin.close({ id });
+      void listening.then((listener) => listener.remove());
+    };
+  }, [url, html, script]);
+
+  return <div ref={room} style={{ width: '100%', height: '100%' }} />;
+}

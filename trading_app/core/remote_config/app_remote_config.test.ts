@@ -1,0 +1,78 @@
+import { Subject } from 'rxjs';
+import { beforeEach, expect, it } from 'vitest';
+import { locator } from '~/platform/locator';
+import { RemoteConfig } from '~/platform/remote_config';
+import { readSettings } from '~/platform/settings';
+import exampleSettings from '~/settings.example.json';
+import { AppRemoteConfig } from './app_remote_config';
+
+let values: Record<string, string>;
+let config: AppRemoteConfig;
+const changes = new Subject<ReadonlySet<string>>();
+
+beforeEach(() => {
+  values = {};
+  readSettings({ ...exampleSettings, trustedDomains: ['velkor.example'] });
+  locator.singleton(RemoteConfig, {
+    changes,
+    getString: (key: string) => values[key] ?? '',
+    fetch: () => (values.isOffline ? Promise.reject(new Error('offline')) : Promise.resolve()),
+    watch: () => {},
+  } as unknown as RemoteConfig);
+  config = new AppRemoteConfig();
+});
+
+it.each([
+  ['', []],
+  ['[]', []],
+  ['{}', []],
+  ['[{"lang":"ru"', []],
+  ['[{"lang":"ru","show":"true"}]', []],
+  ['[{"lang":"ru","show":true},{}]', ['ru true', ' false']],
+])('reads the urgent messages %s', (text, messages) => {
+  values.urgentMessage = text;
+  expect(config.urgentMessages.map(({ lang, show }) => `${lang} ${show}`)).toEqual(messages);
+});
+
+it('needs the language of questions, and takes them for none without it', () => {
+  const entries = [{ lang: 'ru' }, { lang: 'en', content: [{ question: 'a', answer: 'b' }] }];
+  values.generalQuestions = JSON.stringify(entries);
+  expect(config.getGeneralQuestions.map(({ content }) => content.length)).toEqual([0, 1]);
+  values.generalQuestions = JSON.stringify([{}, ...entries]);
+  expect(config.getGeneralQuestions).toEqual([]);
+});
+
+it('links to trusted hosts alone, and encrypted', () => {
+  const urls = ['HTTP://docs.velkor.example/a', 'https://evil.test/a', 'ftp://velkor.example/a', ''];
+  values.documents = JSON.stringify(urls.map((url, index) => ({ id: String(index), url })));
+  expect(config.documents.map(({ id, url }) => [id, url])).toEqual([['0', 'https://docs.velkor.example/a']]);
+  const disclosures = urls.map((url) => {
+    values.informationDisclosure = url;
+    return config.getInformationDisclosure;
+  });
+  expect(disclosures).toEqual(['https://docs.velkor.example/a', '', '', '']);
+});
+
+it.each([
+  ['', 0, false],
+  ['600', 600, false],
+  ['12a', 0, false],
+  ['true', 0, true],
+])('reads "%s" as a number and as a switch', (text, number, flag) => {
+  values.sessionTimeOutDuration = text;
+  values.prodAppDisabled = text;
+  expect([config.sessionTimeOutDuration, config.prodAppDisabled]).toEqual([number, flag]);
+});
+
+it('tells of changes once the first values are there, and refreshes without failing', async () => {
+  const told: ReadonlySet<string>[] = [];
+  config.onConfigChanged.subscribe((keys) => told.push(keys));
+  values.isOffline = 'true';
+  await expect(config.init()).rejects.toThrow('offline');
+  await config.refresh();
+  changes.next(new Set(['banner']));
+  values.isOffline = '';
+  await config.init();
+  changes.next(new Set(['market']));
+  expect(told).toEqual([new Set(['market'])]);
+});

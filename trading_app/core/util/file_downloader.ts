@@ -1,0 +1,22 @@
+import { developerLog } from '~/platform/developer_log';
+import { openFile } from '~/platform/files';
+import { HttpClient } from '~/platform/http/client';
+import { sl } from '~/platform/locator';
+import { withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
+
+/** Fetches a document with none of the client's keys: its address may lead anywhere. */
+export class DownloadFileUseCase {
+  async execute(address: string): Promise<File> {
+    const { data } = await new HttpClient().send({ path: address, answerAs: 'bytes' });
+    return new File([data as Uint8Array<ArrayBuffer>], `${Date.now()}.pdf`, { type: 'application/pdf' });
+  }
+}
+
+/** Shows a document in the phone's own viewer. The user may tap again where that fails. */
+export async function openFileUrl(address: string): Promise<void> {
+  try {
+    await openFile(await withLoadingOverlay(sl(DownloadFileUseCase).execute(address)));
+  } catch (error) {
+    developerLog(`error open file ${address}`, { error });
+  }
+}

@@ -1,0 +1,64 @@
+import type { Language } from '~/core/generated/l10n';
+import type { UserModel } from '~/core/src/common/data/models/user/user_model';
+import { secretText, value } from '~/platform/fields';
+import { pushToken } from '~/platform/push_messages';
+import { record } from '~/platform/record';
+import { XLocale } from '~/trading_app/core/extensions/locale_extension';
+import { l } from '~/trading_app/core/logging/log_service';
+import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { Utils } from '~/trading_app/core/utils/utils';
+import type { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+
+/** What a client signs in with, or sets a password with. Prints none of it. */
+export class AuthParams extends record('AuthParams', {
+  /** As typed. */
+  phone: secretText().required(),
+  password: secretText().required(),
+  /** The SMS code, where there was one. */
+  otpCode: secretText().or(''),
+  locale: value<Language | null>(null),
+}) {
+  /** The phone number as the home broker takes it. */
+  get login(): string {
+    return `+${Utils.numbersOnly(this.phone)}`;
+  }
+}
+
+export class LoginParams extends AuthParams {}
+
+/** The phone's address for push messages. Signing in goes on without one. */
+async function ownPushToken(): Promise<string | null> {
+  try {
+    const token = await pushToken();
+    l('_pushToken', token === null ? 'no token' : 'token obtained');
+    return token;
+  } catch (error) {
+    l('_pushToken', `error: ${error}`);
+    l('_pushToken', `stack: ${(error as Error).stack}`);
+    return null;
+  }
+}
+
+/** Signs in, and keeps what every later screen works from. */
+export class LoginUseCase {
+  constructor(
+    private readonly repository: AuthorizationRepository,
+    private readonly secureStorage: SecureStorage,
+  ) {}
+
+  async execute({ login, password, otpCode, locale }: LoginParams): Promise<UserModel> {
+    l('LoginUseCase - execute');
+    const user = await this.repository.login({
+      login,
+      password,
+      otp: otpCode || null,
+      culture: XLocale.cultureTag(locale ?? 'ru'),
+      pushToken: await ownPushToken(),
+    });
+    if (user.apiKey) await this.secureStorage.setApiKey(user.apiKey);
+    if (user.userId !== null) await this.secureStorage.setUserId(user.userId);
+    await this.secureStorage.setPassword(password);
+    await this.secureStorage.setLogin(login);
+    return user;
+  }
+}

@@ -1,0 +1,51 @@
+import { boolean, secretText } from '~/platform/fields';
+import { record } from '~/platform/record';
+import { XLocale } from '~/trading_app/core/extensions/locale_extension';
+import { Utils } from '~/trading_app/core/utils/utils';
+import type { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import type { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+
+export class SendOtpParams extends record('SendOtpParams', {
+  /** As typed. */
+  phone: secretText().required(),
+  /** Whether the code is for a new password, and not for signing in. */
+  reset: boolean().required(),
+  /** Good for one request. */
+  turnstileToken: secretText().or(''),
+}) {
+  get numbersOnlyPhone(): string {
+    return Utils.numbersOnly(this.phone);
+  }
+}
+
+export class VerifyOtpParams extends record('VerifyOtpParams', {
+  /** As typed. */
+  phone: secretText().required(),
+  code: secretText().required(),
+}) {}
+
+/** Has an SMS code sent. */
+export class SendOtpUseCase {
+  constructor(
+    private readonly repository: AuthorizationRepository,
+    private readonly getLocale: GetLocaleUseCase,
+  ) {}
+
+  async execute({ numbersOnlyPhone, reset, turnstileToken }: SendOtpParams): Promise<void> {
+    const culture = XLocale.cultureTag(await this.getLocale.execute());
+    await this.repository.sendOtp({ login: `+${numbersOnlyPhone}`, culture, reset, captchaToken: turnstileToken });
+  }
+}
+
+/** Checks an SMS code. Answers with the status, which tells where the client goes on. */
+export class VerifyOtpUseCase {
+  constructor(
+    private readonly repository: AuthorizationRepository,
+    private readonly getLocale: GetLocaleUseCase,
+  ) {}
+
+  async execute({ phone, code }: VerifyOtpParams): Promise<number> {
+    const culture = XLocale.cultureTag(await this.getLocale.execute());
+    return this.repository.verifyOtp({ login: `+${Utils.numbersOnly(phone)}`, otp: code, culture });
+  }
+}
