@@ -1,4 +1,4 @@
-import { Capacitor } from '@capacitor/core';
+import { Capacitor, type PluginListenerHandle, registerPlugin } from '@capacitor/core';
 import { PushNotifications } from '@capacitor/push-notifications';
 import { decodeJson } from './json';
 import { settings } from './settings';
@@ -24,6 +24,9 @@ interface StreamedMessage extends Partial<PushMessage> {
   readonly tap?: boolean;
 }
 
+/** `platform/android/PushServicePlugin.java` */
+const pushService = registerPlugin<{ isAvailable(): Promise<{ isAvailable: boolean }> }>('PushService');
+
 /** A browser hears the messages over a stream, where the deployment has one. */
 function listenToStream({ onReceived, onTapped }: PushListener): void {
   const { pushStreamUrl } = settings();
@@ -47,4 +50,24 @@ export async function listenToPushMessages(listener: PushListener): Promise<void
   await PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) =>
     listener.onTapped(notification.data),
   );
+}
+
+/** The phone's address for push messages; null where it has no service for them. */
+export async function pushToken(): Promise<string | null> {
+  if (!Capacitor.isNativePlatform() || !(await pushService.isAvailable()).isAvailable) return null;
+  const listeners: PluginListenerHandle[] = [];
+  try {
+    return await new Promise<string>((resolve, reject) => {
+      const listen = async () => {
+        listeners.push(await PushNotifications.addListener('registration', ({ value }) => resolve(value)));
+        listeners.push(
+          await PushNotifications.addListener('registrationError', ({ error }) => reject(new Error(error))),
+        );
+        await PushNotifications.register();
+      };
+      listen().catch(reject);
+    });
+  } finally {
+    for (const listener of listeners) void listener.remove();
+  }
 }

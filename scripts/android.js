@@ -72,6 +72,10 @@ rmSync('android', { recursive: true, force: true });
 execFileSync('npx', ['cap', 'add', 'android'], { stdio: 'inherit' });
 const manifest = `${main}/AndroidManifest.xml`;
 writeFileSync(manifest, adaptManifest(readFileSync(manifest, 'utf8')));
+const build = 'android/app/build.gradle';
+const library = "    implementation project(':capacitor-android')\n";
+const biometrics = "    implementation 'androidx.biometric:biometric:1.1.0'\n";
+writeFileSync(build, replace(readFileSync(build, 'utf8'), library, library + biometrics));
 for (const file of readdirSync('platform/android')) {
   copy(file, file.endsWith('.java') ? `java/${appId.replaceAll('.', '/')}` : 'res/drawable');
 }

@@ -1,5 +1,6 @@
 import { NoticesView } from '~/core/src/common/presentation/overlays/notices_view';
 import { RouterView } from '~/platform/router/router_view';
+import { ConnectivityOverlay } from './core/connectivity/connectivity_overlay';
 import { LoadingOverlay } from './core/widgets/loading_overlay';
 import type { AppRouter } from './navigation/app_router';
 
@@ -8,6 +9,7 @@ export function App({ router }: { router: AppRouter }) {
   return (
     <>
       <RouterView router={router} />
+      <ConnectivityOverlay />
       <LoadingOverlay />
       <NoticesView />
     </>

@@ -1,18 +1,28 @@
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { crashReports } from '~/platform/crash_reports';
 import { sl } from '~/platform/locator';
 import { connectBackButton } from '~/platform/router/back_button';
 import { loadSettings } from '~/platform/settings';
 import { App } from './app';
+import { Analytics } from './core/logging/analytics';
+import { FirebaseMessagingService } from './core/push/firebase_messaging_service';
 import { setup } from './di/locator';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
+import { AppObserver } from './navigation/app_observer';
 import { AppRouter } from './navigation/app_router';
 import { LaunchAppRoute } from './navigation/routes';
 
+addEventListener('error', ({ error }) => void crashReports.record(error));
+addEventListener('unhandledrejection', ({ reason }) => void crashReports.record(reason));
+
 await loadSettings();
 await setup();
+await sl(FirebaseMessagingService).initFCM();
 await sl(SettingsBloc).init();
+
 const router = sl(AppRouter);
+router.observer = new AppObserver(sl(Analytics));
 await router.replaceAll([LaunchAppRoute()]);
 connectBackButton(router);
 createRoot(document.getElementById('app') as HTMLElement).render(

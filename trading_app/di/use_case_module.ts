@@ -2,6 +2,15 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator, sl } from '~/platform/locator';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { DownloadFileUseCase } from '~/trading_app/core/util/file_downloader';
+import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import {
+  GetUserIdUseCase,
+  SaveApiKeyUseCase,
+  SaveUserIdUseCase,
+} from '~/trading_app/modules/authorization/domain/use_cases/credentials_use_cases';
+import { LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
+import { SendOtpUseCase, VerifyOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
 import {
   GetPinCodeUseCase,
   SavePinCodeUseCase,
@@ -22,6 +31,13 @@ import {
 
 /** Use cases are made anew for whoever asks, but for those that keep something for all. */
 export function registerUseCases(): void {
+  locator.factory(LoginUseCase, () => new LoginUseCase(sl(AuthorizationRepository), sl(SecureStorage)));
+  locator.factory(SendOtpUseCase, () => new SendOtpUseCase(sl(AuthorizationRepository), sl(GetLocaleUseCase)));
+  locator.factory(VerifyOtpUseCase, () => new VerifyOtpUseCase(sl(AuthorizationRepository), sl(GetLocaleUseCase)));
+  locator.factory(GetUserIdUseCase, () => new GetUserIdUseCase(sl(SecureStorage)));
+  locator.factory(SaveApiKeyUseCase, () => new SaveApiKeyUseCase(sl(SecureStorage)));
+  locator.factory(SaveUserIdUseCase, () => new SaveUserIdUseCase(sl(SecureStorage)));
+  locator.factory(DownloadFileUseCase, () => new DownloadFileUseCase());
   locator.factory(GetPinCodeUseCase, () => new GetPinCodeUseCase(sl(SecureStorage)));
   locator.factory(SavePinCodeUseCase, () => new SavePinCodeUseCase(sl(SecureStorage)));
   locator.factory(GetIsFirstRunUseCase, () => new GetIsFirstRunUseCase(sl(CoreAppStorage)));

@@ -1,5 +1,5 @@
-import type { UserModel } from '~/core/src/common/data/models/user/user_model';
 import type { Token } from '~/core/src/common/data/models/session/token';
+import type { UserModel } from '~/core/src/common/data/models/user/user_model';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { HttpClient } from '~/platform/http/client';
 import { settings } from '~/platform/settings';

@@ -75,7 +75,7 @@ it.each([
   ['/Profiling/sign', 'token', '***'],
 ])('masks what is secret at %s alone', async (path, answer, logged) => {
   const { client, latest } = clientWith(200, answer);
-  await client.send({ path });
+  await client.send({ path, answerAs: typeof answer === 'string' ? 'text' : 'json' });
   expect(latest().resOptions?.data).toEqual(logged);
 });
 

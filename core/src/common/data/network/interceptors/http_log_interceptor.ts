@@ -60,8 +60,8 @@ export class HttpLogInterceptor implements Interceptor {
     const responseTime = DateTime.now();
     entry.resOptions = {
       id: entry.reqOptions.id,
-      // The answer to signing is a token and nothing else.
-      data: request.path.includes('/Profiling/sign') ? '***' : redact(data, secretsAt(request.path)),
+      // An answer that is a bare text is, nearly always, the token that signs something.
+      data: request.answerAs === 'text' ? '***' : redact(data, secretsAt(request.path)),
       statusCode: status,
       responseTime,
       duration: responseTime.millisecondsSinceEpoch - entry.reqOptions.requestTime.millisecondsSinceEpoch,

@@ -1,0 +1,135 @@
+package example.velkor.invest;
+
+import android.Manifest;
+import android.content.ContentResolver;
+import android.content.ContentValues;
+import android.content.Intent;
+import android.net.Uri;
+import android.os.Build;
+import android.os.Environment;
+import android.provider.MediaStore;
+import android.util.Base64;
+import androidx.core.content.FileProvider;
+import com.getcapacitor.JSObject;
+import com.getcapacitor.PermissionState;
+import com.getcapacitor.Plugin;
+import com.getcapacitor.PluginCall;
+import com.getcapacitor.PluginMethod;
+import com.getcapacitor.annotation.CapacitorPlugin;
+import com.getcapacitor.annotation.Permission;
+import com.getcapacitor.annotation.PermissionCallback;
+import java.io.File;
+import java.io.FileOutputStream;
+import java.io.IOException;
+import java.io.OutputStream;
+
+/** The app's own documents, the phone's public downloads and its viewers. Its script side is files.ts. */
+@CapacitorPlugin(
+    name = "Files",
+    permissions = @Permission(alias = "storage", strings = { Manifest.permission.WRITE_EXTERNAL_STORAGE })
+)
+public class FilesPlugin extends Plugin {
+
+    @PluginMethod
+    public void writeDocument(PluginCall call) {
+        try {
+            write(new FileOutputStream(document(call)), call);
+            call.resolve();
+        } catch (Exception error) {
+            call.reject("The document cannot be written", error);
+        }
+    }
+
+    @PluginMethod
+    public void deleteDocument(PluginCall call) {
+        File document = document(call);
+        if (document.delete() || !document.exists()) {
+            call.resolve();
+        } else {
+            call.reject("The document cannot be deleted");
+        }
+    }
+
+    @PluginMethod
+    public void saveToDownloads(PluginCall call) {
+        if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q || maySave()) {
+            save(call);
+        } else {
+            requestPermissionForAlias("storage", call, "saveIfPermitted");
+        }
+    }
+
+    @PluginMethod
+    public void open(PluginCall call) {
+        try {
+            File file = new File(getContext().getCacheDir(), new File(call.getString("name")).getName());
+            write(new FileOutputStream(file), call);
+            Uri address = FileProvider.getUriForFile(getContext(), getContext().getPackageName() + ".fileprovider", file);
+            Intent view = new Intent(Intent.ACTION_VIEW).setDataAndType(address, call.getString("type"));
+            getActivity().startActivity(view.addFlags(Intent.FLAG_GRANT_READ_URI_PERMISSION));
+            call.resolve();
+        } catch (Exception error) {
+            call.reject("The file cannot be opened", error);
+        }
+    }
+
+    @PermissionCallback
+    private void saveIfPermitted(PluginCall call) {
+        if (maySave()) {
+            save(call);
+        } else {
+            call.reject("Storage permission denied");
+        }
+    }
+
+    private boolean maySave() {
+        return getPermissionState("storage") == PermissionState.GRANTED;
+    }
+
+    private void save(PluginCall call) {
+        try {
+            String savedAs = Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q ? saveToCollection(call) : saveToFolder(call);
+            JSObject answer = new JSObject();
+            answer.put("savedAs", savedAs);
+            call.resolve(answer);
+        } catch (Exception error) {
+            call.reject("Failed to save file to Downloads", error);
+        }
+    }
+
+    private String saveToCollection(PluginCall call) throws IOException {
+        ContentValues entry = new ContentValues();
+        entry.put(MediaStore.MediaColumns.DISPLAY_NAME, call.getString("name"));
+        entry.put(MediaStore.MediaColumns.MIME_TYPE, call.getString("type"));
+        ContentResolver resolver = getContext().getContentResolver();
+        Uri saved = resolver.insert(MediaStore.Downloads.EXTERNAL_CONTENT_URI, entry);
+        if (saved == null) {
+            throw new IOException("The phone has no downloads");
+        }
+        try {
+            write(resolver.openOutputStream(saved), call);
+        } catch (Exception error) {
+            resolver.delete(saved, null, null);
+            throw error;
+        }
+        return saved.toString();
+    }
+
+    private static String saveToFolder(PluginCall call) throws IOException {
+        File folder = Environment.getExternalStoragePublicDirectory(Environment.DIRECTORY_DOWNLOADS);
+        folder.mkdirs();
+        File file = new File(folder, call.getString("name"));
+        write(new FileOutputStream(file), call);
+        return file.getPath();
+    }
+
+    private File document(PluginCall call) {
+        return new File(getContext().getFilesDir(), call.getString("name"));
+    }
+
+    private static void write(OutputStream stream, PluginCall call) throws IOException {
+        try (OutputStream open = stream) {
+            open.write(Base64.decode(call.getString("data"), Base64.NO_WRAP));
+        }
+    }
+}

@@ -1,0 +1,27 @@
+package example.velkor.invest;
+
+import android.content.Intent;
+import android.os.Bundle;
+import com.getcapacitor.BridgeActivity;
+
+public class MainActivity extends BridgeActivity {
+
+    @Override
+    public void onCreate(Bundle savedInstanceState) {
+        registerPlugin(WireHttpPlugin.class);
+        registerPlugin(SecureStorePlugin.class);
+        registerPlugin(FilesPlugin.class);
+        registerPlugin(BiometricsPlugin.class);
+        registerPlugin(WebViewPlugin.class);
+        registerPlugin(PushServicePlugin.class);
+        if (savedInstanceState != null || isFromRecentApps()) {
+            // What started the app back then, such as a tapped notification, was handled then.
+            setIntent(new Intent(Intent.ACTION_MAIN));
+        }
+        super.onCreate(savedInstanceState);
+    }
+
+    private boolean isFromRecentApps() {
+        return (getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
+    }
+}

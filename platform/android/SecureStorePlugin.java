@@ -1,0 +1,110 @@
+package example.velkor.invest;
+
+import android.content.Context;
+import android.content.SharedPreferences;
+import android.security.keystore.KeyGenParameterSpec;
+import android.security.keystore.KeyProperties;
+import android.util.Base64;
+import com.getcapacitor.JSObject;
+import com.getcapacitor.Plugin;
+import com.getcapacitor.PluginCall;
+import com.getcapacitor.PluginMethod;
+import com.getcapacitor.annotation.CapacitorPlugin;
+import java.io.IOException;
+import java.nio.charset.StandardCharsets;
+import java.security.GeneralSecurityException;
+import java.security.Key;
+import java.security.KeyStore;
+import java.util.Arrays;
+import javax.crypto.Cipher;
+import javax.crypto.KeyGenerator;
+import javax.crypto.spec.GCMParameterSpec;
+
+/**
+ * Texts by key, encrypted with a key that never leaves the phone's own key store. Its script side is
+ * secure_store.ts.
+ */
+@CapacitorPlugin(name = "SecureStore")
+public class SecureStorePlugin extends Plugin {
+
+    private static final String KEY_STORE = "AndroidKeyStore";
+    private static final String ALIAS = "secure_store";
+    private static final String CIPHER = "AES/GCM/NoPadding";
+    private static final int IV_BYTES = 12;
+    private static final int TAG_BITS = 128;
+
+    @PluginMethod
+    public void read(PluginCall call) {
+        try {
+            String sealed = entries().getString(call.getString("key"), null);
+            JSObject answer = new JSObject();
+            answer.put("value", sealed == null ? null : open(sealed));
+            call.resolve(answer);
+        } catch (Exception error) {
+            call.reject("The secure store cannot be read", error);
+        }
+    }
+
+    @PluginMethod
+    public void write(PluginCall call) {
+        try {
+            String value = call.getString("value");
+            SharedPreferences.Editor change = entries().edit();
+            String key = call.getString("key");
+            save(call, value == null ? change.remove(key) : change.putString(key, seal(value)));
+        } catch (Exception error) {
+            call.reject("The secure store cannot be written", error);
+        }
+    }
+
+    @PluginMethod
+    public void deleteAll(PluginCall call) {
+        save(call, entries().edit().clear());
+    }
+
+    private static void save(PluginCall call, SharedPreferences.Editor change) {
+        if (change.commit()) {
+            call.resolve();
+        } else {
+            call.reject("The secure store cannot be written");
+        }
+    }
+
+    private SharedPreferences entries() {
+        return getContext().getSharedPreferences("secure_store", Context.MODE_PRIVATE);
+    }
+
+    private static String seal(String value) throws GeneralSecurityException, IOException {
+        Cipher cipher = Cipher.getInstance(CIPHER);
+        cipher.init(Cipher.ENCRYPT_MODE, key());
+        byte[] iv = cipher.getIV();
+        byte[] data = cipher.doFinal(value.getBytes(StandardCharsets.UTF_8));
+        byte[] sealed = Arrays.copyOf(iv, iv.length + data.length);
+        System.arraycopy(data, 0, sealed, iv.length, data.length);
+        return Base64.encodeToString(sealed, Base64.NO_WRAP);
+    }
+
+    private static String open(String text) throws GeneralSecurityException, IOException {
+        byte[] sealed = Base64.decode(text, Base64.NO_WRAP);
+        Cipher cipher = Cipher.getInstance(CIPHER);
+        cipher.init(Cipher.DECRYPT_MODE, key(), new GCMParameterSpec(TAG_BITS, sealed, 0, IV_BYTES));
+        return new String(cipher.doFinal(sealed, IV_BYTES, sealed.length - IV_BYTES), StandardCharsets.UTF_8);
+    }
+
+    private static Key key() throws GeneralSecurityException, IOException {
+        KeyStore keys = KeyStore.getInstance(KEY_STORE);
+        keys.load(null);
+        Key stored = keys.getKey(ALIAS, null);
+        if (stored != null) {
+            return stored;
+        }
+        KeyGenerator generator = KeyGenerator.getInstance(KeyProperties.KEY_ALGORITHM_AES, KEY_STORE);
+        generator.init(
+            new KeyGenParameterSpec.Builder(ALIAS, KeyProperties.PURPOSE_ENCRYPT | KeyProperties.PURPOSE_DECRYPT)
+                .setBlockModes(KeyProperties.BLOCK_MODE_GCM)
+                .setEncryptionPaddings(KeyProperties.ENCRYPTION_PADDING_NONE)
+                .build()
+        );
+        return generator.generateKey();
+    }
+}

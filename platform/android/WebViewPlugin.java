@@ -1,0 +1,172 @@
+package example.velkor.invest;
+
+import android.graphics.Bitmap;
+import android.view.View;
+import android.view.ViewGroup;
+import android.webkit.JavascriptInterface;
+import android.webkit.WebChromeClient;
+import android.webkit.WebResourceError;
+import android.webkit.WebResourceRequest;
+import android.webkit.WebView;
+import android.webkit.WebViewClient;
+import com.getcapacitor.BridgeWebChromeClient;
+import com.getcapacitor.JSObject;
+import com.getcapacitor.Plugin;
+import com.getcapacitor.PluginCall;
+import com.getcapacitor.PluginMethod;
+import com.getcapacitor.annotation.CapacitorPlugin;
+import java.util.HashMap;
+import java.util.Map;
+
+/** Pages from elsewhere, each laid over the room that the app's own page keeps for it. Its script side is web_view.tsx. */
+@CapacitorPlugin(name = "WebView")
+public class WebViewPlugin extends Plugin {
+
+    private static final int FADE = 100;
+
+    private final Map<String, WebView> views = new HashMap<>();
+    private WebChromeClient chrome;
+
+    /** What answers pages that ask for the camera or a file has to exist before the activity starts. */
+    @Override
+    public void load() {
+        chrome = new BridgeWebChromeClient(getBridge());
+    }
+
+    @PluginMethod
+    public void open(PluginCall call) {
+        String id = call.getString("id");
+        String url = call.getString("url");
+        String html = call.getString("html");
+        getBridge().executeOnMainThread(() -> {
+            WebView view = new WebView(getActivity());
+            view.setVisibility(View.INVISIBLE);
+            view.getSettings().setJavaScriptEnabled(true);
+            view.getSettings().setDomStorageEnabled(true);
+            view.getSettings().setMediaPlaybackRequiresUserGesture(false);
+            view.setWebChromeClient(chrome);
+            view.setWebViewClient(new Observer(id, call.getString("script")));
+            view.addJavascriptInterface(new Handlers(id), "app");
+            views.put(id, view);
+            ((ViewGroup) getBridge().getWebView().getParent()).addView(view);
+            if (html == null) {
+                view.loadUrl(url);
+            } else {
+                view.loadDataWithBaseURL(url, html, "text/html", "utf-8", url);
+            }
+            call.resolve();
+        });
+    }
+
+    @PluginMethod
+    public void follow(PluginCall call) {
+        with(call, view -> view.loadUrl(call.getString("url")));
+    }
+
+    @PluginMethod
+    public void place(PluginCall call) {
+        with(call, view -> {
+            View app = getBridge().getWebView();
+            view.setX(app.getX() + pixels(call, "x"));
+            view.setY(app.getY() + pixels(call, "y"));
+            ViewGroup.LayoutParams size = view.getLayoutParams();
+            size.width = Math.round(pixels(call, "width"));
+            size.height = Math.round(pixels(call, "height"));
+            view.setLayoutParams(size);
+            boolean isShown = call.getBoolean("isShown", false);
+            if (isShown && view.getVisibility() != View.VISIBLE) {
+                view.setAlpha(0);
+                view.animate().alpha(1).setDuration(FADE);
+            }
+            view.setVisibility(isShown ? View.VISIBLE : View.INVISIBLE);
+        });
+    }
+
+    @PluginMethod
+    public void close(PluginCall call) {
+        with(call, view -> {
+            views.remove(call.getString("id"));
+            ((ViewGroup) view.getParent()).removeView(view);
+            view.destroy();
+        });
+    }
+
+    private interface Step {
+        void take(WebView view);
+    }
+
+    private void with(PluginCall call, Step step) {
+        getBridge().executeOnMainThread(() -> {
+            WebView view = views.get(call.getString("id"));
+            if (view != null) {
+                step.take(view);
+            }
+            call.resolve();
+        });
+    }
+
+    private float pixels(PluginCall call, String name) {
+        return call.getFloat(name, 0f) * getContext().getResources().getDisplayMetrics().density;
+    }
+
+    private void tell(String id, String kind, String text) {
+        JSObject event = new JSObject();
+        event.put("id", id);
+        event.put("kind", kind);
+        event.put("text", text);
+        notifyListeners("event", event);
+    }
+
+    private class Handlers {
+
+        private final String id;
+
+        Handlers(String id) {
+            this.id = id;
+        }
+
+        @JavascriptInterface
+        public void call(String text) {
+            tell(id, "called", text);
+        }
+    }
+
+    private class Observer extends WebViewClient {
+
+        private final String id;
+        private final String script;
+
+        Observer(String id, String script) {
+            this.id = id;
+            this.script = script;
+        }
+
+        @Override
+        public boolean shouldOverrideUrlLoading(WebView view, WebResourceRequest request) {
+            if (!request.isForMainFrame()) {
+                return false;
+            }
+            tell(id, "asked", request.getUrl().toString());
+            return true;
+        }
+
+        @Override
+        public void onPageStarted(WebView view, String url, Bitmap icon) {
+            tell(id, "started", url);
+        }
+
+        @Override
+        public void onPageFinished(WebView view, String url) {
+            if (script != null) {
+                view.evaluateJavascript(script, null);
+            }
+        }
+
+        @Override
+        public void onReceivedError(WebView view, WebResourceRequest request, WebResourceError error) {
+            if (request.isForMainFrame()) {
+                tell(id, "failed", request.getUrl().toString());
+            }
+        }
+    }
+}

@@ -1,0 +1,35 @@
+import { registerPlugin } from '@capacitor/core';
+
+/** What the phone knows its user by. It does not always tell more than how strong that is. */
+export type BiometricType = 'face' | 'fingerprint' | 'iris' | 'strong' | 'weak';
+
+/** What stands in the phone's own prompt. */
+export interface BiometricPrompt {
+  readonly title: string;
+  readonly hint: string;
+  readonly reason: string;
+  readonly cancel: string;
+}
+
+/** On the phone `platform/android/BiometricsPlugin.java`. */
+interface BiometricsPlugin {
+  enrolled(): Promise<{ types: readonly BiometricType[] }>;
+  authenticate(prompt: BiometricPrompt): Promise<{ isPassed: boolean }>;
+}
+
+const plugin = registerPlugin<BiometricsPlugin>('Biometrics', {
+  web: { enrolled: async () => ({ types: [] }), authenticate: async () => ({ isPassed: false }) },
+});
+
+/** Unlocking by finger or face. A browser has none of it. */
+export class Biometrics {
+  /** What the user has set up and can be asked for now. */
+  async enrolled(): Promise<readonly BiometricType[]> {
+    return (await plugin.enrolled()).types;
+  }
+
+  /** False when the user cancels, leaves the app, or is not recognised. */
+  async authenticate(prompt: BiometricPrompt): Promise<boolean> {
+    return (await plugin.authenticate(prompt)).isPassed;
+  }
+}

@@ -1,0 +1,19 @@
+import type { Token } from '~/core/src/common/data/models/session/token';
+import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import type { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+
+/** Renews the partner broker's tokens, with the given refresh token or the stored one. */
+export class BrisolRefreshTokenUseCase {
+  constructor(
+    private readonly repository: AuthorizationRepository,
+    private readonly secureStorage: SecureStorage,
+  ) {}
+
+  async execute(given: string | null = null): Promise<Token> {
+    const used = given ?? (await this.secureStorage.getRefreshToken()) ?? '';
+    const token = await this.repository.brisolJwtToken(used);
+    await this.secureStorage.setRefreshToken(token.refreshToken ?? used);
+    await this.secureStorage.setJwtToken(token.jwt);
+    return token;
+  }
+}
