@@ -36,6 +36,9 @@ import { route } from '~/platform/router/route';
 import { RouterView, useRouter } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
 
+import { CalendarBottomSheet } from '~/core/src/common/presentation/calendar/calendar_bottom_sheet';
+import { DateTime } from '~/platform/date_time';
+import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
 const pad = { display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: 12, padding: '12px calc(20 * var(--w))' };
 const long = 'Перейти к подписанию документов и подтверждению операции кодом';
 
@@ -126,6 +129,7 @@ function Sheets() {
         <AppButton id="usual" text="Обычный" onPressed={choose(2)} />
         <AppButton id="long" text="Длинный" onPressed={choose(20)} />
         <AppButton id="field" text="С полем" onPressed={() => void showCustomBottomSheet((close) => <div style={pad}><input id="input" style={{ height: 44 }} /><AppButton text="Закрыть" onPressed={() => close()} /></div>, { constraints: {} })} />
+        <AppButton id="calendar" text="Календарь" onPressed={() => void showCustomBottomSheet((close) => <CalendarBottomSheet maxDate={DateTime.now()} {...({ onChosen: close, close, onApplied: close } as object)} />, { constraints: { minHeight: '70%', maxHeight: '70%' } })} />
         <AppButton id="nested" text="Лист на листе" onPressed={() => void showCustomBottomSheet(() => <div style={pad}><AppButton id="inner" text="Ещё" onPressed={choose(3, {})} /><AppButton id="push" text="Страница" onPressed={() => void router.push(ButtonsRoute())} /></div>)} />
         <AppButton id="dialog" text="Диалог" onPressed={() => void showCustomDialog((close) => <div style={{ display: 'grid', gap: 12, textAlign: 'center' }}><h2 style={{ font: 'var(--h3)' }}>Внимание!</h2><p>Код будет сброшен. Вам придётся войти в приложение заново.</p><AppButton text="Отмена" onPressed={() => close()} /><AppButton text="Подтвердить" look="ghostAccent" onPressed={() => close()} /></div>)} />
         <AppButton id="modal" text="Неотменяемый" onPressed={() => void showCustomDialog((close) => <AppButton id="ok" text="Понятно" onPressed={() => close()} />, { isDismissible: false, showIcon: false })} />

@@ -1,6 +1,9 @@
 import { WebPlugin } from '@capacitor/core';
-import { platformTransport } from './http/transport';
+import { HttpClient } from './http/client';
 import type { WebViewEvent, WebViewPlugin } from './web_view';
+
+/** Pages tell by themselves what went wrong on their server. */
+const http = new HttpClient({ followRedirects: false, isSuccess: () => true });
 
 /** Stands in every page, and says what a phone's web view would notice by itself. */
 const observer = `<script>
@@ -20,6 +23,16 @@ const observer = `<script>
   }
 </script>`;
 
+/** Brings a page's outside scripts along: its frame could not fetch them. One that is not to be had is left out. */
+async function withScripts(html: string): Promise<string> {
+  let page = html;
+  for (const [tag, url = ''] of html.matchAll(/<script src="(https:[^"]+)"><\/script>/g)) {
+    const answer = await http.send({ path: url, answerAs: 'text' }).catch(() => null);
+    page = page.replace(tag, () => `<script>${answer?.data ?? ''}</script>`);
+  }
+  return page;
+}
+
 interface Said {
   readonly kind: 'called' | 'asked' | 'sent';
   readonly text: string;
@@ -36,13 +49,14 @@ interface OpenView {
  * Fetches pages as the app fetches everything, through the server that it came from, and shows them in frames that
  * can reach neither the app nor what it stores.
  */
-export class BrowserWebView extends WebPlugin implements WebViewPlugin {
+class BrowserWebView extends WebPlugin implements WebViewPlugin {
   private readonly views = new Map<string, OpenView>();
 
   async open({ id, url, html, script }: Parameters<WebViewPlugin['open']>[0]): Promise<void> {
     const frame = document.createElement('iframe');
     frame.setAttribute('sandbox', 'allow-scripts allow-forms');
-    frame.style.cssText = 'display: block; width: 100%; height: 100%; border: 0';
+    const background = html === undefined ? 'white' : 'none';
+    frame.style.cssText = `display: block; width: 100%; height: 100%; border: 0; background: ${background}`;
     const listen = ({ source, data }: MessageEvent<Said>) => {
       if (source !== frame.contentWindow) return;
       if (data.kind === 'sent') void this.load(id, data.text, data.form);
@@ -51,8 +65,7 @@ export class BrowserWebView extends WebPlugin implements WebViewPlugin {
     addEventListener('message', listen);
     document.getElementById(id)?.append(frame);
     this.views.set(id, { frame, script, listen });
-    if (html === undefined) await this.load(id, url);
-    else this.show(id, url, html);
+    void (html === undefined ? this.load(id, url) : this.show(id, url, html));
   }
 
   follow({ id, url }: { id: string; url: string }): Promise<void> {
@@ -75,32 +88,32 @@ export class BrowserWebView extends WebPlugin implements WebViewPlugin {
   }
 
   private async load(id: string, url: string, form?: string): Promise<void> {
-    if (form === undefined) this.tell({ id, kind: 'started', text: url });
+    this.tell({ id, kind: 'started', text: url });
     try {
-      const { status, headers, body } = await platformTransport({
-        method: form === undefined ? 'GET' : 'POST',
-        url,
+      const { status, headers, data } = await http.send({
+        ...(form !== undefined && { method: 'POST', body: form }),
+        path: url,
         headers: { 'content-type': 'application/x-www-form-urlencoded' },
-        body: form === undefined ? null : new TextEncoder().encode(form),
-        connectTimeout: null,
-        receiveTimeout: null,
-        followRedirects: false,
-        signal: null,
+        answerAs: 'text',
       });
       const next = status >= 300 && status < 400 && headers.location;
       if (next) this.tell({ id, kind: 'asked', text: new URL(next, url).href });
-      else this.show(id, url, new TextDecoder().decode(body));
+      else await this.show(id, url, data as string);
     } catch {
       this.tell({ id, kind: 'failed', text: url });
     }
   }
 
-  private show(id: string, url: string, html: string): void {
+  private async show(id: string, url: string, html: string): Promise<void> {
     const view = this.views.get(id);
     if (view === undefined) return;
     const base = document.createElement('base');
     base.href = url;
-    const script = view.script === undefined ? '' : `<script>addEventListener('load', () => { ${view.script} })</script>`;
-    view.frame.srcdoc = `${base.outerHTML}${observer}${html}${script}`;
+    const script =
+      view.script === undefined ? '' : `<script>addEventListener('load', () => { ${view.script} })</script>`;
+    view.frame.srcdoc = `${base.outerHTML}${observer}${await withScripts(html)}${script}`;
   }
 }
+
+/** The only one: Capacitor asks for it once for each call that is made before the first is through. */
+export const browserWebView = new BrowserWebView();

@@ -1,3 +1,13 @@
+import { Capacitor, registerPlugin } from '@capacitor/core';
+
+/** `platform/android/SoftKeyboardPlugin.java` */
+const plugin = registerPlugin<{ show(): Promise<void> }>('SoftKeyboard');
+
+/** Opens the keyboard for the field that has the focus. Only a tap on the field does so by itself. */
+export function showKeyboard(): void {
+  if (Capacitor.isNativePlatform()) void plugin.show();
+}
+
 function isTyping(): boolean {
   return document.activeElement?.matches('input, textarea') ?? false;
 }

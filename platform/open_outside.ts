@@ -4,6 +4,13 @@ import { Capacitor } from '@capacitor/core';
 /** Opens an address in the app that the phone has for it: the browser, the mail, the dialler. False when it has none. */
 export async function openOutside(address: string): Promise<boolean> {
   if (Capacitor.isNativePlatform()) return (await AppLauncher.openUrl({ url: address })).completed;
-  open(address, '_blank', 'noopener');
+  // Only a page needs a window of its own.
+  if (/^https?:/i.test(address)) open(address, '_blank', 'noopener');
+  else location.assign(address);
   return true;
+}
+
+/** Opens the dialler with a number, however that is written. False when there is none. */
+export function dial(number: string): Promise<boolean> {
+  return openOutside(`tel:${number.replace(/[^+\d]/g, '')}`);
 }

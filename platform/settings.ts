@@ -2,10 +2,21 @@ import { list, one, secretText, text } from './fields';
 import { decodeJson } from './json';
 import { record } from './record';
 
-/** The addresses of a service that has one for each of the partners' environments. */
-class AddressPair extends record('AddressPair', {
+/** What is one thing in each of the partners' environments. */
+class EnvironmentPair extends record('EnvironmentPair', {
   prod: text('prod').required(),
   dev: text('dev').required(),
+}) {}
+
+/** The service that tells people from programs. */
+class CaptchaSettings extends record('CaptchaSettings', {
+  scriptUrl: text('scriptUrl').required(),
+  /** Where its frames come from. */
+  framesUrl: text('framesUrl').required(),
+  /** The broker's public site, whose name the service knows. */
+  siteUrl: text('siteUrl').required(),
+  /** What the service knows the app by. */
+  siteKeys: one('siteKeys', EnvironmentPair).required(),
 }) {}
 
 /** What a deployment decides: read at run time, never built in. */
@@ -14,10 +25,23 @@ export class Settings extends record('Settings', {
   /** Configured addresses lead to these domains and those below them, or are not used. */
   trustedDomains: list('trustedDomains', text()).required(),
   /** The home broker's single sign-on, which is also the gateway to the partner broker. */
-  orvaneUrls: one('orvaneUrls', AddressPair).required(),
+  orvaneUrls: one('orvaneUrls', EnvironmentPair).required(),
   /** Where the sign-on leads back to; begins with "//". */
   orvaneCallbackUrl: text('orvaneCallbackUrl').required(),
-  cabinUrls: one('cabinUrls', AddressPair).required(),
+  cabinUrls: one('cabinUrls', EnvironmentPair).required(),
+  /** The cabinet's web pages. */
+  cabinetUrls: one('cabinetUrls', EnvironmentPair).required(),
+  /** The partner broker's web pages for its clients. */
+  brisolCabinetUrls: one('brisolCabinetUrls', EnvironmentPair).required(),
+  /** The partner broker's page for signing in. */
+  brisolLoginUrls: one('brisolLoginUrls', EnvironmentPair).required(),
+  /** Where it leads back to, with a token in the address. */
+  brisolReturnUrl: text('brisolReturnUrl').required(),
+  captcha: one('captcha', CaptchaSettings).required(),
+  /** The app's own pages on the web, such as the one for a forgotten password. */
+  webAppUrls: one('webAppUrls', EnvironmentPair).required(),
+  /** Applied for every new client. */
+  registrationPromoCode: text('registrationPromoCode').required(),
   payanywayUrl: text('payanywayUrl').required(),
   tambloUrl: text('tambloUrl').required(),
   /** With its version, as in "/v2". */

@@ -2,7 +2,7 @@ import { registerPlugin } from '@capacitor/core';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { decodeJson } from './json';
 
-/** On the phone `platform/android/WebViewPlugin.java`. */
+/** On the phone `platform/android/WebViewPlugin.java`. Capacitor has a "WebView" of its own. */
 export interface WebViewPlugin {
   open(given: { id: string; url: string; html?: string | undefined; script?: string | undefined }): Promise<void>;
   /** Goes on to an address that the page asked for. */
@@ -28,8 +28,8 @@ export interface WebViewEvent {
   readonly text: string;
 }
 
-const plugin = registerPlugin<WebViewPlugin>('WebView', {
-  web: async () => new (await import('./browser_web_view')).BrowserWebView(),
+const plugin = registerPlugin<WebViewPlugin>('OutsidePages', {
+  web: async () => (await import('./browser_web_view')).browserWebView,
 });
 
 let opened = 0;
@@ -73,8 +73,6 @@ export function WebView({ url, html, script, mayOpen, onStarted, onFailed, handl
     const element = room.current as HTMLDivElement;
     const id = `web-view-${++opened}`;
     element.id = id;
-    const listening = plugin.addListener('event', (event) => event.id === id && react(event));
-    void plugin.open({ id, url, html, script });
 
     let placed = '';
     let frame = 0;
@@ -84,11 +82,20 @@ export function WebView({ url, html, script, mayOpen, onStarted, onFailed, handl
       placed = JSON.stringify(place);
       frame = requestAnimationFrame(follow);
     };
-    follow();
+    const open = async () => {
+      const listener = await plugin.addListener('event', (event) => event.id === id && react(event));
+      await plugin.open({ id, url, html, script });
+      follow();
+      return listener;
+    };
+
+    const opening = open();
     return () => {
-      cancelAnimationFrame(frame);
-      void plugin.close({ id });
-      void listening.then((listener) => listener.remove());
+      void opening.then((listener) => {
+        cancelAnimationFrame(frame);
+        void listener.remove();
+        void plugin.close({ id });
+      });
     };
   }, [url, html, script]);
 

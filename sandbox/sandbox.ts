@@ -1,9 +1,11 @@
 import { answer, type Backend, bodyOf, json, type SandboxAnswer, type SandboxRequest } from './backend.ts';
 import { cabinet } from './cabinet/cabinet.ts';
+import { Captcha } from './captcha.ts';
 import { addressesOf, environments } from './environments.ts';
 import { Live } from './live.ts';
 import { loginApi } from './login_api.ts';
 import { mainApi } from './main_api/main_api.ts';
+import { loginPage } from './partner_broker/login_page.ts';
 import { partnerBroker } from './partner_broker/partner_broker.ts';
 import { cardGateway, Payments, wallet } from './payments.ts';
 import { PhoneMessages } from './phone_messages.ts';
@@ -56,6 +58,8 @@ function openHosts(): Hosts {
       ),
       'api.orvane.example': partner,
       'api-dev.orvane.example': partner,
+      'brisol-login.example': loginPage(world),
+      'dev.brisol-login.example': loginPage(world),
       'cabin.orvane.example': clientCabinet,
       'cabin-dev.orvane.example': clientCabinet,
       'api.kestor.example': research(world),
@@ -76,9 +80,12 @@ export class Sandbox {
   private hosts = openHosts();
   private troubles = new Troubles();
   private readonly phones = new PhoneMessages();
+  private readonly captcha = new Captcha();
 
   private readonly controls: Backend = {
     'GET /health': () => json({ status: 'ok' }),
+
+    ...this.captcha.controls,
 
     'POST /trouble': (request) => {
       this.troubles.ask(bodyOf<Trouble>(request) as Trouble);
@@ -105,7 +112,11 @@ export class Sandbox {
   /** Null when no backend has the host. */
   async send(request: Omit<SandboxRequest, 'params'>): Promise<SandboxAnswer | null> {
     const { origin, pathname, host } = request.url;
-    const backend = host === 'sandbox.velkor.example' ? this.controls : this.hosts.backends[host];
+    const own: Readonly<Record<string, Backend>> = {
+      'sandbox.velkor.example': this.controls,
+      'captcha.velkor.example': this.captcha.service,
+    };
+    const backend = own[host] ?? this.hosts.backends[host];
     if (backend === undefined) return null;
     return this.troubles.strike(`${request.method} ${origin}${pathname}`, () => answer(backend, request));
   }

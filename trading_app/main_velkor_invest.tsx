@@ -1,6 +1,7 @@
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { crashReports } from '~/platform/crash_reports';
+import { followKeyboard } from '~/platform/keyboard';
 import { sl } from '~/platform/locator';
 import { connectBackButton } from '~/platform/router/back_button';
 import { loadSettings } from '~/platform/settings';
@@ -25,6 +26,7 @@ const router = sl(AppRouter);
 router.observer = new AppObserver(sl(Analytics));
 await router.replaceAll([LaunchAppRoute()]);
 connectBackButton(router);
+followKeyboard();
 createRoot(document.getElementById('app') as HTMLElement).render(
   <StrictMode>
     <App router={router} />

@@ -19,7 +19,7 @@ import java.util.HashMap;
 import java.util.Map;
 
 /** Pages from elsewhere, each laid over the room that the app's own page keeps for it. Its script side is web_view.tsx. */
-@CapacitorPlugin(name = "WebView")
+@CapacitorPlugin(name = "OutsidePages")
 public class WebViewPlugin extends Plugin {
 
     private static final int FADE = 100;

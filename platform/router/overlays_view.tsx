@@ -1,9 +1,15 @@
-import { type PropsWithChildren, useEffect, useRef, useSyncExternalStore } from 'react';
+import { type KeyboardEvent, type PropsWithChildren, useEffect, useRef, useSyncExternalStore } from 'react';
 import type { Overlay } from './overlays';
 import styles from './overlays_view.module.css';
 import type { Page } from './page';
 
-function OverlayView({ overlay, isOnTop }: { overlay: Overlay; isOnTop: boolean }) {
+interface OverlayViewProps {
+  overlay: Overlay;
+  isOnTop: boolean;
+  onKeyDown: (event: KeyboardEvent) => void;
+}
+
+function OverlayView({ overlay, isOnTop, onKeyDown }: OverlayViewProps) {
   const { isOpen, opener, draw } = overlay;
   const view = useRef<HTMLDivElement>(null);
   useEffect(() => {
@@ -11,7 +17,15 @@ function OverlayView({ overlay, isOnTop }: { overlay: Overlay; isOnTop: boolean 
     else if (!view.current?.contains(document.activeElement)) view.current?.focus();
   }, [isOpen, opener]);
   return (
-    <div ref={view} className={styles.overlay} tabIndex={-1} inert={!isOnTop}>
+    <div
+      ref={view}
+      className={styles.overlay}
+      role="dialog"
+      aria-modal
+      tabIndex={-1}
+      inert={!isOnTop}
+      onKeyDown={onKeyDown}
+    >
       {draw(isOpen)}
     </div>
   );
@@ -26,6 +40,10 @@ export function WithOverlays({ page, children }: PropsWithChildren<{ page: Page 
     },
     () => page.overlays.value,
   );
+  // In a browser this key does what the back button does on the phone.
+  const onKeyDown = ({ key }: KeyboardEvent) => {
+    if (key === 'Escape') page.backHandlers.at(-1)?.();
+  };
   const top = overlays.findLast(({ isOpen }) => isOpen);
   return (
     <>
@@ -33,7 +51,7 @@ export function WithOverlays({ page, children }: PropsWithChildren<{ page: Page 
         {children}
       </div>
       {overlays.map((overlay) => (
-        <OverlayView key={overlay.key} overlay={overlay} isOnTop={overlay === top} />
+        <OverlayView key={overlay.key} overlay={overlay} isOnTop={overlay === top} onKeyDown={onKeyDown} />
       ))}
     </>
   );

@@ -1,4 +1,4 @@
-import { createContext, memo, useContext, useEffect, useLayoutEffect, useSyncExternalStore } from 'react';
+import { createContext, memo, useContext, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import type { BaseRouter } from './base_router';
 import { GlobalNavigator } from './global_navigator';
 import { WithOverlays } from './overlays_view';
@@ -89,9 +89,16 @@ export function useTabs(): TabsRouter {
 /** Does this instead of leaving the page when the user goes back, for as long as there is a handler. */
 export function useBack(handler: BackHandler | null): void {
   const { backHandlers } = usePage();
+  const latest = useRef(handler);
+  useLayoutEffect(() => {
+    latest.current = handler;
+  });
+  // Registered once: it would otherwise come before the sheet that was opened since the last rendering.
+  const isHandled = handler !== null;
   useEffect(() => {
-    if (handler === null) return;
-    backHandlers.push(handler);
-    return () => void backHandlers.splice(backHandlers.indexOf(handler), 1);
-  }, [backHandlers, handler]);
+    if (!isHandled) return;
+    const handle = () => latest.current?.();
+    backHandlers.push(handle);
+    return () => void backHandlers.splice(backHandlers.indexOf(handle), 1);
+  }, [backHandlers, isHandled]);
 }

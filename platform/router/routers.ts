@@ -108,11 +108,11 @@ export class StackRouter extends BaseRouter {
     });
   }
 
-  /** Opens the page at a path in place of the top one, for those who know no routes. */
-  replaceNamed(path: string): Promise<void> {
+  /** Opens the page at a path in place of all others, for those who know no routes. */
+  replaceAllNamed(path: string): Promise<void> {
     const entry = this.entries.find((candidate) => pathOf(candidate) === path);
     if (entry === undefined) throw new Error(`No page has the path ${path}`);
-    return this.replace({ name: entry.page.name, args: {}, children: [], page: entry.page });
+    return this.replaceAll([{ name: entry.page.name, args: {}, children: [], page: entry.page }]);
   }
 
   /** While true the phone's back button does nothing. */

@@ -1,4 +1,5 @@
 import { CorePackageModule } from '~/core/src/core_package_module';
+import { Biometrics } from '~/platform/biometrics';
 import { locator, sl } from '~/platform/locator';
 import { SecureStore } from '~/platform/secure_store';
 import { ConnectivityCubit } from '~/trading_app/core/connectivity/connectivity_cubit';
@@ -17,6 +18,7 @@ import { registerUseCases } from './use_case_module';
 export async function setup(): Promise<void> {
   await CorePackageModule.init(locator);
   locator.singleton(SecureStorage, new SecureStorage(sl(SecureStore)));
+  locator.singleton(Biometrics, new Biometrics());
   locator.lazySingleton(AppRouter, () => new AppRouter());
   locator.lazySingleton(Analytics, () => new Analytics());
   locator.singleton(FirebaseMessagingService, new FirebaseMessagingService());

@@ -7,6 +7,12 @@ import type { StrategyModel } from '~/core/src/common/data/models/strategy/strat
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import type { Id } from '~/platform/numbers';
 import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
+import type { BrisolConnectionType } from '~/trading_app/modules/authorization/presentation/brisol_login/brisol_login_bloc';
+import type { CreatePasswordRouteArgs } from '~/trading_app/modules/authorization/presentation/create_password/create_password_bloc';
+import type { EnterPasswordRouteArgs } from '~/trading_app/modules/authorization/presentation/enter_password/enter_password_bloc';
+import type { LoginType } from '~/trading_app/modules/authorization/presentation/login/login_screen';
+import type { OtpRouteArgs } from '~/trading_app/modules/authorization/presentation/otp/otp_screen';
+import type { PinCodeType } from '~/trading_app/modules/authorization/presentation/pin_code/pin_code_state';
 
 type NoArgs = Record<never, never>;
 
@@ -25,16 +31,66 @@ export const OnboardingRoute = route(
   'OnboardingRoute',
   async () => (await import('~/trading_app/modules/onboarding/presentation/onboarding_screen')).OnboardingScreen,
 );
-export const LoginRoute = later<{ loginType?: 'enter' }>('LoginRoute');
-export const OtpRoute = later('OtpRoute');
-export const CreatePasswordRoute = later('CreatePasswordRoute');
-export const EnterPasswordRoute = later('EnterPasswordRoute');
-export const RegisterBankClientRoute = later('RegisterBankClientRoute');
-export const PasswordRecoveryRoute = later('PasswordRecoveryRoute');
-export const PinCodeRoute = later<{ pinCodeType: 'enter' }>('PinCodeRoute');
-export const AllowBiometricsRoute = later('AllowBiometricsRoute');
-export const BrisolLoginRoute = later('BrisolLoginRoute');
-export const QuennaInvestAuthRoute = later('QuennaInvestAuthRoute');
+export const LoginRoute = route<{ loginType?: LoginType }>(
+  'LoginRoute',
+  async () => (await import('~/trading_app/modules/authorization/presentation/login/login_screen')).LoginScreen,
+);
+export const OtpRoute = route<OtpRouteArgs>(
+  'OtpRoute',
+  async () => (await import('~/trading_app/modules/authorization/presentation/otp/otp_screen')).OtpScreen,
+);
+export const CreatePasswordRoute = route<CreatePasswordRouteArgs>(
+  'CreatePasswordRoute',
+  async () =>
+    (await import('~/trading_app/modules/authorization/presentation/create_password/create_password_screen'))
+      .CreatePasswordScreen,
+);
+export const EnterPasswordRoute = route<EnterPasswordRouteArgs>(
+  'EnterPasswordRoute',
+  async () =>
+    (await import('~/trading_app/modules/authorization/presentation/enter_password/enter_password_screen'))
+      .EnterPasswordScreen,
+);
+export const RegisterBankClientRoute = route<{
+  phone: string;
+  password: string;
+  otpCode: string;
+  useStoredPassword?: boolean;
+  returnToPortfolio?: boolean;
+}>(
+  'RegisterBankClientRoute',
+  async () =>
+    (await import('~/trading_app/modules/authorization/presentation/register_bank_client/register_bank_client_screen'))
+      .RegisterBankClientScreen,
+);
+export const PasswordRecoveryRoute = route<{ phone?: string }>(
+  'PasswordRecoveryRoute',
+  async () =>
+    (await import('~/trading_app/modules/authorization/presentation/password_recovery/password_recovery_screen'))
+      .PasswordRecoveryScreen,
+);
+export const PinCodeRoute = route<{ pinCodeType: PinCodeType }, boolean>(
+  'PinCodeRoute',
+  async () => (await import('~/trading_app/modules/authorization/presentation/pin_code/pin_code_screen')).PinCodeScreen,
+);
+export const AllowBiometricsRoute = route(
+  'AllowBiometricsRoute',
+  async () =>
+    (await import('~/trading_app/modules/authorization/presentation/allow_biometrics/allow_biometrics_screen'))
+      .AllowBiometricsScreen,
+);
+export const BrisolLoginRoute = route<{ connectionType: BrisolConnectionType }>(
+  'BrisolLoginRoute',
+  async () =>
+    (await import('~/trading_app/modules/authorization/presentation/brisol_login/brisol_login_screen'))
+      .BrisolLoginScreen,
+);
+export const QuennaInvestAuthRoute = route(
+  'QuennaInvestAuthRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/auth/presentation/quenna_invest_auth_screen'))
+      .QuennaInvestAuthScreen,
+);
 
 // What flows share
 

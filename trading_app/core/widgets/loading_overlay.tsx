@@ -16,6 +16,15 @@ export async function withLoadingOverlay<T>(operation: Promise<T>): Promise<T> {
   }
 }
 
+/** Covers the whole screen for as long as a screen waits. */
+export function useLoadingOverlay(isWaiting: boolean): void {
+  useEffect(() => {
+    if (!isWaiting) return;
+    operations.next(operations.value + 1);
+    return () => operations.next(operations.value - 1);
+  }, [isWaiting]);
+}
+
 function subscribe(onChange: () => void): () => void {
   const subscription = operations.subscribe(onChange);
   return () => subscription.unsubscribe();

@@ -1,4 +1,5 @@
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import {
   type HttpAnswer,
   HttpClient,
@@ -30,7 +31,7 @@ export class BrisolInterceptor implements Interceptor {
     if (!refreshToken) return;
     // Without interceptors, so that a second refusal is final.
     const http = new HttpClient({ baseUrl: request.baseUrl });
-    const { jwt } = await new OrvaneApiService(http).refreshToken(refreshToken);
+    const { jwt } = await SessionEnd.guard(new OrvaneApiService(http).refreshToken(refreshToken));
     if (!jwt) return;
     await this.secureStorage.setJwtToken(jwt);
     const { method, path, query, body, answerAs } = request;

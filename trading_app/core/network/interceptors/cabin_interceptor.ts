@@ -1,5 +1,6 @@
 import { HttpLogInterceptor } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import {
   type HttpAnswer,
   HttpClient,
@@ -41,7 +42,7 @@ export class CabinInterceptor implements Interceptor {
     const refreshToken = await this.secureStorage.quennaInvestRefreshToken();
     if (!refreshToken) return;
     const signOn = new OrvaneApiService(plainClient(settings().orvaneUrls[await this.appStorage.getTraderEnv()]));
-    const { jwt } = await signOn.refreshToken(refreshToken);
+    const { jwt } = await SessionEnd.guard(signOn.refreshToken(refreshToken));
     if (!jwt) return;
     await this.secureStorage.setQuennaInvestToken(jwt);
     const headers = { ...request.headers, Authorization: `Bearer ${jwt}` };

@@ -1,6 +1,7 @@
 import { deleteDocument } from '~/platform/files';
 import type { Id } from '~/platform/numbers';
 import type { SecureStore } from '~/platform/secure_store';
+import { SessionEnd } from './session_end';
 
 /** Null for a text that is no whole number. */
 export function parseInteger(text: string | null): Id | null {
@@ -43,7 +44,10 @@ export class CoreSecureStorage {
     const password = await this.getBrisolPassword();
     const login = await this.getLogin();
     const passportImage = await this.getOpenAccountPassportImagePath();
-    await this.store.deleteAll();
+    const wiped = this.store.deleteAll();
+    // Whoever asks the store from here on finds it empty.
+    SessionEnd.raise();
+    await wiped;
     if (password !== null) {
       await this.setBrisolPassword(password);
       await this.store.write('brisol_login', login);

@@ -57,20 +57,7 @@ function Chevron({ color = 'var(--text-tertiary)' }: { color?: string | undefine
   return <Picture path="assets/icons/keyboard_arrow_right.svg" color={color} {...size} />;
 }
 
-interface LeadedProps
-  extends Pick<
-    AppLineButtonProps,
-    | 'id'
-    | 'title'
-    | 'titleStyle'
-    | 'subtitles'
-    | 'icon'
-    | 'onPressed'
-    | 'isSelected'
-    | 'backgroundColor'
-    | 'border'
-    | 'padding'
-  > {
+interface LeadedProps extends AppLineButtonProps {
   /** Stands in a small box at the beginning. */
   leading: ReactNode;
   backgroundLeadingColor?: string;
@@ -98,11 +85,7 @@ AppLineButton.leaded = function LeadedLineButton({
   );
 };
 
-interface LeadedAndArrowedProps
-  extends Pick<
-    LeadedProps,
-    'id' | 'title' | 'leading' | 'subtitles' | 'onPressed' | 'backgroundLeadingColor' | 'leadingPadding'
-  > {
+interface LeadedAndArrowedProps extends Omit<LeadedProps, 'icon' | 'leadingWidth'> {
   iconColor?: string;
 }
 
@@ -110,8 +93,7 @@ AppLineButton.leadedAndArrowed = function LeadedAndArrowedLineButton({ iconColor
   return <AppLineButton.leaded {...row} leadingWidth="calc(40 * var(--h))" icon={<Chevron color={iconColor} />} />;
 };
 
-interface ArrowedProps
-  extends Pick<AppLineButtonProps, 'id' | 'title' | 'leading' | 'onPressed' | 'backgroundColor' | 'borderRadius'> {
+interface ArrowedProps extends Omit<AppLineButtonProps, 'icon'> {
   iconColor?: string;
 }
 

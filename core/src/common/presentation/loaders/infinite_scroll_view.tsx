@@ -1,4 +1,4 @@
-import { type PropsWithChildren, type UIEvent, useEffect, useRef } from 'react';
+import { type PropsWithChildren, useEffect, useRef } from 'react';
 import styles from './infinite_scroll_view.module.css';
 
 interface InfiniteScrollViewProps {
@@ -16,22 +16,29 @@ export function InfiniteScrollView({
   threshold = 200,
   children,
 }: PropsWithChildren<InfiniteScrollViewProps>) {
+  const list = useRef<HTMLDivElement>(null);
   const isRequested = useRef(false);
+
+  function isNearEnd(): boolean {
+    const { scrollTop = 0, scrollHeight = 0, clientHeight = 0 } = list.current ?? {};
+    const longest = scrollHeight - clientHeight;
+    return longest > 0 && scrollTop >= longest - threshold;
+  }
+
+  // A page that has arrived moves the end away.
   useEffect(() => {
-    if (!hasMore) isRequested.current = false;
+    if (!hasMore || !isNearEnd()) isRequested.current = false;
   });
 
-  function onScroll({ currentTarget: { scrollTop, scrollHeight, clientHeight } }: UIEvent) {
-    const longest = scrollHeight - clientHeight;
-    const isNearEnd = longest > 0 && scrollTop >= longest - threshold;
-    if (!isNearEnd) isRequested.current = false;
+  function onScroll() {
+    if (!isNearEnd()) isRequested.current = false;
     else if (hasMore && !isRequested.current) {
       isRequested.current = true;
       onLoadMore();
     }
   }
   return (
-    <div className={styles.list} onScroll={onScroll}>
+    <div ref={list} className={styles.list} onScroll={onScroll}>
       {children}
     </div>
   );

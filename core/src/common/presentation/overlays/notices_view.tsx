@@ -9,23 +9,21 @@ function NoticeView({ notice: { key, kind, message, icon, bottom } }: { notice: 
     if (animationName !== styles.arrive) removeNotice(key);
   }
   return (
-    <button
-      type="button"
+    <div
       className={`${styles.notice} ${styles[kind]} ${isDismissed ? styles.dismissed : ''}`}
       style={{ bottom }}
-      tabIndex={-1}
-      onClick={() => setDismissed(true)}
+      role={kind === 'error' ? 'alert' : 'status'}
       onAnimationEnd={onAnimationEnd}
     >
-      {kind === 'snackBar' ? (
-        <Picture path="assets/icons/check_circle-fill.svg" color="var(--text-primary)" width="24px" height="24px" />
-      ) : (
-        icon
-      )}
-      <span className={styles.message} role={kind === 'error' ? 'alert' : 'status'}>
-        {message}
-      </span>
-    </button>
+      <button type="button" className={styles.card} tabIndex={-1} onClick={() => setDismissed(true)}>
+        {kind === 'snackBar' ? (
+          <Picture path="assets/icons/check_circle-fill.svg" color="var(--text-primary)" width="24px" height="24px" />
+        ) : (
+          icon
+        )}
+        <span className={styles.message}>{message}</span>
+      </button>
+    </div>
   );
 }
 

@@ -14,13 +14,7 @@ interface ModalFrameProps {
 export function ModalFrame({ isOpen, darkness = 0.54, onDismissed, children }: PropsWithChildren<ModalFrameProps>) {
   const { close } = useMessages();
   return (
-    // The key that closes it in a browser; a phone has its back button.
-    <div
-      className={`${styles.frame} ${isOpen ? '' : styles.closed}`}
-      onKeyDown={({ key }) => key === 'Escape' && onDismissed?.()}
-      role="dialog"
-      aria-modal
-    >
+    <div className={`${styles.frame} ${isOpen ? '' : styles.closed}`}>
       <button
         type="button"
         className={styles.barrier}

@@ -4,6 +4,8 @@ import { type PointerEvent, useRef } from 'react';
 const SLOP = 8;
 /** In pixels per millisecond. */
 const FLING = 0.6;
+/** A finger that rested for longer before it left flings nothing. */
+const REST = 80;
 
 interface Drag {
   readonly startX: number;
@@ -29,16 +31,16 @@ function isOwnedByContent(touched: Element, sheet: Element): boolean {
 export function useDragDown(onClosed: () => void) {
   const drag = useRef<Drag | null>(null);
 
-  function finish({ currentTarget: sheet }: PointerEvent<HTMLElement>, canClose: boolean) {
+  function finish({ currentTarget: sheet, timeStamp }: PointerEvent<HTMLElement>, canClose: boolean) {
     const pulled = drag.current;
     drag.current = null;
     const frame = sheet.parentElement;
     if (!pulled?.isPulling || frame === null) return;
-    const distance = pulled.lastY - pulled.startY;
     delete frame.dataset.pulling;
     frame.style.removeProperty('--pulled');
-    if (canClose && (pulled.velocity > FLING || (distance > sheet.offsetHeight / 2 && pulled.velocity >= 0)))
-      onClosed();
+    const velocity = timeStamp - pulled.lastTime < REST ? pulled.velocity : 0;
+    const isFar = pulled.lastY - pulled.startY > sheet.offsetHeight / 2;
+    if (canClose && (velocity > FLING || (isFar && velocity >= 0))) onClosed();
   }
 
   return {

@@ -1,4 +1,5 @@
 import type { Token } from '~/core/src/common/data/models/session/token';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import type { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 
@@ -11,7 +12,7 @@ export class BrisolRefreshTokenUseCase {
 
   async execute(given: string | null = null): Promise<Token> {
     const used = given ?? (await this.secureStorage.getRefreshToken()) ?? '';
-    const token = await this.repository.brisolJwtToken(used);
+    const token = await SessionEnd.guard(this.repository.brisolJwtToken(used));
     await this.secureStorage.setRefreshToken(token.refreshToken ?? used);
     await this.secureStorage.setJwtToken(token.jwt);
     return token;

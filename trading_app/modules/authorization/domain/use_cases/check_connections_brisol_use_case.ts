@@ -1,6 +1,7 @@
-import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { DateTime } from '~/platform/date_time';
 import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import type { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
 const BRISOL_CONNECTOR = 2;
 
@@ -10,12 +11,12 @@ const BRISOL_CONNECTOR = 2;
  */
 export class CheckConnectionsBrisolUseCase {
   constructor(
-    private readonly api: MainApiService,
+    private readonly repository: HomeRepository,
     private readonly secureStorage: SecureStorage,
   ) {}
 
   async execute(): Promise<boolean> {
-    const connections = await this.api.getConnections();
+    const connections = await SessionEnd.guard(this.repository.getConnections());
     if (connections.length === 0) return true;
     const connection = connections.find(({ connectorId }) => connectorId === BRISOL_CONNECTOR);
     if (!connection?.expiryDate) return false;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
+import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import styles from './support_section_tile.module.css';
 
 interface SupportSectionTileProps {

@@ -21,6 +21,6 @@ export class AuthorizedInterceptor implements Interceptor {
     if (answer?.status !== 401 && answer?.status !== 403) return;
     await this.secureStorage.deleteAll();
     // Not awaited: a navigation in progress may itself be waiting for this call.
-    void GlobalNavigator.router?.replaceNamed('/launch');
+    void GlobalNavigator.router?.replaceAllNamed('/launch');
   }
 }

@@ -39,7 +39,7 @@ beforeEach(() => {
     ensureValues: async () => {},
     getString: (key: string) => `https://${key}.velkor.example/`,
   } as never);
-  GlobalNavigator.router = { replaceNamed: async (path: string) => void visited.push(path) } as StackRouter;
+  GlobalNavigator.router = { replaceAllNamed: async (path: string) => void visited.push(path) } as StackRouter;
   api = MainApiService.create();
 });
 

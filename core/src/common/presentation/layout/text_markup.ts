@@ -1,0 +1,11 @@
+/** What may come into the page with a text from outside: its markup and its links. */
+export const textMarkup = {
+  // biome-ignore format: a list
+  ALLOWED_TAGS: [
+    'a', 'b', 'blockquote', 'br', 'caption', 'code', 'div', 'em', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'hr', 'i', 'li',
+    'ol', 'p', 'pre', 's', 'small', 'span', 'strong', 'sub', 'sup', 'table', 'tbody', 'td', 'tfoot', 'th', 'thead',
+    'tr', 'u', 'ul',
+  ],
+  ALLOWED_ATTR: ['colspan', 'href', 'rowspan'],
+  ALLOWED_URI_REGEXP: /^(?:https?|mailto|tel):/i,
+};

@@ -1,0 +1,96 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { createRoot, type Root } from 'react-dom/client';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { route } from '~/platform/router/route';
+import { Outlet, RouterView } from '~/platform/router/router_view';
+import { StackRouter } from '~/platform/router/routers';
+import { showCustomBottomSheet } from './custom_bottom_sheet';
+import { showCustomDialog } from './custom_dialog';
+
+const Shell = route('ShellRoute', async () => () => <Outlet />);
+const Help = route('HelpRoute', async () => () => <h1>help</h1>);
+const Questions = route('QuestionsRoute', async () => () => <h1>questions</h1>);
+const HelpFrame = route('HelpFrameRoute', async () => () => <Outlet />);
+const Code = route('CodeRoute', async () => () => <h1>code</h1>);
+
+let router: StackRouter;
+let root: Root;
+
+beforeEach(async () => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  await CoreL10n.load('en');
+  const entry = ({ page }: Pick<typeof Code, 'page'>) => ({ page });
+  router = new StackRouter([
+    {
+      ...entry(Shell),
+      children: [{ ...entry(HelpFrame), children: [entry(Help), entry(Questions)] }],
+      tabs: () => [Help()],
+    },
+    entry(Code),
+  ]);
+  await router.replaceAll([Shell()]);
+  root = createRoot(document.body.appendChild(document.createElement('div')));
+  await act(async () => root.render(<RouterView router={router} />));
+});
+
+afterEach(() => act(async () => root.unmount()));
+
+/** Opens a sheet with one choice in it, and tells how it ends. */
+async function openSheet(choice: string): Promise<{ result?: string | undefined; isClosed: boolean }> {
+  const sheet: Awaited<ReturnType<typeof openSheet>> = { isClosed: false };
+  await act(async () => {
+    void showCustomBottomSheet<string>((close) => (
+      <button type="button" id={choice} onClick={() => close(choice)}>
+        {choice}
+      </button>
+    )).then((result) => Object.assign(sheet, { result, isClosed: true }));
+  });
+  return sheet;
+}
+
+const tap = (selector: string) => act(async () => document.querySelector<HTMLElement>(selector)?.click());
+const back = () => act(async () => void router.back());
+
+it('answers with the choice, and with nothing after a tap beside the sheet', async () => {
+  const chosen = await openSheet('usd');
+  await tap('#usd');
+  expect(chosen).toEqual({ result: 'usd', isClosed: true });
+  const dismissed = await openSheet('eur');
+  await tap('[role=dialog]:not([inert]) [aria-label=Close]');
+  expect(dismissed).toEqual({ result: undefined, isClosed: true });
+});
+
+it('closes the top sheet when the user goes back, before any page below it', async () => {
+  await act(async () => void router.navigate(Shell.with([Questions()])));
+  const lower = await openSheet('lower');
+  const upper = await openSheet('upper');
+  await back();
+  expect([lower.isClosed, upper.isClosed]).toEqual([false, true]);
+  await back();
+  expect(lower.isClosed).toBe(true);
+  expect(router.isRouteActive('QuestionsRoute')).toBe(true);
+});
+
+it('stays under a page that is pushed, and closes with its own', async () => {
+  const sheet = await openSheet('below');
+  await act(async () => void router.push(Code()));
+  await back();
+  expect([sheet.isClosed, router.isRouteActive('ShellRoute')]).toEqual([false, true]);
+  await act(() => router.replaceAll([Code()]));
+  expect(sheet.isClosed).toBe(true);
+});
+
+it('leaves a dialog that needs an answer open', async () => {
+  const onClosed = vi.fn();
+  await act(async () => {
+    const content = (close: () => void) => <button type="button" id="answer" onClick={() => close()} />;
+    void showCustomDialog(content, { isDismissible: false }).then(onClosed);
+  });
+  await back();
+  await tap('[aria-label=Close]');
+  expect(onClosed).not.toHaveBeenCalled();
+  await tap('#answer');
+  expect(onClosed).toHaveBeenCalled();
+});

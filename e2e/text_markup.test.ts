@@ -1,0 +1,19 @@
+import type DOMPurify from 'dompurify';
+import { expect, it } from 'vitest';
+import { textMarkup } from '~/core/src/common/presentation/layout/text_markup';
+import { newPhone, serveApp } from './app';
+
+serveApp();
+
+const fromOutside = `<p style="position:fixed" onclick="steal()">Hello <b>you</b></p><img src="x" onerror="steal()"><form>
+<script>steal()</script><a href="javascript:steal()">bad</a><a href="https://velkor.example/" target="_top">good</a>`;
+
+it('lets the markup of texts into the page, and nothing else', async () => {
+  const { page } = await newPhone();
+  await page.addScriptTag({ path: 'node_modules/dompurify/dist/purify.min.js' });
+  const left = await page.evaluate(
+    ([html, rules]) => (globalThis as unknown as { DOMPurify: typeof DOMPurify }).DOMPurify.sanitize(html, rules),
+    [fromOutside, textMarkup] as const,
+  );
+  expect(left.trim()).toBe('<p>Hello <b>you</b></p>\n<a>bad</a><a href="https://velkor.example/">good</a>');
+});

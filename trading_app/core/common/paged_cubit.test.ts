@@ -1,0 +1,70 @@
+import { beforeAll, beforeEach, expect, it } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import type { PaginatedList } from '~/core/src/common/data/network/pagination';
+import { record } from '~/platform/record';
+import { PagedCubit, paged } from './paged_cubit';
+
+class LettersState extends record('LettersState', { ...paged<string>() }) {}
+
+class LettersCubit extends PagedCubit<string, LettersState> {
+  /** In the order in which they were asked for. */
+  readonly requests: { page: number; resolve(list: PaginatedList<string>): void; reject(error: Error): void }[] = [];
+
+  constructor() {
+    super(new LettersState());
+  }
+
+  protected loadPage(page: number): Promise<PaginatedList<string>> {
+    return new Promise((resolve, reject) => this.requests.push({ page, resolve, reject }));
+  }
+
+  /** Letters are the page's items; without them the request fails. */
+  async end(index: number, letters?: string, hasNext = true): Promise<void> {
+    const { page = 0, resolve, reject } = this.requests[index] ?? {};
+    const meta = { currentPage: page, totalCount: 9, hasNext };
+    if (letters === undefined) reject?.(new Error('offline'));
+    else resolve?.({ items: [...letters], meta });
+    await new Promise((done) => setTimeout(done));
+  }
+}
+
+beforeAll(() => CoreL10n.load('en'));
+
+let cubit: LettersCubit;
+const shown = () => [cubit.state.items.join(''), cubit.state.status, cubit.state.hasMore];
+
+beforeEach(async () => {
+  cubit = new LettersCubit();
+  void cubit.get();
+  void cubit.loadMore();
+  await cubit.end(0, 'ab');
+});
+
+it('appends further pages, one at a time, to the last', async () => {
+  void cubit.loadMore();
+  void cubit.loadMore();
+  await cubit.end(1);
+  expect([shown(), cubit.state.message]).toEqual([['ab', 'success', true], CoreL10n.current.unknownError]);
+  void cubit.loadMore();
+  await cubit.end(2, 'cd');
+  void cubit.loadMore();
+  await cubit.end(3, '');
+  void cubit.loadMore();
+  expect([shown(), cubit.requests.map(({ page }) => page)]).toEqual([
+    ['abcd', 'success', false],
+    [1, 2, 2, 3],
+  ]);
+});
+
+it('drops a page that was asked for before the list was refreshed', async () => {
+  void cubit.loadMore();
+  void cubit.get();
+  await cubit.end(1, 'cd');
+  await cubit.end(2, 'xy');
+  expect(shown()).toEqual(['xy', 'success', true]);
+  void cubit.loadMore();
+  void cubit.get();
+  await cubit.end(4);
+  await cubit.end(3, 'zz');
+  expect(shown()).toEqual(['xy', 'error', true]);
+});

@@ -1,0 +1,151 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import template from '~/assets/turnstile/index.html?raw';
+import { CoreL10n, useMessages } from '~/core/generated/l10n';
+import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
+import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { settings } from '~/platform/settings';
+import { useStateOf } from '~/platform/use_holder';
+import { WebView } from '~/platform/web_view';
+import type { TurnstileController } from './turnstile_controller';
+import styles from './turnstile_view.module.css';
+
+const READY_WITHIN = 10_000;
+
+/** What the captcha service tells its own kinds of use apart by. */
+type TurnstileAction = 'login' | 'register-phone';
+
+interface TurnstileViewProps {
+  /** Empty until the screen knows it. */
+  siteKey: string;
+  action: TurnstileAction;
+  controller: TurnstileController;
+}
+
+/** A text as it stands between single quotes in a script of a page. */
+function quoted(text: string): string {
+  return `'${JSON.stringify(text).slice(1, -1).replaceAll("'", "\\'").replaceAll('<', '\\u003c')}'`;
+}
+
+function renderCall(siteKey: string, action: TurnstileAction): string {
+  const language = CoreL10n.locale === 'ru' ? 'ru' : 'en';
+  return `renderTurnstile(${[siteKey, language, action].map(quoted).join(', ')})`;
+}
+
+/** Our own page, which loads the service's script. */
+function pageText(): string {
+  const { scriptUrl, framesUrl } = settings().captcha;
+  return template.replace('{{scriptUrl}}', new URL(scriptUrl).href).replace('{{framesUrl}}', new URL(framesUrl).origin);
+}
+
+/** The page leads nowhere but to the service's own. */
+export function mayOpen(address: string): boolean {
+  const { host, origin } = new URL(address);
+  const { siteUrl, framesUrl } = settings().captcha;
+  return host === '' || [siteUrl, framesUrl].some((url) => new URL(url).origin === origin);
+}
+
+/** The captcha. A screen enables what it guards while the controller has a token. */
+export function TurnstileView({ siteKey, action, controller }: TurnstileViewProps) {
+  const generation = useStateOf(controller, (state) => state.generation);
+  const [retries, setRetries] = useState(0);
+
+  function retry() {
+    controller.setToken(null);
+    setRetries((count) => count + 1);
+  }
+
+  if (siteKey === '') {
+    return (
+      <div className={styles.strip}>
+        <AppLoader />
+      </div>
+    );
+  }
+  return (
+    <Check
+      key={`${generation} ${retries}`}
+      script={renderCall(siteKey, action)}
+      controller={controller}
+      onRetry={retry}
+    />
+  );
+}
+
+interface CheckProps {
+  script: string;
+  controller: TurnstileController;
+  onRetry: () => void;
+}
+
+/** One attempt, from the loading of the page to its end. */
+function Check({ script, controller, onRetry }: CheckProps) {
+  const { turnstileLoadFailed, velkorForecastsRetry } = useMessages();
+  const error = useStateOf(controller, (state) => state.error);
+  const [status, setStatus] = useState<'waiting' | 'ready' | 'failed'>('waiting');
+
+  function fail() {
+    controller.setToken(null);
+    setStatus('failed');
+  }
+
+  const giveUp = useEffectEvent(fail);
+  useEffect(() => {
+    if (status !== 'waiting') return;
+    const timer = setTimeout(giveUp, READY_WITHIN);
+    return () => clearTimeout(timer);
+  }, [status]);
+
+  // A tap on the check leaves the app's own page, but not its keyboard.
+  useEffect(() => {
+    addEventListener('blur', closeKeyboard);
+    return () => removeEventListener('blur', closeKeyboard);
+  }, []);
+
+  if (status === 'failed') {
+    return (
+      <div className={styles.failed}>
+        <p className={styles.error} role="alert">
+          {turnstileLoadFailed}
+        </p>
+        <AppTextButton text={velkorForecastsRetry} style={{ font: 'var(--body-default-strong)' }} onPressed={onRetry} />
+      </div>
+    );
+  }
+
+  const handlers = {
+    onReady: () => setStatus('ready'),
+    onSuccess(given: unknown = '') {
+      const token = String(given);
+      if (token === '') {
+        fail();
+        return;
+      }
+      controller.setToken(token);
+      controller.setError(null);
+    },
+    onError: fail,
+    onExpired: onRetry,
+  };
+  return (
+    <>
+      <div className={styles.strip}>
+        {status === 'waiting' && <AppLoader />}
+        <div className={`${styles.page} ${status === 'ready' ? styles.ready : ''}`}>
+          <WebView
+            url={settings().captcha.siteUrl}
+            html={pageText()}
+            script={script}
+            mayOpen={mayOpen}
+            handlers={handlers}
+          />
+        </div>
+      </div>
+      {error && (
+        <p className={styles.error} role="alert">
+          {error}
+        </p>
+      )}
+    </>
+  );
+}

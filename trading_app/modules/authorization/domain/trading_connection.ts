@@ -1,0 +1,49 @@
+import type { Subscription } from 'rxjs';
+import { CoreL10n } from '~/core/generated/l10n';
+import { launchWithError } from '~/core/src/common/config/mixins/worker_mixin';
+import { WebsocketModel } from '~/core/src/common/data/models/websocket/websocket_model';
+import { WebsocketRequest } from '~/core/src/common/data/models/websocket/websocket_request';
+import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { WebsocketService } from '~/core/src/common/data/network/services/websocket_service';
+
+/** Refusals that the broker explains to the client itself. */
+const EXPLAINED = [3001, 3002, 3003];
+
+export function connectionErrorText(error: CustomHttpError | null): string {
+  const isExplained = EXPLAINED.includes(error?.code ?? 0);
+  return (isExplained && error?.message) || CoreL10n.current.connectionFailed;
+}
+
+interface Outcome {
+  /** What the broker says once the connection stands: a changed one brings no new accounts. */
+  confirmedBy?: 'AccountCreated' | 'ConnectionConnected';
+  onConnected: () => void;
+  /** Without an error when the connection did not come about after all. */
+  onFailed: (error: CustomHttpError | null) => void;
+}
+
+/** Connects the client's accounts. The broker takes the request at once, and tells over its stream how it went. */
+export class TradingConnection {
+  private readonly notifications = new WebsocketService({ callback: (json) => WebsocketModel.fromJson(json) });
+  private listening: Subscription | undefined;
+
+  connect(request: () => Promise<unknown>, { confirmedBy = 'AccountCreated', onConnected, onFailed }: Outcome): void {
+    void this.notifications.connectWS();
+    const channels = ['AccountCreated', 'ConnectionConnected'];
+    this.notifications.addEvent(new WebsocketRequest({ event: 'subscribe', channels, result: true }));
+    this.listening = this.notifications.getStream().subscribe({
+      next: ({ channel }) => {
+        if (channel === confirmedBy) onConnected();
+        if (channel === 'ConnectionDisconnected') onFailed(null);
+      },
+      complete: () => onFailed(null),
+    });
+    void launchWithError(request(), onFailed);
+  }
+
+  /** The stream would otherwise be opened again after every drop. */
+  close(): void {
+    this.listening?.unsubscribe();
+    this.notifications.disconnect();
+  }
+}

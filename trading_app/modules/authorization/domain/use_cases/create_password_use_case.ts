@@ -1,0 +1,23 @@
+import { XLocale } from '~/trading_app/core/extensions/locale_extension';
+import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import type { CreatePasswordResponse } from '~/trading_app/modules/authorization/data/models/create_password_response';
+import type { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import { AuthParams } from './login_use_case';
+
+export class CreatePasswordParams extends AuthParams {}
+
+/** Makes a phone number that was confirmed by SMS a client, and keeps what the home broker knows the client by. */
+export class CreatePasswordUseCase {
+  constructor(
+    private readonly repository: AuthorizationRepository,
+    private readonly secureStorage: SecureStorage,
+  ) {}
+
+  async execute({ login, password, otpCode, locale }: CreatePasswordParams): Promise<CreatePasswordResponse> {
+    const culture = XLocale.cultureTag(locale ?? 'ru');
+    const response = await this.repository.createPassword({ login, password, otp: otpCode, culture });
+    if (response.apiKey) await this.secureStorage.setApiKey(response.apiKey);
+    if (response.userId !== null) await this.secureStorage.setUserId(response.userId);
+    return response;
+  }
+}

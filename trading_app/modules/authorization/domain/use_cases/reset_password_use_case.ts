@@ -1,0 +1,19 @@
+import { XLocale } from '~/trading_app/core/extensions/locale_extension';
+import type { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import type { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+import { AuthParams } from './login_use_case';
+
+export class ResetPasswordParams extends AuthParams {}
+
+/** Gives a client who forgot the password a new one. */
+export class ResetPasswordUseCase {
+  constructor(
+    private readonly repository: AuthorizationRepository,
+    private readonly getLocale: GetLocaleUseCase,
+  ) {}
+
+  async execute({ login, password, otpCode }: ResetPasswordParams): Promise<void> {
+    const culture = XLocale.cultureTag(await this.getLocale.execute());
+    await this.repository.resetPassword({ login, password, otp: otpCode, culture });
+  }
+}

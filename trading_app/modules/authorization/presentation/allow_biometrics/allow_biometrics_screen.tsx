@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import type { BiometricType } from '~/platform/biometrics';
+import { developerLog } from '~/platform/developer_log';
+import { sl } from '~/platform/locator';
+import { useBack, useRouter } from '~/platform/router/router_view';
+import {
+  AuthenticateUseCase,
+  SetUseBiometricsUseCase,
+} from '~/trading_app/modules/authorization/domain/use_cases/biometrics_use_cases';
+import { OfferView } from '~/trading_app/modules/authorization/presentation/pin_code/offer_view';
+import { NavBarRoute } from '~/trading_app/navigation/routes';
+
+/** Offers to unlock the app by finger or face from now on. */
+export function AllowBiometricsScreen({ biometricType }: { biometricType: BiometricType }) {
+  const messages = useMessages();
+  const router = useRouter();
+  const [isAnswered, setAnswered] = useState(false);
+
+  async function answer(isAccepted: boolean) {
+    if (isAnswered) return;
+    setAnswered(true);
+    const isUsed = isAccepted && (await sl(AuthenticateUseCase).execute());
+    try {
+      await sl(SetUseBiometricsUseCase).execute(isUsed);
+    } catch (error) {
+      developerLog(`The use of biometrics (${isUsed}) was not stored`, { error });
+    }
+    await router.replaceAll([NavBarRoute()]);
+  }
+
+  useBack(() => void answer(false));
+  const names = { face: messages.faceId, fingerprint: messages.touchId };
+  return (
+    <OfferView
+      appBar={<DefaultAppBar />}
+      picture={biometricType === 'face' ? 'ic_face_id' : 'ic_touch_id'}
+      title={names[biometricType as keyof typeof names] ?? messages.biometrics}
+      text={messages.connectBiometrics}
+      buttons={
+        <>
+          <AppButton text={messages.connect} onPressed={() => void answer(true)} />
+          <AppButton text={messages.notNow} look="ghostAccent" onPressed={() => void answer(false)} />
+        </>
+      }
+    />
+  );
+}

@@ -1,0 +1,91 @@
+import type { StateStatus } from '~/core/src/common/config/enums/state_status';
+import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
+import { text, value } from '~/platform/fields';
+import { composeUrl } from '~/platform/http/address';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { settings } from '~/platform/settings';
+import { Cubit } from '~/platform/state_holder';
+import { connectionErrorText, TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
+import { BrisolRefreshTokenUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_refresh_token_use_case';
+import {
+  GetSessionsUseCase,
+  UpdateConnectionUseCase,
+} from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
+
+/** Whether there is no connection to the partner broker yet, or the one there is gets other credentials. */
+export type BrisolConnectionType = 'create' | 'update';
+
+export class BrisolLoginState extends record('BrisolLoginState', {
+  /** Of the login page. */
+  url: text(),
+  isLoadingWebView: value(true),
+  /** The client has signed in, and the connection is being made. */
+  isLoading: value(false),
+  status: value<StateStatus>('initial'),
+  /** Why `status` is `error`. */
+  error: text().or(''),
+}) {}
+
+/** Connects the client's account at the partner broker, once the client has signed in on that broker's own page. */
+export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
+  private readonly exchangeToken = sl(BrisolRefreshTokenUseCase);
+  private readonly getSession = sl(GetSessionsUseCase);
+  private readonly createConnection = sl(CreateConnectionUseCase);
+  private readonly updateConnection = sl(UpdateConnectionUseCase);
+  private readonly appStorage = sl(CoreAppStorage);
+  private readonly connection = new TradingConnection();
+
+  constructor(private readonly connectionType: BrisolConnectionType) {
+    super(new BrisolLoginState());
+    void this.getEnv();
+  }
+
+  private async getEnv(): Promise<void> {
+    const { brisolLoginUrls, brisolReturnUrl } = settings();
+    const loginUrl = brisolLoginUrls[await this.appStorage.getTraderEnv()];
+    this.emit(this.state.copyWith({ url: composeUrl(loginUrl, '/', { url: brisolReturnUrl, scope: 'Lunava' }) }));
+  }
+
+  /** A page begins to load. The one that the client is led back to has a token in its address. */
+  loadWebview(address: string): void {
+    this.emit(this.state.copyWith({ isLoadingWebView: false }));
+    const refreshToken = new URL(address).searchParams.get('refreshToken');
+    if (refreshToken) void this.setRefresh(refreshToken);
+  }
+
+  fail(error: string): void {
+    this.emit(this.state.copyWith({ status: 'error', error }));
+  }
+
+  override close(): void {
+    this.connection.close();
+    super.close();
+  }
+
+  private async setRefresh(refreshToken: string): Promise<void> {
+    if (this.state.isLoading) return;
+    this.emit(this.state.copyWith({ isLoading: true }));
+    const isProduction = (await this.appStorage.getTraderEnv()) === 'prod';
+    await launch(Promise.all([this.exchangeToken.execute(refreshToken), this.getSession.execute()]), {
+      resultData: ([{ jwt }, { sessionId }]) => {
+        if (!jwt || !sessionId) return;
+        const binding = { login: refreshToken, password: jwt, sessionId };
+        this.connect(isProduction ? ConnectionRequest.prod(binding) : ConnectionRequest.dev(binding));
+      },
+      errorData: (error) => this.fail(error),
+    });
+  }
+
+  private connect(request: ConnectionRequest): void {
+    const isNew = this.connectionType === 'create';
+    this.connection.connect(() => (isNew ? this.createConnection : this.updateConnection).execute(request), {
+      confirmedBy: isNew ? 'AccountCreated' : 'ConnectionConnected',
+      onConnected: () => this.emit(this.state.copyWith({ status: 'success' })),
+      onFailed: (error) => this.fail(connectionErrorText(error)),
+    });
+  }
+}

@@ -1,0 +1,59 @@
+import { useMessages } from '~/core/generated/l10n';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { openOutside } from '~/platform/open_outside';
+import { useRouter } from '~/platform/router/router_view';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { WebView } from '~/platform/web_view';
+import { ConnectionProgress, reloadClient } from '~/trading_app/modules/authorization/presentation/connection_progress';
+import { NavBarRoute } from '~/trading_app/navigation/routes';
+import { type BrisolConnectionType, BrisolLoginBloc } from './brisol_login_bloc';
+import styles from './brisol_login_screen.module.css';
+
+/** Telephone numbers belong to the phone's dialler. */
+export function mayOpen(address: string): boolean {
+  const isPhoneNumber = /^tel:/i.test(address);
+  if (isPhoneNumber) void openOutside(address);
+  return !isPhoneNumber;
+}
+
+export function BrisolLoginScreen({ connectionType }: { connectionType: BrisolConnectionType }) {
+  const { connectionError } = useMessages();
+  const router = useRouter();
+  const bloc = useHolder(() => new BrisolLoginBloc(connectionType));
+  const { url, isLoadingWebView, isLoading, status } = useStateOf(bloc);
+  useReaction(bloc, (next, previous) => {
+    if (next.status !== 'error' || previous.status === 'error') return;
+    void router.pop();
+    showOverlayError(next.error);
+  });
+
+  function finish() {
+    reloadClient();
+    void (connectionType === 'update' ? router.replaceAll([NavBarRoute()]) : router.pop());
+  }
+
+  return (
+    <AppScaffold appBar={<DefaultAppBar />} isDocked={false}>
+      {isLoading ? (
+        <ConnectionProgress isSuccess={status === 'success'} onSuccess={finish} onTimeout={() => void router.pop()} />
+      ) : (
+        <div className={styles.page}>
+          {url !== null && (
+            <WebView
+              url={url}
+              mayOpen={mayOpen}
+              onStarted={(address) => bloc.loadWebview(address)}
+              onFailed={() => bloc.fail(connectionError)}
+            />
+          )}
+          <div className={`${styles.cover} ${isLoadingWebView ? '' : styles.gone}`}>
+            <AppLoader />
+          </div>
+        </div>
+      )}
+    </AppScaffold>
+  );
+}

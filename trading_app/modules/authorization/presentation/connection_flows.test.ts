@@ -1,0 +1,234 @@
+import { Subject } from 'rxjs';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { ShownError } from '~/core/src/common/config/mixins/worker_mixin';
+import { SessionModel } from '~/core/src/common/data/models/session/session_model';
+import { Token } from '~/core/src/common/data/models/session/token';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
+import { HttpFailure, type HttpRequest } from '~/platform/http/client';
+import { locator } from '~/platform/locator';
+import { readSettings } from '~/platform/settings';
+import exampleSettings from '~/settings.example.json';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { BrisolRefreshTokenUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_refresh_token_use_case';
+import { LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
+import {
+  GetSessionsUseCase,
+  UpdateConnectionUseCase,
+} from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
+import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
+import { QuennaInvestAuthCubit } from '~/trading_app/quenna_invest/modules/auth/presentation/quenna_invest_auth_cubit';
+import { BrisolLoginBloc } from './brisol_login/brisol_login_bloc';
+import { RegisterBankClientCubit } from './register_bank_client/register_bank_client_cubit';
+
+const broker = vi.hoisted(() => ({ stream: null as unknown as Subject<{ channel: string }>, isClosed: false }));
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => ({
+  WebsocketService: class {
+    async connectWS() {}
+    addEvent() {}
+    getStream = () => broker.stream;
+    disconnect() {
+      broker.isClosed = true;
+    }
+  },
+}));
+
+const says = (channel: string) => broker.stream.next({ channel });
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+const token = new Token({ jwt: 'access', refreshToken: 'refresh' });
+const calls = {
+  signIn: vi.fn(),
+  getSession: vi.fn(),
+  create: vi.fn(),
+  update: vi.fn(),
+  exchange: vi.fn(),
+  login: vi.fn(),
+  getEnv: vi.fn(),
+  getPassword: vi.fn(),
+};
+const cabinet = {
+  getResetPasswordSmsCode: vi.fn(),
+  cancelResetPassword: vi.fn(),
+  confirmResetPassword: vi.fn(),
+  changePassword: vi.fn(),
+};
+
+function refusal(data: object, status = 400): HttpFailure {
+  const request = { path: '/' } as HttpRequest;
+  return new HttpFailure('badResponse', 'refused', request, { request, status, headers: {}, data });
+}
+
+beforeAll(async () => {
+  await CoreL10n.load('en');
+  readSettings(exampleSettings);
+});
+
+beforeEach(() => {
+  broker.stream = new Subject();
+  broker.isClosed = false;
+  for (const call of Object.values({ ...calls, ...cabinet })) call.mockReset().mockResolvedValue({});
+  calls.signIn.mockResolvedValue(token);
+  calls.exchange.mockResolvedValue(token);
+  calls.getSession.mockResolvedValue(new SessionModel({ sessionId: 7 }));
+  calls.getEnv.mockResolvedValue('prod');
+  cabinet.getResetPasswordSmsCode.mockResolvedValue('"sent"');
+  cabinet.confirmResetPassword.mockResolvedValue({ token: 'confirmed' });
+  for (const [UseCase, execute] of [
+    [QuennaInvestAuthUseCase, calls.signIn],
+    [GetSessionsUseCase, calls.getSession],
+    [CreateConnectionUseCase, calls.create],
+    [UpdateConnectionUseCase, calls.update],
+    [BrisolRefreshTokenUseCase, calls.exchange],
+    [LoginUseCase, calls.login],
+    [GetLocaleUseCase, async () => 'en'],
+  ] as const) {
+    locator.singleton<object>(UseCase, { execute });
+  }
+  locator.singleton<object>(CabinApiService, cabinet);
+  locator.singleton<object>(SecureStorage, { getPassword: calls.getPassword });
+  locator.singleton<object>(CoreAppStorage, { getTraderEnv: calls.getEnv });
+});
+
+it('links an account once, however often the button is tapped', async () => {
+  const cubit = new QuennaInvestAuthCubit();
+  void cubit.auth('37477123456', ' secret ');
+  void cubit.auth('37477123456', ' secret ');
+  await settle();
+  expect(calls.signIn.mock.calls).toEqual([[{ login: '37477123456', password: ' secret ' }]]);
+  expect(calls.create).toHaveBeenCalledOnce();
+  expect(calls.create.mock.calls[0]?.[0].toJson()).toEqual({
+    connectorId: 2,
+    sessionId: 7,
+    login: 'refresh',
+    password: 'access',
+    active: true,
+    connectionString: 'ALL_AGREEMENTS',
+  });
+
+  says('ConnectionConnected');
+  expect(cubit.state.isSuccess).toBe(false);
+  says('AccountCreated');
+  says('ConnectionDisconnected');
+  expect(cubit.state).toMatchObject({ isSuccess: true, status: { kind: 'loading' } });
+  expect(broker.isClosed).toBe(true);
+});
+
+it('says once why a client cannot sign in, and lets them try again', async () => {
+  const cubit = new QuennaInvestAuthCubit();
+  const errors: string[] = [];
+  cubit.stream.subscribe(({ error }) => error !== '' && errors.push(error));
+  calls.signIn.mockRejectedValue(refusal({ message: 'Wrong password' }));
+  await cubit.auth('37477123456', 'wrong');
+  await cubit.auth('37477123456', 'wrong');
+  expect(errors).toEqual(['Wrong password', 'Wrong password']);
+  expect(cubit.state).toMatchObject({ isLoading: false, error: '', status: { kind: 'initial' } });
+});
+
+it.each([
+  ['no session', () => calls.getSession.mockRejectedValue(new ShownError('Too busy')), 'Too busy'],
+  ['no token', () => calls.signIn.mockResolvedValue(new Token()), 'Try again, the token is invalid'],
+  ['explained', () => calls.create.mockRejectedValue(refusal({ code: 3002, message: 'No accounts' })), 'No accounts'],
+  ['refused', () => calls.create.mockRejectedValue(refusal({ code: 1, message: 'ERR_17' })), 'Failed to Connect'],
+  ['disconnected', () => setTimeout(says, 0, 'ConnectionDisconnected'), 'Failed to Connect'],
+])('ends the linking when it fails: %s', async (_case, spoil, error) => {
+  spoil();
+  const cubit = new QuennaInvestAuthCubit();
+  await cubit.auth('37477123456', 'secret');
+  await settle();
+  expect(cubit.state.status).toEqual({ kind: 'error', error });
+});
+
+it('connects the partner broker with the token that its page leads back with', async () => {
+  calls.getEnv.mockResolvedValue('dev');
+  const bloc = new BrisolLoginBloc('update');
+  await settle();
+  expect(bloc.state.url).toBe(
+    'https://dev.brisol-login.example/?url=https%3A%2F%2Fapp.velkor.example%2Fbrisol&scope=Lunava',
+  );
+  bloc.loadWebview('https://dev.brisol-login.example/');
+  expect(bloc.state).toMatchObject({ isLoadingWebView: false, isLoading: false });
+
+  bloc.loadWebview('https://app.velkor.example/brisol?refreshToken=new');
+  bloc.loadWebview('https://app.velkor.example/brisol?refreshToken=new');
+  await settle();
+  expect(calls.exchange.mock.calls).toEqual([['new']]);
+  expect(calls.create).not.toHaveBeenCalled();
+  expect(calls.update.mock.calls).toMatchObject([[{ login: 'new', connectionString: 'SANDBOX;ALL_AGREEMENTS' }]]);
+
+  says('AccountCreated');
+  expect(bloc.state.status).toBe('initial');
+  says('ConnectionConnected');
+  expect(bloc.state.status).toBe('success');
+  bloc.close();
+  expect(broker).toMatchObject({ isClosed: true, stream: { observed: false } });
+});
+
+const bankClient = { phone: '+374 77 222222', password: 'chosen', otpCode: '', useStoredPassword: false };
+
+it('gives a bank client the chosen password and connects the accounts', async () => {
+  cabinet.getResetPasswordSmsCode.mockRejectedValueOnce(
+    refusal({ responseType: 'PasswordResetInvalidStateTransition' }),
+  );
+  cabinet.changePassword.mockRejectedValue(refusal({ ResponseType: 'PasswordSameAsCurrent' }));
+  const cubit = new RegisterBankClientCubit(bankClient);
+  await settle();
+  expect(cabinet.cancelResetPassword.mock.calls).toEqual([['+37477222222']]);
+
+  void cubit.confirmSmsCode('12345');
+  await cubit.confirmSmsCode('12345');
+  await settle();
+  expect(cabinet.confirmResetPassword.mock.calls).toEqual([
+    ['+37477222222', { confirmationCode: '12345', token: 'sent' }],
+  ]);
+  expect(cabinet.changePassword.mock.calls).toEqual([
+    [{ login: '+37477222222', sessionToken: 'confirmed', newPassword: 'chosen' }],
+  ]);
+  expect(calls.login.mock.calls).toMatchObject([[{ password: 'chosen', otpCode: '', locale: 'en' }]]);
+  expect(calls.signIn.mock.calls).toEqual([[{ login: '37477222222', password: 'chosen' }]]);
+  expect(cubit.state.phase).toBe('connecting');
+  says('AccountCreated');
+  expect(cubit.state.isConnectionSuccess).toBe(true);
+});
+
+it.each([
+  [
+    'a second open reset',
+    () => {
+      cabinet.getResetPasswordSmsCode.mockRejectedValue(
+        refusal({ responseType: 'PasswordResetInvalidStateTransition', message: 'Try later' }),
+      );
+    },
+    'Try later',
+  ],
+  [
+    'an answer that cannot be read',
+    () => cabinet.getResetPasswordSmsCode.mockRejectedValue(new TypeError('no text')),
+    'An unknown error occurred. Please try again later.',
+  ],
+])('shows %s', async (_case, spoil, error) => {
+  spoil();
+  const cubit = new RegisterBankClientCubit(bankClient);
+  await settle();
+  expect(cubit.state).toMatchObject({ error, isLoadingButton: false, phase: 'smsCode' });
+});
+
+it('asks for no code without a password to set', async () => {
+  calls.getPassword.mockResolvedValue(null);
+  const cubit = new RegisterBankClientCubit({ ...bankClient, password: '', useStoredPassword: true });
+  await settle();
+  expect(cubit.state.error).toBe('An unknown error occurred. Please try again later.');
+  expect(cabinet.getResetPasswordSmsCode).not.toHaveBeenCalled();
+});
+
+it('keeps what the cabinet says about a forbidden sign-in to itself', async () => {
+  calls.signIn.mockRejectedValue(refusal({ message: 'ERR_ACL' }, 403));
+  const cubit = new RegisterBankClientCubit(bankClient);
+  await settle();
+  await cubit.confirmSmsCode('12345');
+  await settle();
+  expect(cubit.state).toMatchObject({ phase: 'connecting', connectionError: 'Failed to Connect' });
+});

@@ -1,0 +1,122 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import type { StateStatus } from '~/core/src/common/config/enums/state_status';
+import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { AppValidators } from '~/core/src/common/config/validators/app_validators';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { secretText, value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { record } from '~/platform/record';
+import { settings } from '~/platform/settings';
+import { Cubit } from '~/platform/state_holder';
+import { l } from '~/trading_app/core/logging/log_service';
+import {
+  CreatePasswordParams,
+  CreatePasswordUseCase,
+} from '~/trading_app/modules/authorization/domain/use_cases/create_password_use_case';
+import { LoginParams, LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
+import {
+  ResetPasswordParams,
+  ResetPasswordUseCase,
+} from '~/trading_app/modules/authorization/domain/use_cases/reset_password_use_case';
+import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+
+/** Someone new, a client who forgot the password, or one whom the partner bank knows. */
+export type CreatePasswordPurpose = 'registration' | 'recovery' | 'bankClient';
+
+export interface CreatePasswordRouteArgs {
+  phone: string;
+  /** The SMS code that confirmed the phone. */
+  otpCode: string;
+  purpose?: CreatePasswordPurpose;
+}
+
+export class CreatePasswordState extends record('CreatePasswordState', {
+  password1: secretText().or(''),
+  password2: secretText().or(''),
+  status: value<StateStatus>('initial'),
+  /** Why the last request failed. */
+  message: value(''),
+  /** What is wrong with the passwords. */
+  passwordMessage: value(''),
+}) {
+  get isPasswordsValid(): boolean {
+    return this.password1 === this.password2 && AppValidators.passwordValidator(this.password1) === null;
+  }
+}
+
+export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
+  private readonly createPassword = sl(CreatePasswordUseCase);
+  private readonly resetPassword = sl(ResetPasswordUseCase);
+  private readonly login = sl(LoginUseCase);
+  private readonly getLocale = sl(GetLocaleUseCase);
+  private readonly api = sl(MainApiService);
+
+  constructor(private readonly given: Required<CreatePasswordRouteArgs>) {
+    super(new CreatePasswordState());
+  }
+
+  onPassword1Changed(password1: string): void {
+    this.emit(this.state.copyWith({ password1, passwordMessage: '' }));
+  }
+
+  onPassword2Changed(password2: string): void {
+    this.emit(this.state.copyWith({ password2, passwordMessage: '' }));
+  }
+
+  async submit(): Promise<void> {
+    const { status, password1, password2, isPasswordsValid } = this.state;
+    if (status !== 'initial') return;
+    if (!isPasswordsValid) {
+      const { passwordsAreNotMatching, incorrectPassword } = CoreL10n.current;
+      const passwordMessage = password1 === password2 ? incorrectPassword : passwordsAreNotMatching;
+      this.emit(this.state.copyWith({ passwordMessage }));
+      return;
+    }
+    this.emit(this.state.copyWith({ status: 'loading' }));
+    await launch(this.send(password1), {
+      resultData: () => this.succeed(),
+      errorData: (message) => {
+        this.emit(this.state.copyWith({ status: 'error', message }));
+        this.emit(this.state.copyWith({ status: 'initial' }));
+      },
+    });
+  }
+
+  private async send(password: string): Promise<void> {
+    const { phone, otpCode, purpose } = this.given;
+    if (purpose === 'recovery') {
+      await this.resetPassword.execute(new ResetPasswordParams({ phone, password, otpCode }));
+      return;
+    }
+    const locale = await this.getLocale.execute();
+    const { userId } = await this.createPassword.execute(
+      new CreatePasswordParams({ phone, password, otpCode, locale }),
+    );
+    if (purpose === 'registration') void this.finishRegistration(userId, new LoginParams({ phone, password, locale }));
+  }
+
+  private succeed(): void {
+    this.emit(this.state.copyWith({ status: 'success' }));
+    // The others go on in a page that leads back here.
+    if (this.given.purpose !== 'registration') this.emit(this.state.copyWith({ status: 'initial' }));
+  }
+
+  /** Nobody waits for it: the client is registered, and can sign in later. */
+  private async finishRegistration(userId: Id | null, params: LoginParams): Promise<void> {
+    if (userId !== null) await this.applyPromo(userId);
+    try {
+      await this.login.execute(params);
+    } catch (error) {
+      l('_finishRegistration', `login after registration failed: ${error}\n${(error as Error).stack}`);
+    }
+  }
+
+  private async applyPromo(userId: Id): Promise<void> {
+    try {
+      await this.api.applyPromo(String(userId), settings().registrationPromoCode);
+    } catch (error) {
+      l('_applyPromo', `error: ${error}`);
+    }
+  }
+}

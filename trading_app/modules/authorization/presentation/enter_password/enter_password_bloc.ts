@@ -1,0 +1,68 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import type { StateStatus } from '~/core/src/common/config/enums/state_status';
+import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { secretText, value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { settings } from '~/platform/settings';
+import { Cubit } from '~/platform/state_holder';
+import { LoginParams, LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
+
+/** Signing in, or handing the password on to the registration of a client whom the partner bank knows. */
+export type EnterPasswordPurpose = 'login' | 'onboardingBankClient';
+
+export interface EnterPasswordRouteArgs {
+  phone: string;
+  /** The SMS code that confirmed the phone. */
+  otpCode: string;
+  purpose?: EnterPasswordPurpose;
+}
+
+export class EnterPasswordState extends record('EnterPasswordState', {
+  password: secretText().or(''),
+  status: value<StateStatus>('initial'),
+  message: value(''),
+}) {}
+
+export class EnterPasswordBloc extends Cubit<EnterPasswordState> {
+  private readonly login = sl(LoginUseCase);
+  private readonly appStorage = sl(CoreAppStorage);
+
+  constructor(private readonly given: EnterPasswordRouteArgs) {
+    super(new EnterPasswordState());
+  }
+
+  onPasswordChanged(password: string): void {
+    this.emit(this.state.copyWith({ password }));
+  }
+
+  async submit(): Promise<void> {
+    const { password, status } = this.state;
+    const { phone, otpCode, purpose } = this.given;
+    if (status !== 'initial') return;
+    if (password === '') {
+      this.tell('error', CoreL10n.current.enterPassword);
+      return;
+    }
+    if (purpose === 'onboardingBankClient') {
+      this.tell('success');
+      return;
+    }
+    this.emit(this.state.copyWith({ status: 'loading' }));
+    await launch(this.login.execute(new LoginParams({ phone, password, otpCode, locale: 'ru' })), {
+      resultData: () => this.emit(this.state.copyWith({ status: 'success' })),
+      errorData: (message) => this.tell('error', message),
+    });
+  }
+
+  /** The page on the web where a forgotten password is replaced. */
+  async resetPasswordUrl(): Promise<string> {
+    return `${settings().webAppUrls[await this.appStorage.getTraderEnv()]}/reset-password/verification`;
+  }
+
+  private tell(status: StateStatus, message = ''): void {
+    this.emit(this.state.copyWith({ status, message }));
+    this.emit(this.state.copyWith({ status: 'initial' }));
+  }
+}

@@ -1,0 +1,68 @@
+import { type Ref, useEffect, useRef, useState } from 'react';
+import type { Observable } from 'rxjs';
+import { useMessages } from '~/core/generated/l10n';
+import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
+import { haptics } from '~/platform/haptics';
+import { Utils } from '~/trading_app/core/utils/utils';
+import styles from './code_field.module.css';
+
+interface CodeFieldProps {
+  ref: Ref<HTMLInputElement>;
+  length: number;
+  isReadOnly: boolean;
+  errorController?: Observable<unknown> | undefined;
+  onChanged?: ((code: string) => void) | undefined;
+  onCompleted: (code: string) => void;
+}
+
+const shake = [0, -8, 8, -8, 8, -4, 0].map((x) => ({ transform: `translateX(${x}px)` }));
+
+/** A code with a cell for each digit. The phone may fill it in from the SMS. */
+export function CodeField({ ref, length, isReadOnly, errorController, onChanged, onCompleted }: CodeFieldProps) {
+  const { enterCodeFromSms } = useMessages();
+  const [code, setCode] = useState('');
+  const cells = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    const errors = errorController?.subscribe(() => void cells.current?.animate(shake, 400));
+    return () => errors?.unsubscribe();
+  }, [errorController]);
+
+  function change(typed: string) {
+    const next = Utils.numbersOnly(typed).slice(0, length);
+    if (next === code) return;
+    haptics.light();
+    setCode(next);
+    onChanged?.(next);
+    if (next.length < length) return;
+    closeKeyboard();
+    onCompleted(next);
+  }
+
+  return (
+    <div className={styles.field}>
+      <input
+        ref={ref}
+        className={styles.input}
+        inputMode="tel"
+        autoComplete="one-time-code"
+        aria-label={enterCodeFromSms}
+        // biome-ignore lint/a11y/noAutofocus: the page asks for nothing else
+        autoFocus
+        readOnly={isReadOnly}
+        value={code}
+        onChange={({ target }) => change(target.value)}
+        // Digits come and go at the end alone, where the cursor is drawn.
+        onSelect={({ currentTarget }) => currentTarget.setSelectionRange(length, length)}
+      />
+      <div ref={cells} className={styles.cells} aria-hidden>
+        {Array.from({ length }, (_, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
+          <span key={index} className={`${styles.cell} ${index === code.length ? styles.next : ''}`}>
+            {code[index] && <span className={styles.digit}>{code[index]}</span>}
+          </span>
+        ))}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,93 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import type { StateStatus } from '~/core/src/common/config/enums/state_status';
+import { launch, launchWithError } from '~/core/src/common/config/mixins/worker_mixin';
+import { secretText, value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { Cubit } from '~/platform/state_holder';
+import { turnstileSiteKey } from '~/trading_app/core/widgets/turnstile_site_key';
+import {
+  type SendOtpParams,
+  SendOtpUseCase,
+  type VerifyOtpParams,
+  VerifyOtpUseCase,
+} from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
+import { sendOtpErrorText } from './send_otp_error';
+
+export interface OtpArgs {
+  codeMaxLength?: number;
+  /** Seconds between two codes. */
+  duration?: number;
+  /** What the first code was asked for with. */
+  resendOtpParams: SendOtpParams;
+  verifyOtpParams: (code: string) => VerifyOtpParams;
+  /** Whether an answer lets the client go on. */
+  onVerify: (statusCode: number) => boolean;
+}
+
+export class OtpState extends record('OtpState', {
+  code: secretText().or(''),
+  /** When another code may be asked for, in milliseconds. */
+  endTime: value(0),
+  /** `error` is told once. */
+  status: value<StateStatus>('initial'),
+  message: value(''),
+  turnstileSiteKey: value(''),
+  /** What the right code was answered with. */
+  statusCode: value<number | null>(null),
+}) {
+  get isFinished(): boolean {
+    return Date.now() >= this.endTime;
+  }
+}
+
+export class OtpBloc extends Cubit<OtpState> {
+  private readonly verifyOtp = sl(VerifyOtpUseCase);
+  private readonly sendOtp = sl(SendOtpUseCase);
+
+  constructor(private readonly args: OtpArgs) {
+    super(new OtpState());
+    void turnstileSiteKey().then((siteKey) => this.emit(this.state.copyWith({ turnstileSiteKey: siteKey })));
+  }
+
+  codeChanged(code: string): void {
+    this.emit(this.state.copyWith({ code }));
+  }
+
+  async verify(): Promise<void> {
+    const { codeMaxLength = 5, verifyOtpParams, onVerify } = this.args;
+    const { code, status } = this.state;
+    if (status === 'loading') return;
+    if (code.length < codeMaxLength) {
+      this.fail(CoreL10n.current.incorrectCode);
+      return;
+    }
+    this.emit(this.state.copyWith({ status: 'loading' }));
+    await launch(this.verifyOtp.execute(verifyOtpParams(code)), {
+      resultData: (statusCode) => {
+        if (onVerify(statusCode)) this.emit(this.state.copyWith({ status: 'success', statusCode }));
+        else this.fail(CoreL10n.current.unknownError);
+      },
+      errorData: (message) => this.fail(message),
+    });
+  }
+
+  /** Asks for another code, unless the last one is too young. */
+  async resendCode(turnstileToken: string): Promise<void> {
+    const { duration = 60, resendOtpParams } = this.args;
+    if (this.state.status === 'loading' || !this.state.isFinished || turnstileToken === '') return;
+    // The wait begins with the tap, as the one that the user sees.
+    const endTime = Date.now() + duration * 1000;
+    this.emit(this.state.copyWith({ status: 'loading' }));
+    await launchWithError(
+      this.sendOtp.execute(resendOtpParams.copyWith({ turnstileToken })),
+      (error) => this.fail(sendOtpErrorText(error)),
+      { resultData: () => this.emit(this.state.copyWith({ status: 'initial', endTime })) },
+    );
+  }
+
+  private fail(message: string): void {
+    this.emit(this.state.copyWith({ status: 'error', message }));
+    this.emit(this.state.copyWith({ status: 'initial', message: '' }));
+  }
+}

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { Subject } from 'rxjs';
+import { useMessages } from '~/core/generated/l10n';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { TurnstileController } from '~/trading_app/core/widgets/turnstile_controller';
+import { type OtpArgs, OtpBloc } from './otp_bloc';
+import { OtpWidget } from './otp_widget';
+
+export interface OtpRouteArgs extends OtpArgs {
+  /** Leads on with the answer's status and the code. */
+  onVerified: (statusCode: number, code: string) => void;
+}
+
+/** Takes the code by which a phone number is confirmed. */
+export function OtpScreen({ onVerified, ...args }: OtpRouteArgs) {
+  const { incorrectCode } = useMessages();
+  const bloc = useHolder(() => new OtpBloc(args));
+  const captcha = useHolder(() => new TurnstileController());
+  const [errors] = useState(() => new Subject<void>());
+  const { status, turnstileSiteKey } = useStateOf(bloc);
+
+  useReaction(bloc, ({ status, statusCode, code, message }, previous) => {
+    if (statusCode !== null && previous.statusCode === null) onVerified(statusCode, code);
+    if (status !== 'error') return;
+    if (message === incorrectCode) errors.next();
+    else showOverlayError(message);
+  });
+
+  function resend() {
+    if (status === 'loading' || !bloc.state.isFinished) return;
+    const token = captcha.takeToken();
+    if (token !== null) void bloc.resendCode(token);
+  }
+
+  return (
+    <OtpWidget
+      codeLength={args.codeMaxLength ?? 5}
+      isLoading={status === 'loading'}
+      onChanged={(code) => bloc.codeChanged(code)}
+      onCompleted={() => void bloc.verify()}
+      onResend={resend}
+      errorController={errors}
+      showCantLogIn
+      turnstileController={captcha}
+      turnstileSiteKey={turnstileSiteKey}
+    />
+  );
+}

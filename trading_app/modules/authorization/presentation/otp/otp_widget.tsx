@@ -1,0 +1,136 @@
+import { useEffect, useRef } from 'react';
+import type { Observable } from 'rxjs';
+import { useMessages } from '~/core/generated/l10n';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
+import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { CrossFade } from '~/core/src/common/presentation/loaders/cross_fade';
+import { showKeyboard } from '~/platform/keyboard';
+import { useRouter } from '~/platform/router/router_view';
+import { useStateOf } from '~/platform/use_holder';
+import type { TurnstileController } from '~/trading_app/core/widgets/turnstile_controller';
+import { TurnstileView } from '~/trading_app/core/widgets/turnstile_view';
+import { AuthPage } from '~/trading_app/modules/authorization/presentation/auth_page';
+import { CantLogInLink } from '~/trading_app/modules/authorization/presentation/login_trouble/cant_log_in_link';
+import { CodeField } from './code_field';
+import styles from './otp_widget.module.css';
+import { showPossibleReasons } from './possible_reasons_widget';
+import { TimerWidget } from './timer_widget';
+
+interface OtpWidgetProps {
+  codeLength: number;
+  /** While a request is under way nothing can be typed. */
+  isLoading: boolean;
+  onChanged?: (code: string) => void;
+  onCompleted: (code: string) => void;
+  onResend: () => void;
+  /** Stands under the code. */
+  errorText?: string;
+  /** Shakes the code whenever it emits. */
+  errorController?: Observable<unknown>;
+  title?: string;
+  subtitle?: string;
+  /** The name by which automated checks find the back button. */
+  backButtonId?: string;
+  showCantLogIn?: boolean;
+  /** With it a captcha has to be passed for another code. */
+  turnstileController?: TurnstileController;
+  turnstileSiteKey?: string;
+}
+
+const SETTLING = 300;
+
+/** Goes on with the code once whatever covered the page has gone, unless something else covers it. */
+function resumeTyping(field: HTMLInputElement | null): void {
+  setTimeout(() => {
+    if (field === null || field.readOnly || !field.isConnected || field.closest('[inert]') !== null) return;
+    field.focus({ preventScroll: true });
+    showKeyboard();
+  }, SETTLING);
+}
+
+/** The page that asks for the code of an SMS or a letter, for all flows. */
+export function OtpWidget({
+  codeLength,
+  isLoading,
+  onChanged,
+  onCompleted,
+  onResend,
+  errorText = '',
+  errorController,
+  title,
+  subtitle,
+  backButtonId,
+  showCantLogIn = false,
+  turnstileController,
+  turnstileSiteKey = '',
+}: OtpWidgetProps) {
+  const messages = useMessages();
+  const router = useRouter();
+  const field = useRef<HTMLInputElement>(null);
+
+  useEffect(() => {
+    if (isLoading) closeKeyboard();
+  }, [isLoading]);
+
+  useEffect(() => {
+    const onSeen = () => document.hidden || resumeTyping(field.current);
+    document.addEventListener('visibilitychange', onSeen);
+    return () => document.removeEventListener('visibilitychange', onSeen);
+  }, []);
+
+  async function help() {
+    closeKeyboard();
+    await showPossibleReasons();
+    resumeTyping(field.current);
+  }
+
+  const hints: Readonly<Record<number, string>> = {
+    5: messages.enterFiveSignedCodeThatWasSentToYourPhone,
+    6: messages.enterSixSignedCodeThatWasSentToYourPhone,
+  };
+  return (
+    <AuthPage
+      title={title ?? messages.enterCodeFromSms}
+      subtitle={subtitle ?? hints[codeLength] ?? messages.enterCodeFromSms}
+      leading={<AppIconButton.back id={backButtonId} onPressed={() => void router.maybePop()} />}
+      action={<AppButton text={messages.smsDidNotReceiveYet} look="ghostAccent" onPressed={() => void help()} />}
+    >
+      <CodeField
+        ref={field}
+        length={codeLength}
+        isReadOnly={isLoading}
+        errorController={errorController}
+        onChanged={onChanged}
+        onCompleted={onCompleted}
+      />
+      <div className={styles.error} role="alert">
+        <CrossFade name={errorText}>{(text) => text}</CrossFade>
+      </div>
+      {showCantLogIn && <CantLogInLink />}
+      <div className={styles.under}>
+        {isLoading && <AppLoader />}
+        <div className={isLoading ? styles.hidden : ''}>
+          {turnstileController === undefined ? (
+            <TimerWidget onResend={onResend} canResend />
+          ) : (
+            <GuardedTimer controller={turnstileController} siteKey={turnstileSiteKey} onResend={onResend} />
+          )}
+        </div>
+      </div>
+    </AuthPage>
+  );
+}
+
+interface GuardedTimerProps {
+  controller: TurnstileController;
+  siteKey: string;
+  onResend: () => void;
+}
+
+function GuardedTimer({ controller, siteKey, onResend }: GuardedTimerProps) {
+  const { hasToken } = useStateOf(controller);
+  const captcha = <TurnstileView siteKey={siteKey} action="login" controller={controller} />;
+  return <TimerWidget onResend={onResend} canResend={hasToken} captcha={captcha} />;
+}

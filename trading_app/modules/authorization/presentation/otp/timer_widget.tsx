@@ -1,0 +1,49 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
+import { CrossFade } from '~/core/src/common/presentation/loaders/cross_fade';
+import styles from './otp_widget.module.css';
+
+const WAIT = 60;
+
+interface TimerWidgetProps {
+  onResend: () => void;
+  canResend: boolean;
+  /** What has to be passed first. */
+  captcha?: ReactNode;
+}
+
+/** Counts a minute down, then offers another code. */
+export function TimerWidget({ onResend, canResend, captcha }: TimerWidgetProps) {
+  const { sentCodeAgainAfterNSeconds, sendCodeAgain } = useMessages();
+  const [start, setStart] = useState(Date.now);
+  const [left, setLeft] = useState(WAIT);
+
+  useEffect(() => {
+    // Read from the clock: a phone in the pocket may not count.
+    const count = () => setLeft(Math.max(0, WAIT - Math.floor((Date.now() - start) / 1000)));
+    count();
+    const timer = setInterval(count, 250);
+    return () => clearInterval(timer);
+  }, [start]);
+
+  function resend() {
+    onResend();
+    setStart(Date.now());
+  }
+
+  const isOver = left === 0;
+  return (
+    <div className={styles.resend}>
+      {isOver && captcha}
+      <ButtonWrapper
+        className={`${styles.link} ${isOver && canResend ? styles.active : ''}`}
+        onTap={isOver && canResend ? resend : undefined}
+      >
+        <CrossFade name={isOver ? sendCodeAgain : sentCodeAgainAfterNSeconds(left)} milliseconds={100}>
+          {(text) => text}
+        </CrossFade>
+      </ButtonWrapper>
+    </div>
+  );
+}

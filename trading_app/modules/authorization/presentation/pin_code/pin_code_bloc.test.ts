@@ -1,0 +1,218 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { ConnectionModel } from '~/core/src/common/data/models/connection/connection_model';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { Biometrics, type BiometricType } from '~/platform/biometrics';
+import { DateTime } from '~/platform/date_time';
+import { HttpFailure, type HttpRequest } from '~/platform/http/client';
+import { locator } from '~/platform/locator';
+import type { SecureStore } from '~/platform/secure_store';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { registerUseCases } from '~/trading_app/di/use_case_module';
+import { isLater } from '~/trading_app/modules/authorization/domain/use_cases/find_update_use_case';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { PinCodeBloc, type PinKey } from './pin_code_bloc';
+import type { PinCodeType } from './pin_code_state';
+
+await CoreL10n.load('en');
+const { incorrectPinCode, createPinCodeAgain, pinAttemptsExceeded, somethingWentWrong, errorTryLogout } =
+  CoreL10n.current;
+
+const PIN = 'pin_code_key_1';
+const ATTEMPTS = 'pin_wrong_attempts';
+const LOCK = 'pin_lock_until_ms';
+const MINUTE = 60 * 1000;
+
+let stored: Record<string, string>;
+let readingTakes: number;
+let connections: () => Promise<readonly ConnectionModel[]>;
+let biometrics: { types: readonly BiometricType[]; isUsed: boolean; isPassed: boolean };
+let versions: { prodCurrentVersion: string; prodMinimalVersion: string };
+
+const store = {
+  async read(key: string) {
+    await new Promise((resolve) => setTimeout(resolve, readingTakes));
+    return stored[key] ?? null;
+  },
+  async write(key: string, value: string | null) {
+    if (value === null) delete stored[key];
+    else stored[key] = value;
+  },
+  async deleteAll() {
+    stored = {};
+  },
+} as SecureStore;
+
+/** Opens the step and follows what the screen is told. */
+function open(pinCodeType: PinCodeType) {
+  const bloc = new PinCodeBloc(pinCodeType);
+  const told: string[] = [];
+  bloc.stream.subscribe(({ status }) => {
+    if (status.kind === 'error') told.push(status.message);
+    else if (status.kind !== 'initial' && status.kind !== 'loading') told.push(status.kind);
+  });
+  return { bloc, told };
+}
+
+function press(bloc: PinCodeBloc, digits: string): void {
+  for (const digit of digits) bloc.onPinPressed(digit as PinKey);
+}
+
+const settle = () => vi.advanceTimersByTimeAsync(1000);
+
+async function enter(bloc: PinCodeBloc, ...entries: readonly string[]): Promise<void> {
+  for (const entry of entries) {
+    press(bloc, entry);
+    await settle();
+  }
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  stored = { [PIN]: '1234' };
+  readingTakes = 0;
+  connections = async () => [];
+  biometrics = { types: [], isUsed: false, isPassed: false };
+  versions = { prodCurrentVersion: '', prodMinimalVersion: '' };
+  locator.singleton(SecureStorage, new SecureStorage(store));
+  locator.singleton(CoreAppStorage, {
+    getTraderEnv: async () => 'prod',
+    getUseBiometrics: async () => biometrics.isUsed,
+    async setUseBiometrics(isUsed: boolean) {
+      biometrics.isUsed = isUsed;
+    },
+  } as unknown as CoreAppStorage);
+  locator.singleton(HomeRepository, { getConnections: () => connections() } as unknown as HomeRepository);
+  locator.singleton(AppRemoteConfig, versions as unknown as AppRemoteConfig);
+  locator.singleton(Biometrics, {
+    enrolled: async () => biometrics.types,
+    authenticate: async () => biometrics.isPassed,
+  });
+  registerUseCases();
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  locator.reset();
+});
+
+describe('choosing a PIN', () => {
+  it('stores what was typed twice, and lifts an earlier lock', async () => {
+    stored = { [LOCK]: String(Date.now() + MINUTE), [ATTEMPTS]: '5' };
+    const { bloc, told } = open('create');
+    await enter(bloc, '1234');
+    expect([bloc.state.pinCodeType, bloc.state.tempPin]).toEqual(['repeat', '']);
+    await enter(bloc, '1234');
+    expect(stored).toEqual({ [PIN]: '1234' });
+    expect(told).toEqual(['success']);
+    expect(String(bloc.state)).not.toContain('1234');
+  });
+
+  it('starts over after the fifth mismatch, and when the client goes back', async () => {
+    const { bloc, told } = open('create');
+    await enter(bloc, '5678', ...Array(5).fill('4321'));
+    expect(told).toEqual([...Array(4).fill(incorrectPinCode), createPinCodeAgain]);
+    expect([bloc.state.pinCodeType, bloc.state.pin]).toEqual(['create', '']);
+    await enter(bloc, '5678', '1');
+    bloc.onPinPressed('backspace');
+    expect(bloc.state.pinCodeType).toBe('repeat');
+    bloc.onPinPressed('backspace');
+    expect([bloc.state.pinCodeType, bloc.state.pin]).toEqual(['create', '']);
+  });
+});
+
+describe('unlocking', () => {
+  const locked = { [LOCK]: '15 minutes' };
+  const later = String(Date.now() + 60 * MINUTE);
+
+  it.each([
+    ['the right PIN', { [ATTEMPTS]: '4', [LOCK]: '1' }, ['1234'], ['success'], { [PIN]: '1234' }],
+    ['a wrong PIN', {}, ['4321'], [incorrectPinCode], { [PIN]: '1234', [ATTEMPTS]: '1' }],
+    [
+      'the fifth wrong PIN',
+      { [ATTEMPTS]: '3' },
+      ['4321', '4321'],
+      [incorrectPinCode, pinAttemptsExceeded, 'logout'],
+      locked,
+    ],
+    ['a start after five', { [ATTEMPTS]: '5' }, [], [pinAttemptsExceeded, 'logout'], locked],
+    ['a start while locked', { [LOCK]: later }, ['1234'], [pinAttemptsExceeded, 'logout'], locked],
+    ['a start without a PIN', { [PIN]: '' }, [], [somethingWentWrong], { [PIN]: '' }],
+  ])('answers %s', async (_case, before, entries, answers, after) => {
+    Object.assign(stored, before);
+    const { bloc, told } = open('enter');
+    if (entries.length === 0) await settle();
+    await enter(bloc, ...entries);
+    expect(told).toEqual(answers);
+    if (stored[LOCK]) stored[LOCK] = `${Math.round((Number(stored[LOCK]) - Date.now()) / MINUTE)} minutes`;
+    expect(stored).toEqual(after);
+  });
+
+  it('loses no digit typed before the PIN is read, and takes none while it answers', async () => {
+    readingTakes = 200;
+    const { bloc, told } = open('enter');
+    press(bloc, '123499');
+    expect([bloc.state.tempPin, told]).toEqual(['1234', []]);
+    await settle();
+    expect(told).toEqual(['success']);
+  });
+
+  const request = { path: '/' } as HttpRequest;
+  const refusal = (status: number) =>
+    new HttpFailure('badResponse', '', request, { request, status, headers: {}, data: { status } });
+  const brisol = (expiresIn: number) =>
+    new ConnectionModel({ connectorId: 2, login: 'r', password: 'a', expiryDate: DateTime.now().plus(expiresIn) });
+
+  it.each([
+    ['a usable connection', async () => [brisol(1000)], ['success'], 'initial'],
+    ['another broker', async () => [new ConnectionModel({ connectorId: 7 })], ['requiredBrisolLogin'], 'initial'],
+    ['an expired connection', async () => [brisol(-1000)], [], 'technical'],
+    ['no network', () => Promise.reject(new HttpFailure('connectionError', '', request)), [], 'noInternet'],
+    ['a refused session', () => Promise.reject(refusal(401)), [errorTryLogout], 'initial'],
+    ['a broken server', () => Promise.reject(refusal(500)), [], 'technical'],
+  ])('checks the connection after the right PIN: %s', async (_case, answer, answers, shown) => {
+    connections = answer;
+    const { bloc, told } = open('enter');
+    await enter(bloc, '1234');
+    expect([told, bloc.state.builder.kind]).toEqual([answers, shown]);
+    if (told.includes('success')) return;
+    press(bloc, '1');
+    expect(bloc.state.tempPin).toBe('1');
+  });
+
+  it('knows the client by finger or face', async () => {
+    biometrics = { types: ['fingerprint'], isUsed: false, isPassed: true };
+    const { bloc, told } = open('enter');
+    await settle();
+    expect(told).toEqual([]);
+    bloc.onPinPressed('biometrics');
+    await settle();
+    expect(told).toEqual(['success']);
+    const next = open('enter');
+    await settle();
+    expect(next.told).toEqual(['success']);
+  });
+
+  it('offers an update first', async () => {
+    Object.assign(versions, { prodCurrentVersion: '999.0.0', prodMinimalVersion: '0.0.1' });
+    const { bloc, told } = open('enter');
+    await enter(bloc, '1234');
+    expect(bloc.state.builder).toEqual({ kind: 'needUpdate', isRequired: false });
+    bloc.checkConnection();
+    await settle();
+    expect(told).toEqual(['success']);
+  });
+});
+
+it.each([
+  ['2.1.0', '2.0.5', true],
+  ['2.0.0', '2.0.5', false],
+  ['2.10.0', '2.9.0', true],
+  ['1.2', '1.2.3', false],
+  ['1.2.3', '1.2', false],
+  ['2.x', '1.0', false],
+  ['', '1.0.0', false],
+])('finds %s later than %s: %s', (offered, installed, is) => {
+  expect(isLater(offered, installed)).toBe(is);
+});

@@ -1,0 +1,245 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { launch, launchWithError, NO_INTERNET_CODE } from '~/core/src/common/config/mixins/worker_mixin';
+import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { Biometrics } from '~/platform/biometrics';
+import { developerLog } from '~/platform/developer_log';
+import { haptics } from '~/platform/haptics';
+import { encodeJson } from '~/platform/json';
+import { sl } from '~/platform/locator';
+import { openOutside } from '~/platform/open_outside';
+import { Cubit } from '~/platform/state_holder';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import {
+  AuthenticateUseCase,
+  GetUseBiometricsUseCase,
+  SetUseBiometricsUseCase,
+} from '~/trading_app/modules/authorization/domain/use_cases/biometrics_use_cases';
+import { CheckConnectionsBrisolUseCase } from '~/trading_app/modules/authorization/domain/use_cases/check_connections_brisol_use_case';
+import { FindUpdateUseCase } from '~/trading_app/modules/authorization/domain/use_cases/find_update_use_case';
+import {
+  GetPinCodeUseCase,
+  SavePinCodeUseCase,
+} from '~/trading_app/modules/authorization/domain/use_cases/pin_code_use_cases';
+import { LogoutUseCase } from '~/trading_app/modules/profile/domain/use_cases/logout_use_case';
+import { PinCodeState, type PinCodeStatus, type PinCodeType } from './pin_code_state';
+import { PinEnterAttemptPolicy, TOLERATED_ATTEMPTS } from './pin_enter_attempt_policy';
+
+export const PIN_LENGTH = 4;
+/** Lets the last dot be seen before the answer. */
+const PAUSE = 50;
+
+const loading = { kind: 'loading' } as const;
+const atRest = { tempPin: '', status: { kind: 'initial' }, builder: { kind: 'initial' } } as const;
+
+export type Digit = '0' | '1' | '2' | '3' | '4' | '5' | '6' | '7' | '8' | '9';
+export type PinKey = Digit | 'backspace' | 'biometrics' | 'system_back';
+
+/** The PIN: choosing it, unlocking the app with it, and what is checked before the app opens. */
+export class PinCodeBloc extends Cubit<PinCodeState> {
+  private readonly biometrics = sl(Biometrics);
+  private readonly authenticate = sl(AuthenticateUseCase);
+  private readonly getUseBiometrics = sl(GetUseBiometricsUseCase);
+  private readonly storeUseBiometrics = sl(SetUseBiometricsUseCase);
+  private readonly getPinCode = sl(GetPinCodeUseCase);
+  private readonly savePinCode = sl(SavePinCodeUseCase);
+  private readonly findUpdate = sl(FindUpdateUseCase);
+  private readonly checkConnections = sl(CheckConnectionsBrisolUseCase);
+  private readonly logoutUseCase = sl(LogoutUseCase);
+  private readonly remoteConfig = sl(AppRemoteConfig);
+  private readonly secureStorage = sl(SecureStorage);
+  /** Digits may be typed before it is known what they are measured by, and whether they may be. */
+  private readonly mayUnlock: Promise<boolean>;
+
+  constructor(pinCodeType: PinCodeType) {
+    super(new PinCodeState({ pinCodeType }));
+    this.mayUnlock = this.initialize();
+  }
+
+  private async initialize(): Promise<boolean> {
+    await launch(this.biometrics.enrolled(), { resultData: (biometricTypes) => this.change({ biometricTypes }) });
+    if (this.state.pinCodeType !== 'enter') return false;
+    try {
+      const lockUntil = await this.secureStorage.getPinLockUntil();
+      const wrongAttempts = await this.secureStorage.getPinWrongAttempts();
+      if (PinEnterAttemptPolicy.isHardLocked(lockUntil) || wrongAttempts > TOLERATED_ATTEMPTS) {
+        await this.forceLogout();
+        return false;
+      }
+      const pin = await this.getPinCode.execute();
+      this.change({ wrongAttempts, pin: pin ?? '' });
+      if (pin) void this.checkBiometry();
+      else this.fail(CoreL10n.current.somethingWentWrong);
+      return true;
+    } catch {
+      await this.leave(this.logoutUseCase.execute());
+      return false;
+    }
+  }
+
+  onPinPressed(key: PinKey): void {
+    if (this.isBusy) return;
+    haptics.medium();
+    const { pinCodeType, tempPin } = this.state;
+    if (key === 'biometrics') {
+      void this.setUseBiometrics();
+      void this.biometry();
+    } else if (key === 'system_back' || (key === 'backspace' && pinCodeType === 'repeat' && tempPin === '')) {
+      this.change({ ...atRest, pinCodeType: 'create', pin: '' });
+    } else if (key === 'backspace') {
+      this.change({ tempPin: tempPin.slice(0, -1) });
+    } else {
+      void this.addDigit(key);
+    }
+  }
+
+  /** Whether a PIN is being answered, or the screen is about to close. */
+  private get isBusy(): boolean {
+    return this.state.status.kind !== 'initial';
+  }
+
+  private async addDigit(digit: Digit): Promise<void> {
+    const { pinCodeType, tempPin } = this.state;
+    const entry = tempPin + digit;
+    this.change({ tempPin: entry });
+    if (entry.length < PIN_LENGTH) return;
+    this.change({ status: loading });
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    if (pinCodeType === 'create') this.change({ ...atRest, pinCodeType: 'repeat', pin: entry });
+    else if (pinCodeType === 'repeat') await this.confirm(entry);
+    else if (await this.mayUnlock) await this.unlock(entry);
+  }
+
+  private async confirm(entry: string): Promise<void> {
+    const { pin, wrongAttempts } = this.state;
+    if (entry === pin) {
+      await launch(this.keep(pin), {
+        resultData: () => this.checkUpdates(),
+        errorData: (message) => this.fail(message),
+      });
+    } else if (wrongAttempts < TOLERATED_ATTEMPTS) {
+      this.change({ wrongAttempts: wrongAttempts + 1 });
+      this.fail(CoreL10n.current.incorrectPinCode);
+    } else {
+      this.change({ pinCodeType: 'create', pin: '', wrongAttempts: 0 });
+      this.fail(CoreL10n.current.createPinCodeAgain);
+    }
+  }
+
+  private async keep(pin: string): Promise<void> {
+    // Whoever chooses a PIN has just signed in. An earlier lock would throw them out again.
+    await this.secureStorage.clearPinAttemptState();
+    await this.savePinCode.execute(pin);
+  }
+
+  private async unlock(entry: string): Promise<void> {
+    if (entry !== this.state.pin) {
+      await launch(this.countWrongAttempt(), { errorData: (message) => this.fail(message) });
+      return;
+    }
+    this.change({ wrongAttempts: 0 });
+    await launch(this.secureStorage.clearPinAttemptState(), {});
+    await this.checkUpdates();
+  }
+
+  /** It is stored before it is answered: ending the app gives no further attempt. */
+  private async countWrongAttempt(): Promise<void> {
+    const { wrongAttempts } = this.state;
+    this.change({ wrongAttempts: wrongAttempts + 1 });
+    const lockUntil = await this.secureStorage.getPinLockUntil();
+    await this.secureStorage.setPinWrongAttempts(wrongAttempts + 1);
+    const action = PinEnterAttemptPolicy.actionForWrongAttempt(wrongAttempts, lockUntil);
+    if (action === 'forceLogout') await this.forceLogout();
+    else this.fail(CoreL10n.current.incorrectPinCode);
+  }
+
+  private async forceLogout(): Promise<void> {
+    this.fail(CoreL10n.current.pinAttemptsExceeded);
+    await this.leave(this.wipeAndLock());
+  }
+
+  private async wipeAndLock(): Promise<void> {
+    await this.logoutUseCase.execute();
+    await this.secureStorage.setPinLockUntil(PinEnterAttemptPolicy.hardLockUntil());
+  }
+
+  /** Nobody stays on the screen because something could not be wiped. */
+  private async leave(wipe: Promise<void>): Promise<void> {
+    this.change({ status: loading });
+    await launch(wipe, {});
+    this.change({ status: { kind: 'logout' } });
+  }
+
+  async logout(): Promise<void> {
+    this.change({ status: loading });
+    await launch(this.logoutUseCase.execute(), {
+      resultData: () => this.change({ status: { kind: 'logout' } }),
+      errorData: (message) => this.fail(message),
+    });
+  }
+
+  private async checkBiometry(): Promise<void> {
+    await launch(this.getUseBiometrics.execute(), {
+      resultData: (isUsed) => isUsed && this.state.hasBiometrics && this.biometry(),
+    });
+  }
+
+  private async setUseBiometrics(): Promise<void> {
+    await launch(this.storeUseBiometrics.execute(true), {});
+  }
+
+  private async biometry(): Promise<void> {
+    const isRecognised = await this.authenticate.execute();
+    // A PIN may have been typed meanwhile.
+    if (isRecognised && !this.isBusy) await this.checkUpdates();
+  }
+
+  private async checkUpdates(): Promise<void> {
+    this.change({ status: loading });
+    const update = await this.findUpdate.execute();
+    if (update === null) await this.connect();
+    else this.change({ ...atRest, builder: { kind: 'needUpdate', ...update } });
+  }
+
+  async openStore(): Promise<void> {
+    const { googleStoreUrl } = this.remoteConfig;
+    if (googleStoreUrl !== '') await openOutside(googleStoreUrl);
+  }
+
+  checkConnection(): void {
+    if (!this.isBusy) void this.connect();
+  }
+
+  private async connect(): Promise<void> {
+    this.change({ status: loading });
+    await launchWithError(this.checkConnections.execute(), (error) => this.explain(error), {
+      resultData: (isUsable) =>
+        isUsable ? this.change({ status: { kind: 'success' } }) : this.tell({ kind: 'requiredBrisolLogin' }),
+    });
+  }
+
+  private explain(error: CustomHttpError): void {
+    if (error.code === NO_INTERNET_CODE) {
+      this.change({ ...atRest, builder: { kind: 'noInternet' } });
+    } else if (error.status === 401) {
+      this.fail(CoreL10n.current.errorTryLogout);
+    } else {
+      developerLog(`ERROR: ${encodeJson(error.toJson())}`);
+      this.change({ ...atRest, builder: { kind: 'technical' } });
+    }
+  }
+
+  private fail(message: string): void {
+    this.tell({ kind: 'error', message });
+  }
+
+  /** Tells the screen something once, and makes the keypad ready again. */
+  private tell(status: PinCodeStatus): void {
+    this.change({ status });
+    this.change(atRest);
+  }
+
+  private change(changes: Parameters<PinCodeState['copyWith']>[0]): void {
+    this.emit(this.state.copyWith(changes));
+  }
+}

@@ -1,0 +1,90 @@
+import { useMessages } from '~/core/generated/l10n';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { sl } from '~/platform/locator';
+import { useBack, useRouter } from '~/platform/router/router_view';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
+import { DataLoadErrorView, NoInternetConnectionView } from '~/trading_app/modules/common/presentation/status_views';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
+import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
+import { AllowBiometricsRoute, LaunchAppRoute, NavBarRoute } from '~/trading_app/navigation/routes';
+import { confirmLogout } from './logout_confirmation';
+import { OfferView } from './offer_view';
+import { PinButtons } from './pin_buttons';
+import { PIN_LENGTH, PinCodeBloc } from './pin_code_bloc';
+import styles from './pin_code_screen.module.css';
+import type { PinCodeState, PinCodeType } from './pin_code_state';
+import { PinDotsWidget } from './pin_dots_widget';
+
+/** Chooses a PIN, or unlocks the app with it. Opened over other pages, it is popped with true once that is done. */
+export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
+  const messages = useMessages();
+  const router = useRouter();
+  const bloc = useHolder(() => new PinCodeBloc(pinCodeType));
+  const state = useStateOf(bloc);
+
+  async function leave() {
+    if (await confirmLogout()) await bloc.logout();
+  }
+
+  function succeed({ pinCodeType: step, biometricTypes: [biometricType] }: PinCodeState) {
+    void sl(BriefcaseBloc).getAccounts();
+    void sl(ProfileCubit).getMe();
+    void sl(ConnectedStrategiesBloc).get();
+    if (step === 'enter' && router.pages.length > 1) {
+      void router.pop(true);
+    } else {
+      const isOffered = step === 'repeat' && biometricType !== undefined;
+      void router.replaceAll([isOffered ? AllowBiometricsRoute({ biometricType }) : NavBarRoute()]);
+    }
+  }
+
+  useLoadingOverlay(state.status.kind === 'loading');
+  useReaction(bloc, (next) => {
+    const { status } = next;
+    if (status.kind === 'error') showOverlayError(status.message);
+    if (status.kind === 'requiredBrisolLogin') showOverlayError(messages.pleaseRelogin);
+    if (status.kind === 'success') succeed(next);
+    if (status.kind === 'logout') void router.replaceAll([LaunchAppRoute()]);
+  });
+  useBack(() => (state.pinCodeType === 'repeat' ? bloc.onPinPressed('system_back') : void leave()));
+
+  const { builder } = state;
+  const statusActions = { onRefresh: () => bloc.checkConnection(), onBack: () => void leave() };
+  if (builder.kind === 'noInternet') return <NoInternetConnectionView {...statusActions} />;
+  if (builder.kind === 'technical') return <DataLoadErrorView {...statusActions} />;
+  if (builder.kind === 'needUpdate') {
+    return (
+      <OfferView
+        picture={builder.isRequired ? 'alertIcon' : 'promoIcon'}
+        title={builder.isRequired ? messages.updateAppToContinue : messages.newAppVersionAvailable}
+        buttons={
+          <>
+            <AppButton text={messages.update} onPressed={() => void bloc.openStore()} />
+            {!builder.isRequired && (
+              <AppButton text={messages.remindMeLater} look="ghostAccent" onPressed={() => bloc.checkConnection()} />
+            )}
+          </>
+        }
+      />
+    );
+  }
+  const title = { create: messages.createPinCode, repeat: messages.repeatPinCode, enter: messages.enterPinCode };
+  return (
+    <AppScaffold
+      appBar={<DefaultAppBar leading={<AppIconButton.back onPressed={() => void leave()} />} />}
+      isDocked={false}
+    >
+      <div className={styles.content}>
+        <h1 className={styles.title}>{title[state.pinCodeType]}</h1>
+        <PinDotsWidget count={PIN_LENGTH} filled={state.tempPin.length} label={title[state.pinCodeType]} />
+        <PinButtons bloc={bloc} />
+      </div>
+    </AppScaffold>
+  );
+}

@@ -1,0 +1,151 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { XResponse } from '~/core/src/common/config/extensions/response_extension';
+import { launch, ShownError } from '~/core/src/common/config/mixins/worker_mixin';
+import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
+import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
+import { text, value } from '~/platform/fields';
+import { HttpFailure } from '~/platform/http/client';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { Cubit } from '~/platform/state_holder';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { Utils } from '~/trading_app/core/utils/utils';
+import { TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
+import { LoginParams, LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
+import { GetSessionsUseCase } from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
+import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
+
+/** The client confirms the phone number, then the accounts are connected. */
+export type RegisterBankClientPhase = 'smsCode' | 'connecting';
+
+export class RegisterBankClientState extends record('RegisterBankClientState', {
+  phase: value<RegisterBankClientPhase>('smsCode'),
+  isLoadingButton: value(false),
+  /** What went wrong before the client was signed in. */
+  error: text().or(''),
+  isConnectionSuccess: value(false),
+  connectionError: text().or(''),
+}) {}
+
+interface BankClient {
+  readonly phone: string;
+  readonly password: string;
+  /** The code that the client signs in with, where there was one. */
+  readonly otpCode: string;
+  /** For a client who has signed in before. */
+  readonly useStoredPassword: boolean;
+}
+
+function isRefusal(failure: unknown, type: string): boolean {
+  if (!(failure instanceof HttpFailure) || failure.answer === null) return false;
+  return XResponse.parsedResponseType(failure.answer) === type;
+}
+
+/** Gives a client of the partner bank the same password at the home broker, signs in, and connects the accounts. */
+export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
+  private readonly cabinet = sl(CabinApiService);
+  private readonly secureStorage = sl(SecureStorage);
+  private readonly getLocale = sl(GetLocaleUseCase);
+  private readonly login = sl(LoginUseCase);
+  private readonly signIn = sl(QuennaInvestAuthUseCase);
+  private readonly getSession = sl(GetSessionsUseCase);
+  private readonly createConnection = sl(CreateConnectionUseCase);
+  private readonly connection = new TradingConnection();
+
+  private readonly digits: string;
+  private password: string;
+  /** Names the code that was sent. */
+  private smsRequestToken = '';
+
+  constructor(private readonly client: BankClient) {
+    super(new RegisterBankClientState());
+    this.digits = Utils.numbersOnly(client.phone);
+    this.password = client.password;
+    void this.run(this.start());
+  }
+
+  async confirmSmsCode(code: string): Promise<void> {
+    if (this.state.isLoadingButton) return;
+    await this.run(this.register(code), () => {
+      this.emit(this.state.copyWith({ phase: 'connecting' }));
+      void this.connect();
+    });
+  }
+
+  override close(): void {
+    this.connection.close();
+    super.close();
+  }
+
+  private run(steps: Promise<void>, onDone?: () => void): Promise<void> {
+    this.emit(this.state.copyWith({ error: '' }));
+    return launch(steps, {
+      loading: (isLoadingButton) => this.emit(this.state.copyWith({ isLoadingButton })),
+      resultData: onDone,
+      errorData: (error) => this.emit(this.state.copyWith({ error })),
+    });
+  }
+
+  private async start(): Promise<void> {
+    if (this.client.useStoredPassword) {
+      this.password = (await this.secureStorage.getPassword()) ?? '';
+      if (this.password === '') throw new ShownError(CoreL10n.current.unknownError);
+      if (this.isClosed) return;
+    }
+    const token = await this.requestSmsCode();
+    this.smsRequestToken = token.replace(/["\\]/g, '');
+  }
+
+  private async requestSmsCode(): Promise<string> {
+    const phone = `+${this.digits}`;
+    try {
+      return await this.cabinet.getResetPasswordSmsCode(phone);
+    } catch (failure) {
+      if (!isRefusal(failure, 'PasswordResetInvalidStateTransition')) throw failure;
+      // An earlier attempt was left open.
+      await this.cabinet.cancelResetPassword(phone);
+      return this.cabinet.getResetPasswordSmsCode(phone);
+    }
+  }
+
+  private async register(confirmationCode: string): Promise<void> {
+    const { client, password, smsRequestToken } = this;
+    const phone = `+${this.digits}`;
+    const { token } = await this.cabinet.confirmResetPassword(phone, { confirmationCode, token: smsRequestToken });
+    if (!token) throw new ShownError(CoreL10n.current.unknownError);
+    try {
+      await this.cabinet.changePassword({ login: phone, sessionToken: token, newPassword: password });
+    } catch (failure) {
+      if (!isRefusal(failure, 'PasswordSameAsCurrent')) throw failure;
+    }
+    const locale = await this.getLocale.execute();
+    await this.login.execute(new LoginParams({ phone: client.phone, password, otpCode: client.otpCode, locale }));
+  }
+
+  private async connect(): Promise<void> {
+    const prepare = async (): Promise<ConnectionRequest> => {
+      const { jwt, refreshToken } = await this.signIn.execute({ login: this.digits, password: this.password });
+      const { sessionId } = await this.getSession.execute();
+      if (!jwt || !refreshToken || !sessionId) throw new ShownError(CoreL10n.current.errorOccurred);
+      return ConnectionRequest.prod({ login: refreshToken, password: jwt, sessionId });
+    };
+    const { connectionFailed } = CoreL10n.current;
+    await launch(prepare(), {
+      resultData: (request) =>
+        this.connection.connect(() => this.createConnection.execute(request), {
+          onConnected: () => {
+            this.connection.close();
+            this.emit(this.state.copyWith({ isConnectionSuccess: true }));
+          },
+          onFailed: (error) => this.fail(error?.message ?? connectionFailed),
+        }),
+      errorDataWithStatus: (error, status) => this.fail(status === 403 ? connectionFailed : error),
+    });
+  }
+
+  private fail(connectionError: string): void {
+    this.emit(this.state.copyWith({ connectionError }));
+  }
+}

@@ -1,0 +1,84 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
+import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
+import { AppMasks } from '~/core/src/common/presentation/formatters/app_masks';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { useRouter } from '~/platform/router/router_view';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { AuthPage } from '~/trading_app/modules/authorization/presentation/auth_page';
+import { ConnectionProgress, reloadClient } from '~/trading_app/modules/authorization/presentation/connection_progress';
+import { CantLogInLink } from '~/trading_app/modules/authorization/presentation/login_trouble/cant_log_in_link';
+import { PinCodeRoute } from '~/trading_app/navigation/routes';
+import { RegisterBankClientCubit } from './register_bank_client_cubit';
+
+/** The accounts may appear later; nobody waits longer for them. */
+const LONGEST_WAIT = 30_000;
+
+interface RegisterBankClientScreenProps {
+  phone: string;
+  password: string;
+  otpCode: string;
+  useStoredPassword?: boolean;
+  /** For a client who came from there, and has a PIN. */
+  returnToPortfolio?: boolean;
+}
+
+export function RegisterBankClientScreen({
+  phone,
+  password,
+  otpCode,
+  useStoredPassword = false,
+  returnToPortfolio = false,
+}: RegisterBankClientScreenProps) {
+  const messages = useMessages();
+  const router = useRouter();
+  const cubit = useHolder(() => new RegisterBankClientCubit({ phone, password, otpCode, useStoredPassword }));
+  const { phase, isLoadingButton, isConnectionSuccess } = useStateOf(cubit);
+  const [code, setCode] = useState('');
+  useReaction(cubit, (next, previous) => {
+    if (next.error !== previous.error && next.error !== '') showOverlayError(next.error);
+    if (next.connectionError !== previous.connectionError) showOverlayError(next.connectionError);
+    if (next.isConnectionSuccess) goHome();
+  });
+
+  function goHome() {
+    reloadClient();
+    void (returnToPortfolio ? router.popUntilRoot() : router.replaceAll([PinCodeRoute({ pinCodeType: 'create' })]));
+  }
+  const stopWaiting = useEffectEvent(goHome);
+  useEffect(() => {
+    if (phase !== 'connecting' || isConnectionSuccess) return;
+    const timer = setTimeout(() => stopWaiting(), LONGEST_WAIT);
+    return () => clearTimeout(timer);
+  }, [phase, isConnectionSuccess]);
+
+  if (phase === 'connecting') {
+    return <ConnectionProgress isSuccess={isConnectionSuccess} onSuccess={goHome} onTimeout={goHome} />;
+  }
+
+  function submit() {
+    closeKeyboard();
+    void cubit.confirmSmsCode(code);
+  }
+  return (
+    <AuthPage
+      title={messages.bankClientSmsTitle}
+      subtitle={messages.bankClientSmsSubtitle}
+      action={
+        <AppButton text={messages.next} isLoading={isLoadingButton} onPressed={code === '' ? undefined : submit} />
+      }
+    >
+      <AppTextField.withClearAll
+        value={code}
+        onChanged={setCode}
+        hintText={messages.bankClientEnterSmsCode}
+        inputMode="numeric"
+        autoComplete="one-time-code"
+        inputFormatters={[AppMasks.numbersOnly]}
+      />
+      <CantLogInLink />
+    </AuthPage>
+  );
+}

@@ -1,0 +1,20 @@
+import { JwtDecodeModel } from '~/core/src/common/data/models/connection/jwt_decode_model';
+import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+
+export class HomeDataSource {
+  constructor(
+    private readonly secureStorage: SecureStorage,
+    private readonly api: MainApiService,
+  ) {}
+
+  /** The number of the client's active agreement with the partner broker, whose token names all of them in order. */
+  async getAgreement(): Promise<string | null> {
+    const token = await this.secureStorage.getJwtToken();
+    if (token === null) return null;
+    const numbers = JwtDecodeModel.fromToken(token).agreements?.split(' ') ?? [];
+    const agreements = await this.api.getUserAgreements();
+    const isActive = (number: string) => agreements.find(({ agreement }) => agreement === number)?.status === 'Active';
+    return numbers.find(isActive) ?? null;
+  }
+}

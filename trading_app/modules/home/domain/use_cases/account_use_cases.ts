@@ -1,0 +1,31 @@
+import type { Observable } from 'rxjs';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import type { PositionsRepository } from '~/trading_app/modules/home/data/repository/positions_repository';
+
+export class GetAccountsUseCase {
+  constructor(private readonly repository: HomeRepository) {}
+
+  /** The accounts that were loaded last will do unless the load is forced. */
+  async execute(isForced: boolean): Promise<readonly AccountModel[]> {
+    const { accounts } = this.repository;
+    return accounts.length > 0 && !isForced ? accounts : this.repository.getAccounts();
+  }
+}
+
+export class ObserveAccountsUseCase {
+  constructor(private readonly repository: HomeRepository) {}
+
+  /** How every load of the accounts ended, whoever asked for it; the latest one comes at once. */
+  observe(): Observable<PromiseSettledResult<readonly AccountModel[]>> {
+    return this.repository.accountStream;
+  }
+}
+
+export class GetAccountInformationUseCase {
+  constructor(private readonly repository: PositionsRepository) {}
+
+  execute(accountId: string): Promise<AccountModel> {
+    return this.repository.getAccountById(accountId);
+  }
+}

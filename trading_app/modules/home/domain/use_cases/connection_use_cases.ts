@@ -1,0 +1,19 @@
+import type { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
+import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
+import type { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+
+const BRISOL_CONNECTOR = 2;
+
+export class GetSessionsUseCase extends CreateOrGetSessionUseCase {}
+
+/** Gives the connection to the partner broker other tokens. */
+export class UpdateConnectionUseCase {
+  constructor(private readonly repository: HomeRepository) {}
+
+  async execute(request: ConnectionRequest): Promise<void> {
+    const connections = await this.repository.getConnections();
+    const connection = connections.find(({ connectorId }) => connectorId === BRISOL_CONNECTOR);
+    if (!connection?.connectionId) throw new Error('brisol connectionId is null');
+    return this.repository.updateConnection(String(connection.connectionId), request);
+  }
+}

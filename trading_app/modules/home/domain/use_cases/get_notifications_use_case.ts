@@ -1,0 +1,11 @@
+import type { NotificationModel } from '~/core/src/common/data/models/notification/notification_model';
+import type { PaginatedList } from '~/core/src/common/data/network/pagination';
+import type { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+
+export class GetNotificationsUseCase {
+  constructor(private readonly repository: HomeRepository) {}
+
+  execute(page: number): Promise<PaginatedList<NotificationModel>> {
+    return this.repository.getNotificationsPaginated(page);
+  }
+}

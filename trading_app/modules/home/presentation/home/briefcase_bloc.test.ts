@@ -1,0 +1,177 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { locator } from '~/platform/locator';
+import { AgreementCreatedTap, ShowAccountTap, ShowConversionReceive } from '~/trading_app/core/push/push_events';
+import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { BriefcaseBloc } from './briefcase_bloc';
+
+const pushes = await vi.hoisted(async () => {
+  const { Subject } = await import('rxjs');
+  return { taps: new Subject(), receipts: new Subject() };
+});
+vi.mock('~/trading_app/core/push/firebase_messaging_service', () => ({
+  FirebaseMessagingService: { pushTapStream: pushes.taps, pushReceiveStream: pushes.receipts },
+}));
+
+/** Accounts by what they are worth: 'A5 B0' are A with 5 and B with 0. */
+function accountsOf(texts: string): AccountModel[] {
+  return texts.split(' ').map((text) => {
+    const account = text.charAt(0);
+    return new AccountModel({
+      accountId: account.charCodeAt(0),
+      agreementId: 1,
+      account,
+      value: Number(text.slice(1)),
+    });
+  });
+}
+
+/** In the order in which they began. */
+const loads: { resolve(accounts: readonly AccountModel[]): void; reject(error: Error): void }[] = [];
+const stored = { hideZeroAccounts: false };
+let bloc: BriefcaseBloc;
+
+/** The pages with the account that is shown marked, or what is there in place of them. */
+function shown(): string {
+  const { status, pages, accounts, currentIndex } = bloc.state;
+  if (status !== 'accounts') return status;
+  const texts = pages.map((index) => `${accounts[index]?.account}${accounts[index]?.value}`);
+  return texts.map((text, page) => (pages[page] === currentIndex ? `[${text}]` : text)).join(' ');
+}
+
+/** Ends a load well with accounts, or badly without. */
+async function end(index: number, accounts?: string): Promise<void> {
+  if (accounts === undefined) loads.at(index)?.reject(new Error('offline'));
+  else loads.at(index)?.resolve(accounts === '' ? [] : accountsOf(accounts));
+  await new Promise((resolve) => setTimeout(resolve));
+}
+
+async function load(accounts?: string): Promise<void> {
+  void bloc.getAccounts();
+  await end(-1, accounts);
+}
+
+function update(account: string): void {
+  bloc.update(accountsOf(account)[0] as AccountModel);
+}
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  loads.length = 0;
+  stored.hideZeroAccounts = false;
+  locator.singleton(GetAccountsUseCase, {
+    execute: () => new Promise((resolve, reject) => loads.push({ resolve, reject })),
+  } as unknown as GetAccountsUseCase);
+  locator.singleton(CoreAppStorage, {
+    getHideZeroAccounts: async () => stored.hideZeroAccounts,
+    setHideZeroAccounts: async (hideZeroAccounts: boolean) => void Object.assign(stored, { hideZeroAccounts }),
+  } as unknown as CoreAppStorage);
+  bloc = new BriefcaseBloc();
+});
+
+describe('loading', () => {
+  it('keeps what is shown until there is something newer', async () => {
+    await load();
+    expect(shown()).toBe('error');
+    await load('A5 B3');
+    void bloc.getAccounts();
+    expect(shown()).toBe('[A5] B3');
+    await end(-1);
+    expect(shown()).toBe('[A5] B3');
+    await load('');
+    expect(shown()).toBe('inactive');
+  });
+
+  it('shows the answer to the newest load alone', async () => {
+    void bloc.getAccounts();
+    void bloc.getAccounts();
+    void bloc.getAccounts();
+    await end(0);
+    await end(1, 'A1');
+    expect(shown()).toBe('loading');
+    await end(2, 'A3');
+    expect(shown()).toBe('[A3]');
+  });
+
+  it('loses neither the load nor what the stream brought meanwhile', async () => {
+    void bloc.getAccounts();
+    update('B4');
+    await end(0, 'A5 B3');
+    expect(shown()).toBe('[A5] B4');
+    void bloc.getAccounts();
+    update('A6');
+    expect(shown()).toBe('[A6] B4');
+    await end(1, 'A5 B4 C1');
+    expect(shown()).toBe('[A6] B4 C1');
+    await load('A7 B4 C1');
+    expect(shown()).toBe('[A7] B4 C1');
+  });
+});
+
+it('tells accounts without a number apart by their code and client', async () => {
+  await load('A5 B3');
+  const [account] = accountsOf('B9') as [AccountModel];
+  bloc.update(account.copyWith({ accountId: null, userId: 2 }));
+  expect(shown()).toBe('[A5] B3');
+  bloc.update(account.copyWith({ accountId: null }));
+  expect(shown()).toBe('[A5] B9');
+});
+
+describe('the current account is the one on the page', () => {
+  it.each([
+    ['a shorter list comes', 'A5 B3 C1', 'A5 B3', 'A5 [B3]'],
+    ['accounts change places', 'A5 B3 C1', 'C9 A5 B3', 'C9 A5 [B3]'],
+  ])('when %s', async (_case, before, after, expected) => {
+    await load(before);
+    bloc.onIndexChanged(2);
+    await load(after);
+    expect(shown()).toBe(expected);
+  });
+
+  it('while accounts without money are hidden', async () => {
+    stored.hideZeroAccounts = true;
+    await load('Z0 A5 Y0 B3');
+    expect(shown()).toBe('[A5] B3');
+    bloc.onIndexChanged(bloc.state.pages[1] as number);
+    expect([shown(), bloc.state.currentAccountOrNull?.account]).toEqual(['A5 [B3]', 'B']);
+    await load('A5 B3 Y0 Z0');
+    expect(shown()).toBe('A5 [B3]');
+    update('Z7');
+    update('A0');
+    expect(shown()).toBe('B3 [Z7]');
+  });
+
+  it('after hiding them, or showing them again', async () => {
+    await load('Z0 A5 B3');
+    bloc.onIndexChanged(2);
+    const jumps: unknown[] = [];
+    bloc.stream.subscribe(({ jumpTo }) => jumpTo !== null && jumps.push(jumpTo));
+    await bloc.toggleHidden();
+    expect([shown(), stored.hideZeroAccounts]).toEqual(['[A5] B3', true]);
+    await bloc.toggleHidden();
+    expect([shown(), stored.hideZeroAccounts]).toEqual(['[Z0] A5 B3', false]);
+    expect(jumps).toEqual([0, 1]);
+  });
+});
+
+describe('pushes', () => {
+  it('turn to an account, once there are accounts', async () => {
+    const jumps: unknown[] = [];
+    bloc.stream.subscribe(({ jumpTo }) => jumps.push(jumpTo));
+    pushes.taps.next(new ShowAccountTap('66'));
+    await load('A5 B3');
+    expect([shown(), jumps]).toEqual(['A5 [B3]', [null, 1, null]]);
+    await load('A6 B3');
+    pushes.taps.next(new ShowAccountTap('1'));
+    expect([shown(), jumps.length]).toEqual(['A6 [B3]', 4]);
+    pushes.taps.next(new AgreementCreatedTap('A-1', '1'));
+    expect(shown()).toBe('[A6] B3');
+  });
+
+  it('load the accounts anew after a conversion', () => {
+    pushes.receipts.next(new ShowConversionReceive());
+    expect(loads.length).toBeGreaterThan(0);
+  });
+});

@@ -1,0 +1,126 @@
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { sl } from '~/platform/locator';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
+import {
+  AgreementCreatedReceive,
+  AgreementCreatedTap,
+  ShowAccountTap,
+  ShowConversionReceive,
+} from '~/trading_app/core/push/push_events';
+import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { BriefcaseState } from './briefcase_state';
+
+type IsWanted = (account: AccountModel) => boolean;
+
+function isSame(one: AccountModel, other: AccountModel): boolean {
+  if (one.accountId !== null && other.accountId !== null) return one.accountId === other.accountId;
+  return one.account === other.account && one.userId === other.userId;
+}
+
+/** The list with an account as it is now; a list that does not have it stays as it is. */
+function refreshed(accounts: readonly AccountModel[], account: AccountModel): readonly AccountModel[] {
+  const index = accounts.findIndex((listed) => isSame(listed, account));
+  return index === -1 ? accounts : accounts.with(index, account);
+}
+
+/** The client's accounts, and the one that the screens work on. */
+export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
+  private readonly loadAccounts = sl(GetAccountsUseCase);
+  private readonly appStorage = sl(CoreAppStorage);
+  /** The newest load, with what the stream brought meanwhile, which is newer than its answer. */
+  private load: { readonly updates: AccountModel[] } | null = null;
+  /** Whom the carousel turns to once there are accounts. */
+  private awaited: IsWanted | null = null;
+
+  constructor() {
+    super(new BriefcaseState());
+    FirebaseMessagingService.pushReceiveStream.subscribe((event) => {
+      const isNews = event instanceof ShowConversionReceive || event instanceof AgreementCreatedReceive;
+      if (isNews) void this.getAccounts();
+    });
+    FirebaseMessagingService.pushTapStream.subscribe((event) => {
+      if (event instanceof ShowAccountTap) this.scrollToAccountById(event.accountId);
+      if (event instanceof AgreementCreatedTap) this.scrollToAccountByAgreement(event.agreementId);
+    });
+  }
+
+  /** Accounts that are shown stay until the new ones are there, and when loading them fails. */
+  getAccounts(): Promise<void> {
+    const load = { updates: [] };
+    this.load = load;
+    if (!this.hasAccounts) this.emit(new BriefcaseState());
+    const request = Promise.all([this.loadAccounts.execute(true), this.appStorage.getHideZeroAccounts()]);
+    return this.launch(request, {
+      resultData: ([loaded, hideAccounts]) => {
+        if (load !== this.load) return;
+        this.load = null;
+        const accounts = load.updates.reduce(refreshed, loaded);
+        if (accounts.length === 0) this.emit(new BriefcaseState({ status: 'inactive' }));
+        else if (this.hasAccounts) this.show({ accounts });
+        else this.show({ status: 'accounts', accounts, hideAccounts });
+        if (this.awaited !== null) this.scrollTo(this.awaited);
+      },
+      errorData: () => {
+        if (load !== this.load) return;
+        this.load = null;
+        if (!this.hasAccounts) this.emit(new BriefcaseState({ status: 'error' }));
+      },
+    });
+  }
+
+  /** An account as the stream brings it. */
+  update(account: AccountModel): void {
+    this.load?.updates.push(account);
+    this.show({ accounts: refreshed(this.state.accounts, account) });
+  }
+
+  /** The carousel shows another account: a position in `accounts`. */
+  onIndexChanged(currentIndex: number): void {
+    this.emit(this.state.copyWith({ currentIndex }));
+  }
+
+  async toggleHidden(): Promise<void> {
+    if (!this.hasAccounts) return;
+    const hideAccounts = !this.state.hideAccounts;
+    this.scrollTo(() => true);
+    this.show({ hideAccounts });
+    await this.launch(this.appStorage.setHideZeroAccounts(hideAccounts), {});
+  }
+
+  scrollToAccountById(accountId: string): void {
+    this.scrollTo((account) => String(account.accountId) === accountId);
+  }
+
+  scrollToAccountByAgreement(agreementId: string | null): void {
+    this.scrollTo((account) => String(account.agreementId) === agreementId);
+  }
+
+  /** Turns to a position in `accounts`. */
+  scrollToPage(index: number): void {
+    if (!this.state.pages.includes(index)) return;
+    // A carousel that is only just about to appear begins with the current account.
+    const turned = this.state.copyWith({ currentIndex: index });
+    this.emit(turned.copyWith({ jumpTo: index }));
+    this.emit(turned);
+  }
+
+  private get hasAccounts(): boolean {
+    return this.state.status === 'accounts';
+  }
+
+  private scrollTo(isWanted: IsWanted): void {
+    this.awaited = this.hasAccounts ? null : isWanted;
+    const index = this.state.pages.find((page) => isWanted(this.state.accounts[page] as AccountModel));
+    if (index !== undefined) this.scrollToPage(index);
+  }
+
+  /** The carousel stays on its page when accounts come, go, or change places; so does the current account. */
+  private show(changes: Partial<Pick<BriefcaseState, 'status' | 'accounts' | 'hideAccounts'>>): void {
+    const page = Math.max(this.state.pages.indexOf(this.state.currentIndex), 0);
+    const next = this.state.copyWith(changes);
+    const last = next.pages.length - 1;
+    this.emit(next.copyWith({ currentIndex: next.pages[Math.min(page, last)] ?? 0 }));
+  }
+}

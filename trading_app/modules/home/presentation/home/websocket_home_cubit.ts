@@ -1,0 +1,94 @@
+import { WebsocketRequest } from '~/core/src/common/data/models/websocket/websocket_request';
+import { WebsocketService } from '~/core/src/common/data/network/services/websocket_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { WebsocketHomeModel } from '~/trading_app/modules/home/data/models/websocket_home/websocket_home_model';
+
+const RECONNECT_DELAY = 3000;
+/** Messages that come within a frame are handed on together, so that screens draw once for all of them. */
+const FRAME = 16;
+
+const subscription = new WebsocketRequest({
+  event: 'subscribe',
+  channels: [
+    'AccountUpdated',
+    'AccountCreated',
+    'PortfolioCreated',
+    'PortfolioStarted',
+    'PortfolioStopped',
+    'PortfolioStatusChanged',
+    'AdviceCreated',
+    'AdviceStatusChanged',
+    'AccountPositionOpened',
+    'AccountPositionUpdated',
+    'NotificationCreated',
+  ],
+  result: true,
+});
+
+/** The latest message about the client's accounts, strategies and notifications. */
+export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> {
+  private service: WebsocketService<WebsocketHomeModel> | null = null;
+  private reconnection: ReturnType<typeof setTimeout> | undefined;
+  private waiting: WebsocketHomeModel[] = [];
+  private delivery: ReturnType<typeof setTimeout> | undefined;
+  private isPaused = false;
+
+  constructor() {
+    super(null);
+    SessionEnd.stream.subscribe(() => {
+      this.disconnect();
+      this.waiting = [];
+    });
+  }
+
+  /** A connection is there, or is wanted. */
+  get isConnected(): boolean {
+    return this.service !== null;
+  }
+
+  /** Connects anew. */
+  async wsConnect(): Promise<void> {
+    this.disconnect();
+    const service = new WebsocketService({ callback: (json) => WebsocketHomeModel.fromJson(json) });
+    this.service = service;
+    const reconnect = () => {
+      if (service !== this.service) return;
+      clearTimeout(this.reconnection);
+      this.reconnection = setTimeout(() => void this.wsConnect(), RECONNECT_DELAY);
+    };
+    service.getStream().subscribe({ next: (message) => this.receive(message), complete: reconnect });
+    service.errors.subscribe(reconnect);
+    service.addEvent(subscription);
+    await service.connectWS();
+  }
+
+  disconnect(): void {
+    clearTimeout(this.reconnection);
+    const { service } = this;
+    this.service = null;
+    service?.disconnect();
+  }
+
+  /** Messages wait from now on. */
+  pause(): void {
+    this.isPaused = true;
+  }
+
+  resume(): void {
+    this.isPaused = false;
+    this.deliver();
+  }
+
+  private receive(message: WebsocketHomeModel): void {
+    this.waiting.push(message);
+    this.delivery ??= setTimeout(() => this.deliver(), FRAME);
+  }
+
+  private deliver(): void {
+    clearTimeout(this.delivery);
+    this.delivery = undefined;
+    if (this.isPaused) return;
+    for (const message of this.waiting.splice(0)) this.emit(message);
+  }
+}

@@ -1,0 +1,35 @@
+import { lifecycleChanges } from '~/platform/lifecycle';
+import { sl } from '~/platform/locator';
+import type { WebsocketHomeModel } from '~/trading_app/modules/home/data/models/websocket_home/websocket_home_model';
+import { NotificationsBloc } from '~/trading_app/modules/home/presentation/notifications/notifications_bloc';
+import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_bloc';
+import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
+import { BriefcaseBloc } from './briefcase_bloc';
+import { WebsocketHomeCubit } from './websocket_home_cubit';
+
+function handOn({ account, portfolio, advice, notification }: WebsocketHomeModel): void {
+  if (account !== null) sl(BriefcaseBloc).update(account);
+  if (portfolio !== null) sl(ConnectedStrategiesBloc).update(portfolio);
+  if (advice !== null) sl(AdvicesCubit).update(advice);
+  if (notification !== null) sl(NotificationsBloc).toggleNotification(true);
+}
+
+/** Keeps everything that the home stream tells of current while a home screen is there. */
+export class WebsocketHomeMixin {
+  private readonly homeStream = sl(WebsocketHomeCubit);
+  private readonly subscriptions = [
+    this.homeStream.stream.subscribe((message) => message && handOn(message)),
+    lifecycleChanges.subscribe((change) => {
+      if (change === 'paused') this.homeStream.pause();
+      else this.homeStream.resume();
+    }),
+  ];
+
+  constructor() {
+    if (!this.homeStream.isConnected) void this.homeStream.wsConnect();
+  }
+
+  close(): void {
+    for (const subscription of this.subscriptions) subscription.unsubscribe();
+  }
+}

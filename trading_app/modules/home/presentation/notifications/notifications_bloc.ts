@@ -1,0 +1,30 @@
+import type { NotificationModel } from '~/core/src/common/data/models/notification/notification_model';
+import type { PaginatedList } from '~/core/src/common/data/network/pagination';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
+import { GetNotificationsUseCase } from '~/trading_app/modules/home/domain/use_cases/get_notifications_use_case';
+
+export class NotificationsState extends record('NotificationsState', {
+  ...paged<NotificationModel>(),
+  /** Some came since the list was last opened. */
+  hasNewNotifications: value(false),
+}) {}
+
+/** What the broker told the client. */
+export class NotificationsBloc extends PagedCubit<NotificationModel, NotificationsState> {
+  private readonly getNotifications = sl(GetNotificationsUseCase);
+
+  constructor() {
+    super(new NotificationsState());
+  }
+
+  toggleNotification(hasNewNotifications: boolean): void {
+    this.emit(this.state.copyWith({ hasNewNotifications }));
+  }
+
+  protected loadPage(page: number): Promise<PaginatedList<NotificationModel>> {
+    return this.getNotifications.execute(page);
+  }
+}

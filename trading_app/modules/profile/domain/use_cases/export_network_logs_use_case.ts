@@ -1,0 +1,17 @@
+import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { DiagnosticsSummaryBuilder } from '~/trading_app/core/util/diagnostics_summary_builder';
+import { NetworkLogsExporter } from '~/trading_app/core/util/network_logs_exporter';
+
+export interface ExportNetworkLogsParams {
+  /** A file of the client's that goes along with the log. */
+  readonly attachment?: File | null;
+}
+
+/** Writes a file of the latest requests that can be handed to support. */
+export class ExportNetworkLogsUseCase {
+  constructor(private readonly appStorage: CoreAppStorage) {}
+
+  async execute({ attachment = null }: ExportNetworkLogsParams = {}): Promise<File> {
+    return NetworkLogsExporter.export(attachment, await DiagnosticsSummaryBuilder.build(this.appStorage));
+  }
+}

@@ -1,0 +1,127 @@
+import { beforeEach, expect, it } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
+import { NotificationModel } from '~/core/src/common/data/models/notification/notification_model';
+import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
+import { UserModel } from '~/core/src/common/data/models/user/user_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { locator, sl } from '~/platform/locator';
+import { Analytics } from '~/trading_app/core/logging/analytics';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
+import { PayanywayApiService } from '~/trading_app/core/network/api_services/payanyway_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { registerRepositories } from '~/trading_app/di/repository_module';
+import { registerStateHolders } from '~/trading_app/di/state_holder_module';
+import { registerUseCases } from '~/trading_app/di/use_case_module';
+import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import { NotificationsBloc } from '~/trading_app/modules/home/presentation/notifications/notifications_bloc';
+import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_bloc';
+import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
+import { CheckBrisolAuthUseCase } from './check_brisol_auth_use_case';
+
+const secrets = new Map<string, string>();
+/** What the backends answer, and when. */
+let answered: Promise<void>;
+let answer: () => void;
+let isRefused: boolean;
+
+const later = (result: unknown) => async () => {
+  await answered;
+  if (isRefused) throw new Error('refused');
+  return result;
+};
+const pageOf = (item: object) => later({ data: [item], headers: {} });
+
+const api = {
+  getAccounts: later([new AccountModel({ accountId: 1, value: 5 })]),
+  getPortfolios: later([new PortfolioModel({ portfolioId: 2 })]),
+  getInvestProfile: later(new UserModel({ userId: 7, firstName: 'Анна' })),
+  getAvailableStrategies: later([]),
+  getAdvicesPaginated: pageOf(new AdviceModel({ adviceId: 3 })),
+  getNotificationsPaginated: pageOf(new NotificationModel({ notificationId: 4 })),
+};
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  locator.reset();
+  locator.singleton(MainApiService, api as unknown as MainApiService);
+  locator.singleton(BrisolApiService, {} as BrisolApiService);
+  locator.singleton(PayanywayApiService, {} as PayanywayApiService);
+  locator.singleton(Analytics, { setUserId: () => {} } as unknown as Analytics);
+  locator.singleton(CoreAppStorage, {
+    getHideZeroAccounts: async () => false,
+    setUseBiometrics: async () => {},
+  } as unknown as CoreAppStorage);
+  const store = {
+    read: async (key: string) => secrets.get(key) ?? null,
+    write: async (key: string, value: string) => void secrets.set(key, value),
+    deleteAll: async () => secrets.clear(),
+  };
+  locator.singleton(SecureStorage, new SecureStorage(store as never));
+  registerRepositories();
+  registerUseCases();
+  registerStateHolders();
+  const renewed = later({ jwt: 'new', refreshToken: 'new' });
+  locator.singleton(AuthorizationRepository, { brisolJwtToken: renewed } as unknown as AuthorizationRepository);
+  secrets.set('user_id_key', '7').set('brisol_refresh_token', 'old');
+  answered = new Promise((resolve) => (answer = resolve));
+  isRefused = false;
+});
+
+function loadEverything(): Promise<unknown> {
+  return Promise.all([
+    sl(BriefcaseBloc).getAccounts(),
+    sl(ConnectedStrategiesBloc).get(),
+    sl(ProfileCubit).getMe(),
+    sl(AdvicesCubit).get(),
+    sl(NotificationsBloc).get(),
+    sl(CheckBrisolAuthUseCase)
+      .execute()
+      .catch(() => {}),
+  ]);
+}
+
+const shown = () => ({
+  accounts: sl(BriefcaseBloc).state.getAccounts.length,
+  portfolios: sl(ConnectedStrategiesBloc).state.portfolios.length,
+  user: sl(ProfileCubit).state.user.firstName,
+  advices: sl(AdvicesCubit).state.items.length,
+  notifications: sl(NotificationsBloc).state.items.length,
+});
+const everything = { accounts: 1, portfolios: 1, user: 'Анна', advices: 1, notifications: 1 };
+const nothing = { accounts: 0, portfolios: 0, user: null, advices: 0, notifications: 0 };
+
+/** What someone hears who asks for the streams now. */
+function replayed(): unknown[] {
+  const outcomes: unknown[] = [];
+  const note = (outcome: unknown) => outcomes.push(outcome);
+  sl(HomeRepository).accountStream.subscribe(note).unsubscribe();
+  sl(StrategyRepository).portfolioSteam.subscribe(note).unsubscribe();
+  return outcomes;
+}
+
+it('leaves nothing for the next client', async () => {
+  answer();
+  await loadEverything();
+  expect([shown(), replayed().length, secrets.get('brisol_jwt_token')]).toEqual([everything, 2, 'new']);
+  await sl(ProfileCubit).logout();
+  expect([shown(), replayed(), sl(HomeRepository).accounts, secrets.size]).toEqual([nothing, [], [], 0]);
+});
+
+it.each([false, true])('drops what was still loading, refused: %s', async (refused) => {
+  isRefused = refused;
+  const loaded = loadEverything();
+  await new Promise((resolve) => setTimeout(resolve));
+  await sl(ProfileCubit).logout();
+  answer();
+  await loaded;
+  expect([shown(), replayed(), sl(HomeRepository).accounts, secrets.size]).toEqual([nothing, [], [], 0]);
+  const states = [sl(BriefcaseBloc), sl(ConnectedStrategiesBloc), sl(ProfileCubit), sl(AdvicesCubit)];
+  expect(states.map(({ state }) => state.status)).toEqual(['loading', 'initial', 'initial', 'initial']);
+});

@@ -1,0 +1,112 @@
+import type { Observable } from 'rxjs';
+import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
+import type { AuthorModel } from '~/core/src/common/data/models/comment/author_model';
+import type { CommentModel } from '~/core/src/common/data/models/comment/comments';
+import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
+import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
+import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
+import type { UserModel } from '~/core/src/common/data/models/user/user_model';
+import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
+import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import type { Id } from '~/platform/numbers';
+import { LatestResult } from '~/trading_app/core/common/latest_result';
+import type { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
+
+const ADVICE_PAGE_SIZE = 50;
+const IDEAS_TAG = 'Инвестидеи';
+
+export interface StartPortfolioParams {
+  readonly strategyId: Id;
+  readonly accountId: Id;
+  readonly autoFollow: boolean;
+}
+
+/** Strategies, the client's accounts that follow them, and the advices that they send. */
+export class StrategyRepository {
+  private readonly latestPortfolios = new LatestResult<readonly PortfolioModel[]>();
+
+  constructor(private readonly api: MainApiService) {}
+
+  /** Every load of the portfolios, the latest first. */
+  get portfolioSteam(): Observable<PromiseSettledResult<readonly PortfolioModel[]>> {
+    return this.latestPortfolios.stream;
+  }
+
+  getPortfolios({ strategyId = null }: { strategyId?: Id | null } = {}): Promise<readonly PortfolioModel[]> {
+    return this.latestPortfolios.of(this.api.getPortfolios('active', strategyId));
+  }
+
+  startPortfolio(given: StartPortfolioParams): Promise<void> {
+    return this.api.startPortfolio({ ...given, skipServiceCheck: true });
+  }
+
+  portfolioStop(portfolioId: Id): Promise<void> {
+    return this.api.portfolioStop(portfolioId);
+  }
+
+  closeAll(accountId: string): Promise<void> {
+    return this.api.closeAll(accountId);
+  }
+
+  // Strategies
+
+  getAvailableStrategies(request: StrategyRequest): Promise<readonly StrategyModel[]> {
+    return this.api.getAvailableStrategies(request);
+  }
+
+  getStrategy(strategyId: Id): Promise<StrategyModel> {
+    return this.api.getStrategy(strategyId);
+  }
+
+  /** Takes the first day as in "2024-03-01". */
+  getStrategyGraph(strategyId: Id, from: string, withoutFees: boolean | null = null): Promise<StrategyGraph> {
+    return this.api.getStrategyGraph(strategyId, { count: 10, from, withoutFees });
+  }
+
+  getStrategyComments(strategyId: Id): Promise<readonly CommentModel[]> {
+    return this.api.getStrategyComments(strategyId);
+  }
+
+  getAuthors(): Promise<readonly AuthorModel[]> {
+    return this.api.getAuthors();
+  }
+
+  /** The latest ideas, which are the signals of a strategy of their own. */
+  async getInvestIdeaSignals(pageSize: number): Promise<readonly SignalModel[]> {
+    const [strategy] = await this.api.getAvailableStrategies({ tags: [IDEAS_TAG] });
+    if (!strategy?.strategyId) return [];
+    return this.api.getStrategySignals(strategy.strategyId, {
+      valid: true,
+      pageSize,
+      pagination: true,
+      orderBy: 'signalid desc',
+    });
+  }
+
+  // Advices
+
+  async getAdvicesPaginated(page: number): Promise<PaginatedList<AdviceModel>> {
+    const request = { orderBy: 'timestamp desc', page, pageSize: ADVICE_PAGE_SIZE };
+    const answer = await this.api.getAdvicesPaginated(request);
+    return PaginatedHttpResponseX.toPaginatedList(answer, page, ADVICE_PAGE_SIZE);
+  }
+
+  acceptAdvice(adviceId: Id): Promise<void> {
+    return this.api.acceptAdvice(adviceId);
+  }
+
+  declineAdvice(adviceId: Id): Promise<void> {
+    return this.api.declineAdvice(adviceId);
+  }
+
+  acceptAll(): Promise<void> {
+    return this.api.acceptAll();
+  }
+
+  // The client
+
+  getInvestProfile(userId: Id): Promise<UserModel> {
+    return this.api.getInvestProfile(userId);
+  }
+}

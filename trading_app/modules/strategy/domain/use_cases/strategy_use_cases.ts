@@ -1,0 +1,64 @@
+import type { AuthorModel } from '~/core/src/common/data/models/comment/author_model';
+import type { CommentModel } from '~/core/src/common/data/models/comment/comments';
+import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
+import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
+import { XDateTime } from '~/core/src/extensions/date_time_extension';
+import type { DateTime } from '~/platform/date_time';
+import type { Id } from '~/platform/numbers';
+import type { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
+import type { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+
+export class GetAvailableStrategiesUseCase {
+  constructor(private readonly repository: StrategyRepository) {}
+
+  execute(request: StrategyRequest): Promise<readonly StrategyModel[]> {
+    return this.repository.getAvailableStrategies(request);
+  }
+}
+
+export class GetStrategyUseCase {
+  constructor(private readonly repository: StrategyRepository) {}
+
+  execute(strategyId: Id): Promise<StrategyModel> {
+    return this.repository.getStrategy(strategyId);
+  }
+}
+
+export class GetStrategyGraphUseCase {
+  constructor(private readonly repository: StrategyRepository) {}
+
+  execute(given: { strategyId: Id; from: DateTime; withoutFees?: boolean | null }): Promise<StrategyGraph> {
+    const from = XDateTime.formatToBackend(given.from);
+    return this.repository.getStrategyGraph(given.strategyId, from, given.withoutFees);
+  }
+}
+
+export class GetStrategyCommentsUseCase {
+  constructor(private readonly repository: StrategyRepository) {}
+
+  execute(strategyId: Id): Promise<readonly CommentModel[]> {
+    return this.repository.getStrategyComments(strategyId);
+  }
+}
+
+/** The authors of all strategies, loaded once for everybody who asks. */
+export class GetAuthorUseCase {
+  private authors: readonly AuthorModel[] = [];
+
+  constructor(private readonly repository: StrategyRepository) {}
+
+  async execute(): Promise<readonly AuthorModel[]> {
+    if (this.authors.length === 0) this.authors = await this.repository.getAuthors();
+    return this.authors;
+  }
+}
+
+/** The latest investment ideas. */
+export class GetInvestIdeaSignalsUseCase {
+  constructor(private readonly repository: StrategyRepository) {}
+
+  execute(count: number): Promise<readonly SignalModel[]> {
+    return this.repository.getInvestIdeaSignals(count);
+  }
+}

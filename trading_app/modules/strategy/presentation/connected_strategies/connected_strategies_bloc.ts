@@ -1,0 +1,64 @@
+import type { StateStatus } from '~/core/src/common/config/enums/state_status';
+import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
+import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
+import { PortfolioForciblyStoppedTap, ShowCommentTap } from '~/trading_app/core/push/push_events';
+import { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
+import { GetConnectedStrategiesUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
+import { GetAvailableStrategiesUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
+
+export class ConnectedStrategiesState extends record('ConnectedStrategiesState', {
+  /** One for each account that follows a strategy. */
+  portfolios: value<readonly PortfolioModel[]>([]),
+  /** Those that are followed. */
+  connectedStrategies: value<readonly StrategyModel[]>([]),
+  status: value<StateStatus>('initial'),
+  message: value(''),
+}) {}
+
+/** The strategies that the client follows. */
+export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesState> {
+  private readonly getConnectedStrategies = sl(GetConnectedStrategiesUseCase);
+  private readonly getAvailableStrategies = sl(GetAvailableStrategiesUseCase);
+
+  constructor() {
+    super(new ConnectedStrategiesState());
+    FirebaseMessagingService.pushTapStream.subscribe((event) => {
+      if (event instanceof ShowCommentTap || event instanceof PortfolioForciblyStoppedTap) void this.get();
+    });
+  }
+
+  /** Ends when everything is loaded, or has failed to. */
+  async get(): Promise<void> {
+    const lasts = SessionEnd.watch();
+    const errorData = (message: string) => this.emit(this.state.copyWith({ status: 'error', message }));
+    await this.launch(this.getConnectedStrategies.execute(), {
+      resultData: (portfolios) => this.emit(this.state.copyWith({ portfolios, status: 'success' })),
+      errorData,
+    });
+    if (!lasts()) return;
+    await this.launch(this.getAvailableStrategies.execute(new StrategyRequest({ pagination: false })), {
+      resultData: (strategies) => this.arrange(strategies),
+      errorData,
+    });
+  }
+
+  /** A portfolio as the stream brings it. */
+  update(portfolio: PortfolioModel): void {
+    const { portfolios } = this.state;
+    const index = portfolios.findIndex(({ portfolioId }) => portfolioId === portfolio.portfolioId);
+    const updated = index === -1 ? [...portfolios, portfolio] : portfolios.with(index, portfolio);
+    this.emit(this.state.copyWith({ portfolios: updated }));
+  }
+
+  private arrange(strategies: readonly StrategyModel[]): void {
+    const followed = new Set(this.state.portfolios.map(({ strategyId }) => strategyId));
+    const connectedStrategies = strategies.filter(({ strategyId }) => followed.has(strategyId));
+    this.emit(this.state.copyWith({ connectedStrategies }));
+  }
+}

@@ -1,0 +1,18 @@
+import type { Token } from '~/core/src/common/data/models/session/token';
+import type { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
+import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+
+/** Signs in at the home broker's cabinet, and keeps the key to it. */
+export class QuennaInvestAuthUseCase {
+  constructor(
+    private readonly api: OrvaneApiService,
+    private readonly secureStorage: SecureStorage,
+  ) {}
+
+  async execute({ login, password }: { login: string; password: string }): Promise<Token> {
+    const token = await this.api.auth({ login, password, twoFactorPin: null });
+    await this.secureStorage.setQuennaInvestToken(token.jwt);
+    await this.secureStorage.setQuennaInvestRefreshToken(token.refreshToken);
+    return token;
+  }
+}

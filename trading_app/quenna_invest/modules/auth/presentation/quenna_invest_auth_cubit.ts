@@ -1,0 +1,86 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { launch, ShownError } from '~/core/src/common/config/mixins/worker_mixin';
+import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
+import { text, value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { settings } from '~/platform/settings';
+import { Cubit } from '~/platform/state_holder';
+import { connectionErrorText, TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
+import { GetSessionsUseCase } from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
+import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
+
+/** `loading` while the connection is made; an `error` ends the attempt to link the account. */
+export type QuennaInvestAuthStatus =
+  { readonly kind: 'initial' | 'loading' } | { readonly kind: 'error'; readonly error: string };
+
+export class QuennaInvestAuthState extends record('QuennaInvestAuthState', {
+  isLoading: value(false),
+  status: value<QuennaInvestAuthStatus>({ kind: 'initial' }),
+  isSuccess: value(false),
+  /** Why the client could not sign in; told once. */
+  error: text().or(''),
+}) {}
+
+/** Links the client's account in the home broker's cabinet to the app. */
+export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
+  private readonly signIn = sl(QuennaInvestAuthUseCase);
+  private readonly getSession = sl(GetSessionsUseCase);
+  private readonly createConnection = sl(CreateConnectionUseCase);
+  private readonly appStorage = sl(CoreAppStorage);
+  private readonly connection = new TradingConnection();
+
+  constructor() {
+    super(new QuennaInvestAuthState());
+  }
+
+  async auth(login: string, password: string): Promise<void> {
+    if (this.state.isLoading) return;
+    let isSignedIn = false;
+    const prepare = async (): Promise<ConnectionRequest> => {
+      const { jwt, refreshToken } = await this.signIn.execute({ login, password });
+      isSignedIn = true;
+      const { sessionId } = await this.getSession.execute();
+      if (!jwt || !refreshToken) throw new ShownError(CoreL10n.current.invalidTokenRetry);
+      if (!sessionId) throw new ShownError(CoreL10n.current.errorOccurred);
+      return ConnectionRequest.prod({ login: refreshToken, password: jwt, sessionId });
+    };
+    await launch(prepare(), {
+      loading: (isLoading) => this.emit(this.state.copyWith({ isLoading })),
+      resultData: (request) => this.connect(request),
+      errorData: (error) => (isSignedIn ? this.fail(error) : this.refuse(error)),
+    });
+  }
+
+  /** Where the cabinet gives its clients another password. */
+  async resetPasswordUrl(): Promise<string> {
+    return `${settings().cabinetUrls[await this.appStorage.getTraderEnv()]}/reset-password/verification`;
+  }
+
+  override close(): void {
+    this.connection.close();
+    super.close();
+  }
+
+  private connect(request: ConnectionRequest): void {
+    this.emit(this.state.copyWith({ status: { kind: 'loading' } }));
+    this.connection.connect(() => this.createConnection.execute(request), {
+      onConnected: () => {
+        this.connection.close();
+        this.emit(this.state.copyWith({ isSuccess: true }));
+      },
+      onFailed: (error) => this.fail(connectionErrorText(error)),
+    });
+  }
+
+  private fail(error: string): void {
+    this.emit(this.state.copyWith({ status: { kind: 'error', error } }));
+  }
+
+  private refuse(error: string): void {
+    this.emit(this.state.copyWith({ error }));
+    this.emit(this.state.copyWith({ error: '' }));
+  }
+}

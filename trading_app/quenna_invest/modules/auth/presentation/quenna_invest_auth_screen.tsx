@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import type { Country } from '~/core/src/common/data/models/country/country';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
+import { PasswordTextField } from '~/core/src/common/presentation/fields/password_text_field';
+import { PhoneTextField } from '~/core/src/common/presentation/fields/phone_text_field';
+import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { openOutside } from '~/platform/open_outside';
+import { useRouter } from '~/platform/router/router_view';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { Utils } from '~/trading_app/core/utils/utils';
+import { AuthPage } from '~/trading_app/modules/authorization/presentation/auth_page';
+import { ConnectionProgress, reloadClient } from '~/trading_app/modules/authorization/presentation/connection_progress';
+import { CantLogInLink } from '~/trading_app/modules/authorization/presentation/login_trouble/cant_log_in_link';
+import { QuennaInvestAuthCubit } from './quenna_invest_auth_cubit';
+import styles from './quenna_invest_auth_screen.module.css';
+
+/** The digits of a number that has as many as its country asks for; null for any other. */
+function completeNumber(phone: string, country: Country | null): string | null {
+  const digits = Utils.numbersOnly(phone);
+  return country !== null && digits.length === country.dialCode.length + country.maxLength ? digits : null;
+}
+
+/** Signs in at the home broker's cabinet, to link the account there to the app. */
+export function QuennaInvestAuthScreen() {
+  const messages = useMessages();
+  const router = useRouter();
+  const cubit = useHolder(() => new QuennaInvestAuthCubit());
+  const { isLoading, isSuccess, status } = useStateOf(cubit);
+  const [login, setLogin] = useState<string | null>(null);
+  const [password, setPassword] = useState('');
+  useReaction(cubit, (next, previous) => {
+    if (next.error !== '') showOverlayError(next.error);
+    if (next.status.kind !== 'error' || previous.status.kind === 'error') return;
+    void router.pop();
+    showOverlayError(next.status.error);
+  });
+
+  async function recoverPassword() {
+    const isOpened = await openOutside(await cubit.resetPasswordUrl()).catch(() => false);
+    if (!isOpened && !cubit.isClosed) showOverlayError(messages.somethingWentWrong);
+  }
+
+  if (status.kind === 'loading') {
+    return (
+      <ConnectionProgress
+        isSuccess={isSuccess}
+        onSuccess={() => {
+          reloadClient();
+          void router.pop();
+        }}
+        onTimeout={() => void router.pop()}
+      />
+    );
+  }
+
+  function submit() {
+    if (login === null) return;
+    void cubit.auth(login, password);
+    closeKeyboard();
+  }
+  return (
+    <AuthPage
+      isCentered
+      title={messages.logIntoPersonalAccount}
+      subtitle={messages.enterPasswordToLinkAccount}
+      action={
+        <AppButton
+          text={messages.toLogin}
+          isLoading={isLoading}
+          onPressed={login !== null && password.trim() !== '' ? submit : undefined}
+        />
+      }
+    >
+      <form className={styles.fields}>
+        <PhoneTextField
+          onPhoneResolved={(phone, country) => setLogin(completeNumber(phone, country))}
+          onPhoneReset={() => setLogin(null)}
+        />
+        <PasswordTextField value={password} onChanged={setPassword} hintText={messages.password} />
+      </form>
+      <div className={styles.help}>
+        <CantLogInLink />
+        <AppTextButton text={messages.forgotPassword} onPressed={() => void recoverPassword()} />
+      </div>
+    </AuthPage>
+  );
+}
