@@ -97,16 +97,18 @@ export function OtpWidget({
       leading={<AppIconButton.back id={backButtonId} onPressed={() => void router.maybePop()} />}
       action={<AppButton text={messages.smsDidNotReceiveYet} look="ghostAccent" onPressed={() => void help()} />}
     >
-      <CodeField
-        ref={field}
-        length={codeLength}
-        isReadOnly={isLoading}
-        errorController={errorController}
-        onChanged={onChanged}
-        onCompleted={onCompleted}
-      />
-      <div className={styles.error} role="alert">
-        <CrossFade name={errorText}>{(text) => text}</CrossFade>
+      <div>
+        <CodeField
+          ref={field}
+          length={codeLength}
+          isReadOnly={isLoading}
+          errorController={errorController}
+          onChanged={onChanged}
+          onCompleted={onCompleted}
+        />
+        <div className={styles.error} role="alert">
+          <CrossFade name={errorText}>{(text) => text}</CrossFade>
+        </div>
       </div>
       {showCantLogIn && <CantLogInLink />}
       <div className={styles.under}>

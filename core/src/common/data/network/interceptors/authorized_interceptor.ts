@@ -17,8 +17,11 @@ export class AuthorizedInterceptor implements Interceptor {
     request.headers['Api-Origin'] = 'LUNAVA';
   }
 
-  async onError({ answer }: HttpFailure): Promise<void> {
+  async onError({ answer, request }: HttpFailure): Promise<void> {
     if (answer?.status !== 401 && answer?.status !== 403) return;
+    // The refusal of a former client's request says nothing about whoever signs in now.
+    const key = request.headers['Api-Key'];
+    if (key === null || key !== (await this.secureStorage.getApiKey())) return;
     await this.secureStorage.deleteAll();
     // Not awaited: a navigation in progress may itself be waiting for this call.
     void GlobalNavigator.router?.replaceAllNamed('/launch');
