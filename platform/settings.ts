@@ -19,6 +19,17 @@ class CaptchaSettings extends record('CaptchaSettings', {
   siteKeys: one('siteKeys', EnvironmentPair).required(),
 }) {}
 
+/** What texts tell users to visit, call or write to. */
+class Contacts extends record('Contacts', {
+  brokerSite: text('brokerSite').required(),
+  brokerDocuments: text('brokerDocuments').required(),
+  partnerBankSite: text('partnerBankSite').required(),
+  /** Without "https://", as it is shown. */
+  clientCabinet: text('clientCabinet').required(),
+  supportPhone: text('supportPhone').required(),
+  supportEmail: text('supportEmail').required(),
+}) {}
+
 /** What a deployment decides: read at run time, never built in. */
 export class Settings extends record('Settings', {
   remoteConfigUrl: text('remoteConfigUrl').required(),
@@ -42,6 +53,7 @@ export class Settings extends record('Settings', {
   webAppUrls: one('webAppUrls', EnvironmentPair).required(),
   /** Applied for every new client. */
   registrationPromoCode: text('registrationPromoCode').required(),
+  contacts: one('contacts', Contacts).required(),
   payanywayUrl: text('payanywayUrl').required(),
   tambloUrl: text('tambloUrl').required(),
   /** With its version, as in "/v2". */

@@ -1,8 +1,5 @@
-import { contacts } from './contacts';
-
 /** The messages that read the same in every language. Some are Russian everywhere: they concern Russian clients alone. */
 export const commonMessages = {
-  accountStatementEmailRequiredLink: `${contacts.clientCabinet}/profile`,
   addressNotFound: 'Такого адреса нет в базе',
   allowGosuslugiAccess: 'Разрешите доступ к аккаунту Госуслуг, чтобы мы могли получить ваши персональные данные',
   assetIpo: 'IPO',

@@ -1,6 +1,6 @@
 import { realText } from '~/platform/numbers';
+import { settings } from '~/platform/settings';
 import { commonMessages } from './common_messages';
-import { contacts } from './contacts';
 import type { Messages } from './messages_ru';
 import { pluralOf } from './plural';
 
@@ -26,6 +26,9 @@ export const messages: Messages = {
   accountOpened: 'Account opened!',
   accountOpeningConsent: 'Account Opening Consent',
   accountOpeningDetails: 'Provide the details to be used for account opening.',
+  get accountStatementEmailRequiredLink() {
+    return `${settings().contacts.clientCabinet}/profile`;
+  },
   accountStatementEmailRequiredLinkPrefix: 'Open profile: ',
   accountStatementEmailRequiredMessage: 'To request a statement, add an email in your ORVANE client profile.',
   accountStatementEmailRequiredTitle: 'Email is missing',
@@ -142,7 +145,9 @@ export const messages: Messages = {
   attachFile: 'Attach file',
   attention: 'Attention!',
   author: 'Author',
-  autoTrackingCostDesc: `The reward rates for the 'Ready Portfolio' service are set according to the tariff plan assigned to the portfolio. More details in <a href="${contacts.brokerSite}/en/tariffs">Brokerage Service Tariffs of Orvane Investments CJSC</a>.`,
+  get autoTrackingCostDesc() {
+    return `The reward rates for the 'Ready Portfolio' service are set according to the tariff plan assigned to the portfolio. More details in <a href="${settings().contacts.brokerSite}/en/tariffs">Brokerage Service Tariffs of Orvane Investments CJSC</a>.`;
+  },
   autoTradingExecution: 'Automatic execution of received recommendations on your account',
   availableFunds: 'Available Funds',
   availableShares: (quantity, lotSize) => `Available ${quantity} (1 lot = ${lotSize} pcs.)`,
@@ -383,7 +388,7 @@ export const messages: Messages = {
   investmentProfileDefinition: 'Investment Profile Determination',
   investmentProfilingRequiredToEnablePortfolio: 'To enable the portfolio, investment profiling is required',
   investmentRiskNotice: () =>
-    `Investments involve risks; you must review the risk disclosure: <a href=${contacts.brokerDocuments}/documents/broker_rules_arm_2025_06_19.pdf>Appendix 5 to the Company’s Brokerage Service Regulations</a>.`,
+    `Investments involve risks; you must review the risk disclosure: <a href=${settings().contacts.brokerDocuments}/documents/broker_rules_arm_2025_06_19.pdf>Appendix 5 to the Company’s Brokerage Service Regulations</a>.`,
   investorStatus: 'Investor Status',
   itWillBeAvailableSoonPressRefreshToCheck: "It will be available soon. Press the 'Refresh' button to check.",
   keepAssets: 'Keep Assets',
@@ -703,7 +708,9 @@ export const messages: Messages = {
   today: 'Today',
   tomorrow: 'Tomorrow',
   topUpAccount: 'Top up funds',
-  topUpCardInfoMessage: `Funds deposited by bank card are credited to the account in Armenian drams. When funding the account in a currency other than Armenian dram, conversion to Armenian drams is performed at the receiving bank's rate. Bank [exchange rates](${contacts.partnerBankSite}/en/rates/) and [tariffs](${contacts.partnerBankSite}/en/others/other/rates/).`,
+  get topUpCardInfoMessage() {
+    return `Funds deposited by bank card are credited to the account in Armenian drams. When funding the account in a currency other than Armenian dram, conversion to Armenian drams is performed at the receiving bank's rate. Bank [exchange rates](${settings().contacts.partnerBankSite}/en/rates/) and [tariffs](${settings().contacts.partnerBankSite}/en/others/other/rates/).`;
+  },
   topUpCardInfoTitle: 'For amounts over $5,000, we recommend funding via bank details',
   topUpConsentConversion:
     "I confirm my consent to automatic conversion at the receiving bank's rate effective at the time of the operation, taking into account applicable fees.",
@@ -1007,7 +1014,9 @@ export const messages: Messages = {
     'Step 1 — Phone number confirmation. Enter your phone number with country code. For example: +79261234567 or +374123456789.',
   velkorOpenAccountStep1Title: 'Step 1 - Phone number registration',
   velkorOpenAccountStreet: 'Street',
-  velkorOpenAccountSuccessSubtitle: `Dear client!\n\nYour account has been successfully opened! You can now fully use all the features of your client dashboard:\n\nTop up your account: On the main page, click the “Deposit” button and choose a convenient funding method.\n\nStart trading: On the main page, in the “Trading terminal” section, click “Open”, after which a convenient trading terminal will open so you can start investing.\n\nIf you have any questions or need assistance, our support team is always ready to help. You can contact us by phone at ${contacts.supportPhone} or email us at ${contacts.supportEmail}.\n\nThank you for choosing us! We wish you successful trading!`,
+  get velkorOpenAccountSuccessSubtitle() {
+    return `Dear client!\n\nYour account has been successfully opened! You can now fully use all the features of your client dashboard:\n\nTop up your account: On the main page, click the “Deposit” button and choose a convenient funding method.\n\nStart trading: On the main page, in the “Trading terminal” section, click “Open”, after which a convenient trading terminal will open so you can start investing.\n\nIf you have any questions or need assistance, our support team is always ready to help. You can contact us by phone at ${settings().contacts.supportPhone} or email us at ${settings().contacts.supportEmail}.\n\nThank you for choosing us! We wish you successful trading!`;
+  },
   velkorOpenAccountTakePhoto: 'Take a photo',
   velkorOpenAccountTaxResidenceCountry: 'Country of tax residence',
   velkorOpenAccountTin: 'Tax Identification Number (TIN)',

@@ -1,6 +1,6 @@
 import { realText } from '~/platform/numbers';
+import { settings } from '~/platform/settings';
 import { commonMessages } from './common_messages';
-import { contacts } from './contacts';
 import type { Messages } from './messages_ru';
 import { pluralOf } from './plural';
 
@@ -26,6 +26,9 @@ export const messages: Messages = {
   accountOpened: 'Հաշիվը բացվել է!',
   accountOpeningConsent: 'Հաշվի բացման համաձայնություն',
   accountOpeningDetails: 'Նշեք տվյալները, որոնք կօգտագործվեն հաշիվը բացելու համար։',
+  get accountStatementEmailRequiredLink() {
+    return `${settings().contacts.clientCabinet}/profile`;
+  },
   accountStatementEmailRequiredLinkPrefix: 'Բացել պրոֆիլը՝ ',
   accountStatementEmailRequiredMessage:
     'Արձակագրությունը պատվիրելու համար ավելացրեք e-mail-ը ORVANE հաճախորդի պրոֆիլում։',
@@ -142,7 +145,9 @@ export const messages: Messages = {
   attachFile: 'Կցել ֆայլ',
   attention: 'Ուշադրություն!',
   author: 'Հեղինակ',
-  autoTrackingCostDesc: `«Պատրաստի պորտֆել» ծառայության վարձատրության դրույքաչափերը սահմանվում են պորտֆելին վերագրված սակագնային պլանին համապատասխան։ Մանրամասները՝ <a href="${contacts.brokerSite}/en/tariffs">Բրոքերային ծառայությունների սակագներ «Օրվեյն Ինվեստմենթս» ՓԲԸ</a>.`,
+  get autoTrackingCostDesc() {
+    return `«Պատրաստի պորտֆել» ծառայության վարձատրության դրույքաչափերը սահմանվում են պորտֆելին վերագրված սակագնային պլանին համապատասխան։ Մանրամասները՝ <a href="${settings().contacts.brokerSite}/en/tariffs">Բրոքերային ծառայությունների սակագներ «Օրվեյն Ինվեստմենթս» ՓԲԸ</a>.`;
+  },
   autoTradingExecution: 'Ստացված առաջարկների ավտոմատ կատարում ձեր հաշվում',
   availableFunds: 'Ազատ միջոցներ',
   availableShares: (quantity, lotSize) => `Առկա է ${quantity} (1 լոտ = ${lotSize} հատ)`,
@@ -384,7 +389,7 @@ export const messages: Messages = {
   investmentProfileDefinition: 'Ներդրումային պրոֆիլի որոշում',
   investmentProfilingRequiredToEnablePortfolio: 'Պորտֆելը միացնելու համար անհրաժեշտ է անցնել ռիսկի պրոֆիլավորում',
   investmentRiskNotice: () =>
-    `Ներդրումները ենթադրում են ռիսկեր, անհրաժեշտ է ծանոթանալ ռիսկերի նախազգուշացմանը՝ <a href=${contacts.brokerDocuments}/documents/broker_rules_arm_2025_06_19.pdf>Ընկերության բրոքերային սպասարկման կանոնակարգի հավելված 5</a>։`,
+    `Ներդրումները ենթադրում են ռիսկեր, անհրաժեշտ է ծանոթանալ ռիսկերի նախազգուշացմանը՝ <a href=${settings().contacts.brokerDocuments}/documents/broker_rules_arm_2025_06_19.pdf>Ընկերության բրոքերային սպասարկման կանոնակարգի հավելված 5</a>։`,
   investorStatus: 'Ներդրողի կարգավիճակ',
   itWillBeAvailableSoonPressRefreshToCheck: 'Շուտով հասանելի կլինի։ Ստուգելու համար սեղմեք «Թարմացնել»։',
   keepAssets: 'Պահպանել ակտիվները',
@@ -708,7 +713,9 @@ export const messages: Messages = {
   today: 'Այսօր',
   tomorrow: 'Վաղը',
   topUpAccount: 'Համալրել հաշիվը',
-  topUpCardInfoMessage: `Բանկային քարտից հաշվին փոխանցված միջոցները մուտքագրվում են հայկական դրամով։ Եթե հաշիվը համալրվում է հայկական դրամից տարբեր արժույթով, փոխարկումը հայկական դրամի կատարվում է ստացող բանկի փոխարժեքով։ Բանկի [փոխարժեքը](${contacts.partnerBankSite}/en/rates/) և [սակագները](${contacts.partnerBankSite}/en/others/other/rates/)։`,
+  get topUpCardInfoMessage() {
+    return `Բանկային քարտից հաշվին փոխանցված միջոցները մուտքագրվում են հայկական դրամով։ Եթե հաշիվը համալրվում է հայկական դրամից տարբեր արժույթով, փոխարկումը հայկական դրամի կատարվում է ստացող բանկի փոխարժեքով։ Բանկի [փոխարժեքը](${settings().contacts.partnerBankSite}/en/rates/) և [սակագները](${settings().contacts.partnerBankSite}/en/others/other/rates/)։`;
+  },
   topUpCardInfoTitle: '5 հազար դոլարը գերազանցող գումարների դեպքում խորհուրդ ենք տալիս համալրել վավերապայմաններով',
   topUpConsentConversion:
     'Հաստատում եմ համաձայնությունս՝ ավտոմատ փոխարկման նկատմամբ՝ գործարքի պահին գործող ստացող բանկի կուրսով՝ հաշվի առնելով կիրառվող միջնորդավճարները։',
@@ -1014,7 +1021,9 @@ export const messages: Messages = {
     'Քայլ 1 — Հեռախոսահամարի հաստատում։ Մուտքագրեք հեռախոսահամարը՝ երկրի կոդով։ Օրինակ՝ +79261234567 կամ +374123456789։',
   velkorOpenAccountStep1Title: 'Փուլ 1 - Հեռախոսահամարի գրանցում',
   velkorOpenAccountStreet: 'Փողոց',
-  velkorOpenAccountSuccessSubtitle: `Հարգելի հաճախորդ,\n\nՁեր հաշիվը հաջողությամբ բացվել է։ Այժմ դուք կարող եք լիարժեք օգտագործել ձեր անձնական հաշվի բոլոր հնարավորությունները։\n\nՀամալրեք հաշիվը՝ գլխավոր էջում սեղմելով «Համալրել» կոճակը և ընտրելով Ձեզ հարմար տարբերակը։\n\nՍկսեք կատարել ներդրումներ՝ գլխավոր էջում «Առևտրային հարթակ» բաժնում սեղմելով «Բացել» կոճակը, որից հետո կբացվի առևտրային հարթակը։\n\nԵթե ունեք հարցեր կամ օգնության կարիք, մեր թիմը միշտ պատրաստ է Ձեզ օգնելու։ Կարող եք կապվել մեզ հետ ${contacts.supportPhone} հեռախոսահամարով կամ գրել մեզ ${contacts.supportEmail} էլ․ հասցեին։\n\nՇնորհակալություն, որ ընտրել եք մեզ։ Մաղթում ենք հաջող ներդրումներ։`,
+  get velkorOpenAccountSuccessSubtitle() {
+    return `Հարգելի հաճախորդ,\n\nՁեր հաշիվը հաջողությամբ բացվել է։ Այժմ դուք կարող եք լիարժեք օգտագործել ձեր անձնական հաշվի բոլոր հնարավորությունները։\n\nՀամալրեք հաշիվը՝ գլխավոր էջում սեղմելով «Համալրել» կոճակը և ընտրելով Ձեզ հարմար տարբերակը։\n\nՍկսեք կատարել ներդրումներ՝ գլխավոր էջում «Առևտրային հարթակ» բաժնում սեղմելով «Բացել» կոճակը, որից հետո կբացվի առևտրային հարթակը։\n\nԵթե ունեք հարցեր կամ օգնության կարիք, մեր թիմը միշտ պատրաստ է Ձեզ օգնելու։ Կարող եք կապվել մեզ հետ ${settings().contacts.supportPhone} հեռախոսահամարով կամ գրել մեզ ${settings().contacts.supportEmail} էլ․ հասցեին։\n\nՇնորհակալություն, որ ընտրել եք մեզ։ Մաղթում ենք հաջող ներդրումներ։`;
+  },
   velkorOpenAccountTakePhoto: 'Լուսանկարել',
   velkorOpenAccountTaxResidenceCountry: 'Հարկային ռեզիդենտության երկիր',
   velkorOpenAccountTin: 'ՀՎՀՀ',

@@ -1,6 +1,6 @@
 import { realText } from '~/platform/numbers';
+import { settings } from '~/platform/settings';
 import { commonMessages } from './common_messages';
-import { contacts } from './contacts';
 import { pluralOf } from './plural';
 
 const plural = pluralOf('ru');
@@ -25,6 +25,9 @@ export const messages = {
   accountOpened: 'Счёт открыт!',
   accountOpeningConsent: 'Согласие на открытие счёта',
   accountOpeningDetails: 'Укажите данные для открытия счёта.',
+  get accountStatementEmailRequiredLink() {
+    return `${settings().contacts.clientCabinet}/profile`;
+  },
   accountStatementEmailRequiredLinkPrefix: 'Перейти в профиль: ',
   accountStatementEmailRequiredMessage: 'Чтобы заказать выписку, добавьте e-mail в профиле клиента ORVANE.',
   accountStatementEmailRequiredTitle: 'Не указан e-mail',
@@ -141,7 +144,9 @@ export const messages = {
   attachFile: 'Прикрепить файл',
   attention: 'Внимание!',
   author: 'Автор',
-  autoTrackingCostDesc: `Ставки вознаграждения за оказание услуги «Готовый портфель» устанавливаются в соответствии с тарифным планом, который присвоен портфелю. Подробнее в <a href="${contacts.brokerSite}/en/tariffs">Тарифах брокерского обслуживания ЗАО «Орвейн Инвестментс»</a>.`,
+  get autoTrackingCostDesc() {
+    return `Ставки вознаграждения за оказание услуги «Готовый портфель» устанавливаются в соответствии с тарифным планом, который присвоен портфелю. Подробнее в <a href="${settings().contacts.brokerSite}/en/tariffs">Тарифах брокерского обслуживания ЗАО «Орвейн Инвестментс»</a>.`;
+  },
   autoTradingExecution: 'Автоматическое исполнение на вашем счете полученных рекомендаций',
   availableFunds: 'Свободные средства',
   availableShares: (quantity: string, lotSize: number) => `Доступно ${quantity} (1 лот = ${lotSize} шт.)`,
@@ -707,7 +712,9 @@ export const messages = {
   today: 'Сегодня',
   tomorrow: 'Завтра',
   topUpAccount: 'Пополнить счёт',
-  topUpCardInfoMessage: `Зачисление средств с банковской карты на счёт происходит в армянских драмах. При пополнении счета в валюте, отличной от армянского драма, конвертация в армянские драмы выполняется по курсу банка‑получателя. [Курс](${contacts.partnerBankSite}/ru/rates/) и [тарифы](${contacts.partnerBankSite}/ru/others/other/rates/) банка.`,
+  get topUpCardInfoMessage() {
+    return `Зачисление средств с банковской карты на счёт происходит в армянских драмах. При пополнении счета в валюте, отличной от армянского драма, конвертация в армянские драмы выполняется по курсу банка‑получателя. [Курс](${settings().contacts.partnerBankSite}/ru/rates/) и [тарифы](${settings().contacts.partnerBankSite}/ru/others/other/rates/) банка.`;
+  },
   topUpCardInfoTitle: 'Суммы более 5 тысяч долларов мы рекомендуем пополнять через реквизиты',
   topUpConsentConversion:
     'Подтверждаю согласие на автоматическую конвертацию средств по курсу банка-получателя, действующему на момент операции, с учетом применимых комиссий.',
@@ -1036,7 +1043,9 @@ export const messages = {
     'Шаг 1 — Подтверждение номера телефона. Введите номер телефона с кодом страны. Например: +79261234567 или +374123456789.',
   velkorOpenAccountStep1Title: 'Этап 1 - Регистрация номера телефона',
   velkorOpenAccountStreet: 'Улица',
-  velkorOpenAccountSuccessSubtitle: `Уважаемый клиент!\n\nВаш счет успешно открыт! Теперь вы можете полноценно пользоваться всеми возможностями нашего кабинета клиента:\n\nПополнить счет: На главной странице нажмите кнопку «Пополнить» и выберите удобный для вас способ внесения средств.\n\nНачать торговлю: На главной странице в разделе «Торговый терминал» нажмите кнопку «Открыть», после чего откроется удобный торговый терминал для начала инвестирования.\n\nЕсли у вас возникнут вопросы или потребуется помощь, наша служба поддержки всегда готова помочь вам. Вы можете связаться с нами по телефону ${contacts.supportPhone} или написать нам на почту ${contacts.supportEmail}.\n\nСпасибо, что выбрали нас! Желаем вам успешной торговли!`,
+  get velkorOpenAccountSuccessSubtitle() {
+    return `Уважаемый клиент!\n\nВаш счет успешно открыт! Теперь вы можете полноценно пользоваться всеми возможностями нашего кабинета клиента:\n\nПополнить счет: На главной странице нажмите кнопку «Пополнить» и выберите удобный для вас способ внесения средств.\n\nНачать торговлю: На главной странице в разделе «Торговый терминал» нажмите кнопку «Открыть», после чего откроется удобный торговый терминал для начала инвестирования.\n\nЕсли у вас возникнут вопросы или потребуется помощь, наша служба поддержки всегда готова помочь вам. Вы можете связаться с нами по телефону ${settings().contacts.supportPhone} или написать нам на почту ${settings().contacts.supportEmail}.\n\nСпасибо, что выбрали нас! Желаем вам успешной торговли!`;
+  },
   velkorOpenAccountTakePhoto: 'Сделать фото',
   velkorOpenAccountTaxResidenceCountry: 'Страна налогового резидентства',
   velkorOpenAccountTin: 'ИНН',

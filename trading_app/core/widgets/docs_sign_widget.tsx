@@ -45,7 +45,7 @@ export function DocsSignWidget({ title, heading, description, docs, onConfirm, i
               <AppLineButton.leaded
                 // biome-ignore lint/suspicious/noArrayIndexKey: two documents may have the same title
                 key={index}
-                leading={<Picture path="assets/icons/note_stack.svg" />}
+                leading={<Picture path="assets/icons/note_stack.svg" height="calc(24 * var(--h))" />}
                 title={doc.title}
                 backgroundColor="transparent"
                 onPressed={() => void open(doc)}
