@@ -44,21 +44,21 @@ const script = (outcome: Outcome) => `window.turnstile = {
   },
 };`;
 
-/** Stands in for the captcha service. Checks pass by themselves, but for the next one when told how it ends. */
+/** Stands in for the captcha service. Checks pass by themselves until a test wants them to end otherwise. */
 export class Captcha {
-  private next: Outcome = 'pass';
+  private outcome: Outcome = 'pass';
 
   readonly service: Backend = {
-    'GET /api.js': () => {
-      const body = Buffer.from(script(this.next));
-      this.next = 'pass';
-      return { status: 200, headers: { 'content-type': 'text/javascript; charset=utf-8' }, body };
-    },
+    'GET /api.js': () => ({
+      status: 200,
+      headers: { 'content-type': 'text/javascript; charset=utf-8' },
+      body: Buffer.from(script(this.outcome)),
+    }),
   };
 
   readonly controls: Backend = {
     'POST /captcha': (request) => {
-      this.next = bodyOf<{ outcome: Outcome }>(request).outcome ?? 'pass';
+      this.outcome = bodyOf<{ outcome: Outcome }>(request).outcome ?? 'pass';
       return json(null);
     },
   };

@@ -1,11 +1,19 @@
 import { NoticesView } from '~/core/src/common/presentation/overlays/notices_view';
+import { sl } from '~/platform/locator';
 import { RouterView } from '~/platform/router/router_view';
+import { useReaction } from '~/platform/use_holder';
 import { ConnectivityOverlay } from './core/connectivity/connectivity_overlay';
 import { LoadingOverlay } from './core/widgets/loading_overlay';
+import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
+import { ConnectedStrategiesBloc } from './modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import type { AppRouter } from './navigation/app_router';
 
 /** All pages, and what stands over every one of them. */
 export function App({ router }: { router: AppRouter }) {
+  // The broker describes the strategies in the client's language.
+  useReaction(sl(SettingsBloc), ({ locale }, previous) => {
+    if (locale !== previous.locale) void sl(ConnectedStrategiesBloc).get();
+  });
   return (
     <>
       <RouterView router={router} />

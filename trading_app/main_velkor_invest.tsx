@@ -4,6 +4,7 @@ import { crashReports } from '~/platform/crash_reports';
 import { followKeyboard } from '~/platform/keyboard';
 import { sl } from '~/platform/locator';
 import { connectBackButton } from '~/platform/router/back_button';
+import { preload } from '~/platform/router/preload';
 import { loadSettings } from '~/platform/settings';
 import { App } from './app';
 import { Analytics } from './core/logging/analytics';
@@ -12,7 +13,7 @@ import { setup } from './di/locator';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
 import { AppObserver } from './navigation/app_observer';
 import { AppRouter } from './navigation/app_router';
-import { LaunchAppRoute } from './navigation/routes';
+import { LaunchAppRoute, LoginRoute, NavBarRoute, OtpRoute, PinCodeRoute, VelkorHomeRoute } from './navigation/routes';
 
 addEventListener('error', ({ error }) => void crashReports.record(error));
 addEventListener('unhandledrejection', ({ reason }) => void crashReports.record(reason));
@@ -32,3 +33,4 @@ createRoot(document.getElementById('app') as HTMLElement).render(
     <App router={router} />
   </StrictMode>,
 );
+preload(PinCodeRoute, NavBarRoute, VelkorHomeRoute, LoginRoute, OtpRoute);

@@ -20,6 +20,8 @@ public class MainActivity extends BridgeActivity {
             setIntent(new Intent(Intent.ACTION_MAIN));
         }
         super.onCreate(savedInstanceState);
+        // The screens are drawn to scale with their texts, whatever the phone's font size is.
+        getBridge().getWebView().getSettings().setTextZoom(100);
     }
 
     private boolean isFromRecentApps() {

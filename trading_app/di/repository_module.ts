@@ -10,6 +10,7 @@ import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_
 import { PositionsRepository } from '~/trading_app/modules/home/data/repository/positions_repository';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
+import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 /** Repositories live as long as the process: some keep streams and lists that all screens share. */
@@ -26,4 +27,5 @@ export function registerRepositories(): void {
   locator.lazySingleton(HomeDataSource, () => new HomeDataSource(sl(SecureStorage), sl(MainApiService)));
   locator.lazySingleton(StrategyRepository, () => new StrategyRepository(sl(MainApiService)));
   locator.lazySingleton(ProfileRepository, () => new ProfileRepository(sl(MainApiService)));
+  locator.lazySingleton(TestingRepository, () => new TestingRepository(sl(MainApiService), sl(BrisolApiService)));
 }

@@ -1,4 +1,5 @@
 import { locator } from '~/platform/locator';
+import { NavBarBloc } from '~/trading_app/modules/common/presentation/nav_bar/nav_bar_bloc';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { WebsocketHomeCubit } from '~/trading_app/modules/home/presentation/home/websocket_home_cubit';
 import { NotificationsBloc } from '~/trading_app/modules/home/presentation/notifications/notifications_bloc';
@@ -13,6 +14,7 @@ export function registerStateHolders(): void {
   locator.lazySingleton(ProfileCubit, () => new ProfileCubit());
   locator.lazySingleton(BriefcaseBloc, () => new BriefcaseBloc());
   locator.lazySingleton(WebsocketHomeCubit, () => new WebsocketHomeCubit());
+  locator.lazySingleton(NavBarBloc, () => new NavBarBloc());
   locator.lazySingleton(NotificationsBloc, () => new NotificationsBloc());
   locator.lazySingleton(ConnectedStrategiesBloc, () => new ConnectedStrategiesBloc());
   locator.lazySingleton(AdvicesCubit, () => new AdvicesCubit());

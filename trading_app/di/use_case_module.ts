@@ -28,12 +28,15 @@ import {
   SavePinCodeUseCase,
 } from '~/trading_app/modules/authorization/domain/use_cases/pin_code_use_cases';
 import { ResetPasswordUseCase } from '~/trading_app/modules/authorization/domain/use_cases/reset_password_use_case';
+import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import {
   GetIsFirstRunUseCase,
   SetFirstRunUseCase,
 } from '~/trading_app/modules/launch_application/domain/use_cases/first_run_use_cases';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
+import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 import { CheckBrisolAuthUseCase } from '~/trading_app/modules/profile/domain/use_cases/check_brisol_auth_use_case';
 import {
   GetDevModeUseCase,
@@ -47,6 +50,10 @@ import {
   SetLocaleUseCase,
 } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 import { LogoutUseCase } from '~/trading_app/modules/profile/domain/use_cases/logout_use_case';
+import {
+  OtpOperationSignUseCase,
+  SendSignOtpUseCase,
+} from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
 import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
 import { registerHomeUseCases } from './home_use_case_module';
 import { registerStrategyUseCases } from './strategy_use_case_module';
@@ -101,6 +108,13 @@ export function registerUseCases(): void {
   locator.factory(ExportNetworkLogsUseCase, () => new ExportNetworkLogsUseCase(sl(CoreAppStorage)));
   locator.factory(GetDevModeUseCase, () => new GetDevModeUseCase(sl(CoreAppStorage)));
   locator.factory(SetDevModeUseCase, () => new SetDevModeUseCase(sl(CoreAppStorage)));
+
+  locator.factory(SendSignOtpUseCase, () => new SendSignOtpUseCase(sl(HomeDataSource), sl(TestingRepository)));
+  locator.factory(
+    OtpOperationSignUseCase,
+    () => new OtpOperationSignUseCase(sl(HomeDataSource), sl(TestingRepository)),
+  );
+  locator.factory(ForceUpdateUseCase, () => new ForceUpdateUseCase(sl(TestingRepository), sl(SecureStorage)));
 
   registerHomeUseCases();
   registerStrategyUseCases();

@@ -13,6 +13,7 @@ import type { EnterPasswordRouteArgs } from '~/trading_app/modules/authorization
 import type { LoginType } from '~/trading_app/modules/authorization/presentation/login/login_screen';
 import type { OtpRouteArgs } from '~/trading_app/modules/authorization/presentation/otp/otp_screen';
 import type { PinCodeType } from '~/trading_app/modules/authorization/presentation/pin_code/pin_code_state';
+import type { SignArgs, SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
 
 type NoArgs = Record<never, never>;
 
@@ -98,12 +99,21 @@ export const ResultRoute = route(
   'ResultRoute',
   async () => (await import('~/trading_app/modules/common/presentation/result_screen')).ResultScreen,
 );
-export const SignRoute = later('SignRoute');
-export const SignOtpRoute = later('SignOtpRoute');
+export const SignRoute = route<{ args: SignArgs }>(
+  'SignRoute',
+  async () => (await import('~/trading_app/modules/common/presentation/sign/sign_screen')).SignScreen,
+);
+export const SignOtpRoute = route<{ args: SignArgs }>(
+  'SignOtpRoute',
+  async () => (await import('~/trading_app/modules/common/presentation/sign/sign_otp_screen')).SignOtpScreen,
+);
 
 // The bottom navigation and its tabs
 
-export const NavBarRoute = later('NavBarRoute');
+export const NavBarRoute = route(
+  'NavBarRoute',
+  async () => (await import('~/trading_app/modules/common/presentation/nav_bar/nav_bar_screen')).NavBarScreen,
+);
 export const HomeRoute = later('HomeRoute');
 export const VelkorHomeRoute = later('VelkorHomeRoute');
 export const StrategyRoute = later('StrategyRoute');
@@ -244,7 +254,7 @@ export const ContactsRoute = later('ContactsRoute');
 export const AgreementRoute = later('AgreementRoute');
 export const ReportsRoute = later('ReportsRoute');
 export const QuennaInvestReportsRoute = later('QuennaInvestReportsRoute');
-export const TestingRoute = later<{ requiredTests?: readonly Id[] }>('TestingRoute');
+export const TestingRoute = later<{ type?: SignOtpType; requiredTests?: readonly Id[] }>('TestingRoute');
 export const PrepareQuizRoute = later('PrepareQuizRoute');
 export const QuizRoute = later('QuizRoute');
 export const InvestProfileRoute = later('InvestProfileRoute');

@@ -24,6 +24,8 @@ export class LatestResult<T> {
   /** Takes the outcome of a request and hands it on. */
   async of(request: Promise<T>): Promise<T> {
     const lasts = SessionEnd.watch();
+    // Whoever begins to listen now waits for the new outcome, and does not hear of an old failure.
+    if (this.outcomes.value?.status === 'rejected') this.outcomes.next(null);
     const [outcome] = await Promise.allSettled([request]);
     if (lasts()) {
       if (outcome.status === 'fulfilled') this.good = outcome.value;

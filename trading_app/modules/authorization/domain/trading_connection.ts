@@ -28,6 +28,8 @@ export class TradingConnection {
   private listening: Subscription | undefined;
 
   connect(request: () => Promise<unknown>, { confirmedBy = 'AccountCreated', onConnected, onFailed }: Outcome): void {
+    // The client has left while the request was prepared.
+    if (this.notifications.isDisposed) return;
     void this.notifications.connectWS();
     const channels = ['AccountCreated', 'ConnectionConnected'];
     this.notifications.addEvent(new WebsocketRequest({ event: 'subscribe', channels, result: true }));

@@ -22,6 +22,7 @@ import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases
 import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
 import { QuennaInvestAuthCubit } from '~/trading_app/quenna_invest/modules/auth/presentation/quenna_invest_auth_cubit';
 import { BrisolLoginBloc } from './brisol_login/brisol_login_bloc';
+import { mayOpen } from './brisol_login/brisol_login_screen';
 import { RegisterBankClientCubit } from './register_bank_client/register_bank_client_cubit';
 
 const broker = vi.hoisted(() => ({ stream: null as unknown as Subject<{ channel: string }>, isClosed: false }));
@@ -35,6 +36,9 @@ vi.mock('~/core/src/common/data/network/services/websocket_service', () => ({
     }
   },
 }));
+
+const openOutside = vi.hoisted(() => vi.fn());
+vi.mock('~/platform/open_outside', () => ({ openOutside }));
 
 const says = (channel: string) => broker.stream.next({ channel });
 const settle = () => new Promise((resolve) => setTimeout(resolve));
@@ -165,6 +169,12 @@ it('connects the partner broker with the token that its page leads back with', a
   expect(bloc.state.status).toBe('success');
   bloc.close();
   expect(broker).toMatchObject({ isClosed: true, stream: { observed: false } });
+});
+
+it('hands telephone numbers to the dialler, and nothing that only mentions them', () => {
+  expect(mayOpen('tel:+37460000000')).toBe(false);
+  expect(mayOpen('https://app.velkor.example/hotel?refreshToken=tel:1')).toBe(true);
+  expect(openOutside.mock.calls).toEqual([['tel:+37460000000']]);
 });
 
 const bankClient = { phone: '+374 77 222222', password: 'chosen', otpCode: '', useStoredPassword: false };

@@ -9,9 +9,9 @@ import styles from './connection_progress.module.css';
 
 /** What the app shows of the client has changed with a new connection. */
 export function reloadClient(): void {
-  sl(BriefcaseBloc).getAccounts();
+  void sl(BriefcaseBloc).getAccounts();
   void sl(ProfileCubit).getMe();
-  sl(ConnectedStrategiesBloc).get();
+  void sl(ConnectedStrategiesBloc).get();
 }
 
 interface ConnectionProgressProps {

@@ -6,18 +6,20 @@ import { ButtonWrapper } from './button_wrapper';
 interface AppTileButtonProps {
   /** The path of its picture. */
   icon: string;
+  /** Fills the picture's shape. */
+  color?: string;
   label: string;
   onPressed?: (() => void) | undefined;
   id?: string;
 }
 
 /** A picture over its label, one of a few side by side. */
-export function AppTileButton({ icon, label, onPressed, id }: AppTileButtonProps) {
+export function AppTileButton({ icon, color, label, onPressed, id }: AppTileButtonProps) {
   const size = 'calc(24 * var(--h))';
   return (
     <ButtonWrapper id={id} className={styles.tile} onTap={onPressed}>
       <CrossFade name={icon} milliseconds={150}>
-        {(path) => <Picture path={path} width={size} height={size} />}
+        {(path) => <Picture path={path} color={color} width={size} height={size} />}
       </CrossFade>
       <span className={styles.label}>{label}</span>
     </ButtonWrapper>

@@ -7,6 +7,7 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { useLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { DataLoadErrorView, NoInternetConnectionView } from '~/trading_app/modules/common/presentation/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
@@ -37,7 +38,7 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
     void sl(ProfileCubit).getMe();
     void sl(ConnectedStrategiesBloc).get();
     if (step === 'enter' && router.pages.length > 1) {
-      void router.pop(true);
+      void router.pop(true).then(() => sl(FirebaseMessagingService).fetchMsg());
     } else {
       const isOffered = step === 'repeat' && biometricType !== undefined;
       void router.replaceAll([isOffered ? AllowBiometricsRoute({ biometricType }) : NavBarRoute()]);

@@ -40,7 +40,7 @@ export function RegisterBankClientScreen({
   useReaction(cubit, (next, previous) => {
     if (next.error !== previous.error && next.error !== '') showOverlayError(next.error);
     if (next.connectionError !== previous.connectionError) showOverlayError(next.connectionError);
-    if (next.isConnectionSuccess) goHome();
+    if (next.isConnectionSuccess && !previous.isConnectionSuccess) goHome();
   });
 
   function goHome() {

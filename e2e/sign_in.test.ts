@@ -1,0 +1,37 @@
+import { readFile } from 'node:fs/promises';
+import { expect, it } from 'vitest';
+import { callBackend, newPhone, serveApp } from './app';
+import { press, readIntroduction } from './sign_in';
+
+serveApp();
+
+const endChecks = (outcome: 'pass' | 'refuse') =>
+  callBackend('POST', 'https://sandbox.velkor.example/captcha', { outcome });
+
+it('lets a client in by phone, captcha and SMS code, and logs none of it', async () => {
+  const { page, errors } = await newPhone();
+  const sees = (text: string) => page.getByText(text, { exact: true }).waitFor();
+  await endChecks('refuse');
+  await readIntroduction(page);
+  await press(page, 'Log in');
+  await page.getByLabel('Phone Number').pressSequentially('77123456');
+  await press(page, 'Next');
+  await sees('Verification failed. Please try again.');
+  await endChecks('pass');
+  await press(page, 'Next');
+
+  await sees('Enter SMS code');
+  await page.keyboard.type('54321');
+  await sees('Wrong code');
+  await page.getByLabel('Enter SMS code').fill('12345');
+  await sees('Enter password');
+
+  await press(page, "Can't log in?");
+  const download = page.waitForEvent('download');
+  await press(page, 'Download logs');
+  await sees('Logs saved');
+  const log = await readFile(await (await download).path(), 'utf8');
+  expect(log).toContain('/client/users/otp/verify');
+  expect(log).not.toMatch(/12345|54321|"passed"|"failed"/);
+  expect(errors).toEqual([]);
+});

@@ -1,0 +1,27 @@
+import type { Page } from 'playwright-core';
+
+/** The pages under the one that is shown stay as they were left, with their buttons. */
+export function press(page: Page, button: string): Promise<void> {
+  return page.getByRole('button', { name: button, exact: true }).last().click();
+}
+
+/** The first start of the app ends at the login button. */
+export async function readIntroduction(page: Page): Promise<void> {
+  for (const button of ['Next', 'Next', 'Next', 'Start']) await press(page, button);
+}
+
+/** From the login button to the choice of a PIN, as the client who has accounts. */
+export async function signIn(page: Page): Promise<void> {
+  await press(page, 'Log in');
+  await page.getByRole('textbox').fill('+37477123456');
+  await press(page, 'Next');
+  await page.getByText('Enter SMS code').waitFor();
+  await page.keyboard.type('12345');
+  await page.getByPlaceholder('Password').fill('Ararat2024');
+  await press(page, 'Next');
+  await page.getByText('Create a PIN').waitFor();
+}
+
+export async function typePin(page: Page, pin: string): Promise<void> {
+  for (const digit of pin) await press(page, digit);
+}

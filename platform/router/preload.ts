@@ -1,0 +1,13 @@
+import type { RouteKind } from './route';
+
+/**
+ * Fetches the screens that the user is likely to open next, one by one, while the app has nothing else to do. What
+ * fails here fails again when the page is opened, and is told then.
+ */
+export function preload(...[next, ...others]: readonly Pick<RouteKind, 'page'>[]): void {
+  if (next === undefined) return;
+  requestIdleCallback(async () => {
+    await next.page.load().catch(() => {});
+    preload(...others);
+  });
+}

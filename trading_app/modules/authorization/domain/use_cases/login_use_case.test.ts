@@ -1,0 +1,70 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { UserModel } from '~/core/src/common/data/models/user/user_model';
+import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { locator } from '~/platform/locator';
+import { LogService } from '~/trading_app/core/logging/log_service';
+import type { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
+import type { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import { LoginParams, LoginUseCase } from './login_use_case';
+
+const pushToken = vi.hoisted(() => vi.fn(async (): Promise<string | null> => null));
+vi.mock('~/platform/push_messages', () => ({ pushToken }));
+
+const login = vi.fn<AuthApiService['login']>();
+const verifyOtp = vi.fn();
+const repository = new AuthorizationRepository(
+  { login, verifyOtp } as unknown as AuthApiService,
+  {} as BrisolApiService,
+  {} as CoreAppStorage,
+);
+const entries = new Map<string, string>();
+const storage = new SecureStorage({
+  read: async (key) => entries.get(key) ?? null,
+  write: async (key, value) => void (value === null ? entries.delete(key) : entries.set(key, value)),
+  deleteAll: async () => entries.clear(),
+});
+const signIn = new LoginUseCase(repository, storage);
+const params = new LoginParams({ phone: '+374 (77) 12-34-56', password: 'Ararat2024' });
+
+beforeEach(() => {
+  entries.clear();
+  locator.singleton(LogService, new LogService());
+});
+
+it('signs in and keeps what later screens need', async () => {
+  login.mockResolvedValue(new UserModel({ userId: 1001, apiKey: 'key' }));
+  pushToken.mockRejectedValueOnce(new Error('no service'));
+  await signIn.execute(params);
+  expect(login).toHaveBeenLastCalledWith({
+    login: '+37477123456',
+    password: 'Ararat2024',
+    otp: null,
+    culture: 'ru-RU',
+    pushToken: null,
+    pushApp: 'VELKOR.INVEST',
+  });
+  const kept = { api_key: 'key', user_id_key: '1001', password: 'Ararat2024', phone_number: '+37477123456' };
+  expect(Object.fromEntries(entries)).toEqual(kept);
+
+  login.mockResolvedValue(new UserModel({ apiKey: '' }));
+  await signIn.execute(params.copyWith({ otpCode: '12345', locale: 'hy' }));
+  expect(login).toHaveBeenLastCalledWith(expect.objectContaining({ otp: '12345', culture: 'hy-AM' }));
+  expect(Object.fromEntries(entries)).toEqual(kept);
+  expect(`${params}${locator.get(LogService).logs}`).not.toMatch(/Ararat|12-34|123456/);
+});
+
+it('keeps nothing of a login that failed', async () => {
+  login.mockRejectedValue(new Error('refused'));
+  await expect(signIn.execute(params)).rejects.toThrow('refused');
+  expect(entries.size).toBe(0);
+});
+
+it('takes only the answers to a code that lead somewhere', async () => {
+  const verify = () => repository.verifyOtp({ login: '+37477123456', otp: '12345', culture: 'en-US' });
+  verifyOtp.mockResolvedValueOnce({ status: 205 });
+  expect(await verify()).toBe(205);
+  verifyOtp.mockResolvedValueOnce({ status: 201 });
+  await expect(verify()).rejects.toThrow('Something went wrong at verifying OTP code');
+});

@@ -1,0 +1,122 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { Country } from '~/core/src/common/data/models/country/country';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { HttpFailure, type HttpRequest } from '~/platform/http/client';
+import { locator } from '~/platform/locator';
+import { readSettings } from '~/platform/settings';
+import settings from '~/settings.example.json';
+import { type SendOtpParams, SendOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
+import { PasswordRecoveryBloc } from '~/trading_app/modules/authorization/presentation/password_recovery/password_recovery_bloc';
+import { LoginBloc } from './login_bloc';
+
+await CoreL10n.load('en');
+readSettings(settings);
+const { incorrectPhoneNumber, turnstileFailed } = CoreL10n.current;
+
+const request = { path: '/' } as HttpRequest;
+const refusal = (code: number) =>
+  new HttpFailure('badResponse', '', request, {
+    request,
+    status: 400,
+    headers: {},
+    data: { code, message: `refused ${code}` },
+  });
+
+const country = (dialCode: string, minLength: number, maxLength: number) =>
+  new Country({ name: '', nameTranslations: {}, flag: '', code: '', dialCode, minLength, maxLength });
+const armenia = country('374', 8, 8);
+
+let sent: { phone: string; reset: boolean; answer: (failure?: HttpFailure) => Promise<void> }[];
+
+/** Follows what the screen is told. */
+function follow<B extends LoginBloc | PasswordRecoveryBloc>(bloc: B) {
+  const told: string[] = [];
+  bloc.stream.subscribe(({ status, message }) => {
+    if (status === 'success' || status === 'error') told.push(message || status);
+  });
+  return { bloc, told };
+}
+
+function openLogin() {
+  const { bloc, told } = follow(new LoginBloc());
+  bloc.onPhoneChanged('+374 77 123456', armenia);
+  return { bloc, told };
+}
+
+beforeEach(() => {
+  sent = [];
+  locator.singleton(CoreAppStorage, { getTraderEnv: async () => 'dev' } as CoreAppStorage);
+  locator.singleton(SendOtpUseCase, {
+    execute: ({ numbersOnlyPhone, reset }: SendOtpParams) =>
+      new Promise<void>((resolve, reject) => {
+        const answer = async (failure?: HttpFailure) => {
+          if (failure === undefined) resolve();
+          else reject(failure);
+          await new Promise((settled) => setTimeout(settled));
+        };
+        sent.push({ phone: numbersOnlyPhone, reset, answer });
+      }),
+  } as unknown as SendOtpUseCase);
+});
+
+describe('signing in', () => {
+  it('asks once for a code, and again after a refusal', async () => {
+    const { bloc, told } = openLogin();
+    void bloc.submit('');
+    void bloc.submit('token');
+    void bloc.submit('token');
+    expect(sent).toEqual([expect.objectContaining({ phone: '37477123456', reset: false })]);
+    expect(bloc.state.turnstileSiteKey).toBe('');
+    await sent[0]?.answer(refusal(1008));
+    expect(bloc.state.turnstileSiteKey).toBe(settings.captcha.siteKeys.dev);
+    for (const code of [1008, 1001]) {
+      void bloc.submit('token');
+      await sent.at(-1)?.answer(refusal(code));
+    }
+    void bloc.submit('token');
+    await sent.at(-1)?.answer();
+    expect(told).toEqual([turnstileFailed, turnstileFailed, 'refused 1001', 'success']);
+  });
+
+  it('forgets the answer when the number was corrected or the page left', async () => {
+    const { bloc, told } = openLogin();
+    void bloc.submit('token');
+    bloc.onPhoneChanged('+374 77 123457', armenia);
+    void bloc.submit('token');
+    await sent[0]?.answer();
+    expect([told, bloc.state.status]).toEqual([[], 'loading']);
+    bloc.close();
+    await sent[1]?.answer();
+    expect(told).toEqual([]);
+  });
+
+  it.each([
+    ['+374 77 123456', armenia, true],
+    ['+374 77 12345', armenia, false],
+    ['+374 77 123456', null, false],
+    ['+49 170 1234567', country('49', 9, 11), true],
+  ])('knows whether %s is complete', (phone, of, isValid) => {
+    const bloc = new LoginBloc();
+    bloc.onPhoneChanged(phone, of);
+    expect(bloc.state.isPhoneValid).toBe(isValid);
+  });
+
+  it('refuses a number of ten digits, each time it is tried', () => {
+    const { bloc, told } = follow(new LoginBloc());
+    bloc.onPhoneChanged('+372 1234567', country('372', 7, 7));
+    void bloc.submit('token');
+    void bloc.submit('token');
+    expect([told, sent]).toEqual([[incorrectPhoneNumber, incorrectPhoneNumber], []]);
+  });
+});
+
+it('goes on to a new password also when a code was sent before', async () => {
+  const { bloc, told } = follow(new PasswordRecoveryBloc('+7 (912) 345-67-89'));
+  for (const failure of [refusal(1008), refusal(1001), undefined]) {
+    void bloc.submit('token');
+    await sent.at(-1)?.answer(failure);
+  }
+  expect(sent[0]).toMatchObject({ phone: '79123456789', reset: true });
+  expect(told).toEqual([turnstileFailed, 'success', 'success']);
+});

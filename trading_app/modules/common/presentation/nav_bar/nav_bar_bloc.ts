@@ -1,0 +1,145 @@
+import { combineLatest, Subscription } from 'rxjs';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
+import { PortfolioForciblyStoppedTap, ShowAccountTap, ShowSymbolTap } from '~/trading_app/core/push/push_events';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import type { UrgentMessageModel } from '~/trading_app/core/remote_config/remote_config_models';
+import {
+  GetAccountsUseCase,
+  ObserveAccountsUseCase,
+} from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { GetAgreementsUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_agreements_use_case';
+import { ObservePortfoliosUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
+import { type NavPage, navPages } from './nav_page';
+
+/** What the shell shows as a whole; the tabs for "success". */
+export type NavBarBuilder = 'success' | 'error' | 'disabled' | 'checkingBlockages' | 'blocked';
+
+/** A message to show, once. */
+export type NavBarListener = 'loaded' | UrgentMessageModel;
+
+export class NavBarState extends record('NavBarState', {
+  /** What the client is let in to, apart from the switch that turns the whole application off. */
+  access: value<Exclude<NavBarBuilder, 'disabled'>>('success'),
+  isDisabled: value(false),
+  listener: value<NavBarListener>('loaded'),
+  /** The tab whose button was tapped last. */
+  page: value<NavPage>('none'),
+  /** Asks a tab to return to its top, once. */
+  scrollToTopPage: value<NavPage>('none'),
+  /** Asks for another tab, once. */
+  changePage: value<NavPage>('none'),
+}) {
+  get builder(): NavBarBuilder {
+    return this.isDisabled ? 'disabled' : this.access;
+  }
+}
+
+const switches = ['appDisable', 'prodAppDisabled', 'testAppDisabled'];
+
+/** Decides whether the client may use the tabs, and which of them is shown. */
+export class NavBarBloc extends SessionCubit<NavBarState> {
+  private readonly remoteConfig = sl(AppRemoteConfig);
+  private readonly appStorage = sl(CoreAppStorage);
+  private readonly getAccounts = sl(GetAccountsUseCase);
+  private readonly getAgreements = sl(GetAgreementsUseCase);
+  private readonly observeAccounts = sl(ObserveAccountsUseCase);
+  private readonly observePortfolios = sl(ObservePortfoliosUseCase);
+  /** The latest check, and what it listens to. A newer one, or the client's leaving, ends it. */
+  private check = new Subscription();
+  private isUrgentMessageTold = false;
+
+  private readonly subscriptions = [
+    this.remoteConfig.onConfigChanged.subscribe((keys) => {
+      if (switches.some((key) => keys.has(key))) void this.checkSwitch();
+    }),
+    FirebaseMessagingService.pushTapStream.subscribe((event) => {
+      if (event instanceof ShowAccountTap) this.changeIndex(0, true);
+      if (event instanceof PortfolioForciblyStoppedTap) this.changeIndex(1, true);
+      if (event instanceof ShowSymbolTap) this.changeIndex(2, true);
+    }),
+    SessionEnd.stream.subscribe(() => this.check.unsubscribe()),
+  ];
+
+  constructor() {
+    super(new NavBarState());
+  }
+
+  /** A tab's button was tapped. Forced, the tab is shown as well. */
+  changeIndex(index: number, force = false): void {
+    const page = navPages[index] ?? 'none';
+    if (page === this.state.page) this.tell({ scrollToTopPage: page });
+    else this.emit(this.state.copyWith({ page }));
+    if (force) this.tell({ changePage: page });
+  }
+
+  /** Lets the client in, unless one of their accounts or agreements is blocked. */
+  async checkBlockages(): Promise<void> {
+    this.check.unsubscribe();
+    const check = new Subscription();
+    this.check = check;
+    const { isDisabled: wasDisabled } = this.state;
+    this.emit(this.state.copyWith({ access: 'checkingBlockages', isDisabled: false }));
+    const refreshed = this.remoteConfig.refresh().then(() => this.checkSwitch());
+    // Only whoever asks whether the application is back has to wait for the configuration.
+    const [isBlocked] = await Promise.all([this.isClientBlocked(), wasDisabled ? refreshed : this.checkSwitch()]);
+    if (check.closed) return;
+    if (isBlocked) {
+      this.emit(this.state.copyWith({ access: 'blocked' }));
+      return;
+    }
+    const data = combineLatest([this.observeAccounts.observe(), this.observePortfolios.observe()]);
+    check.add(
+      data.subscribe((outcomes) => {
+        const isLoaded = outcomes.every(({ status }) => status === 'fulfilled');
+        this.emit(this.state.copyWith({ access: isLoaded ? 'success' : 'error' }));
+      }),
+    );
+  }
+
+  /** Shows the client's message of the day, if they have never seen one. */
+  async checkUrgentMessage(): Promise<void> {
+    if (await this.appStorage.isUrgentMessageShown()) return;
+    const language = (await this.appStorage.getLocale()) ?? 'ru';
+    const message = this.remoteConfig.urgentMessages.find(({ show, lang }) => show && lang === language);
+    if (message === undefined || this.isUrgentMessageTold) return;
+    this.isUrgentMessageTold = true;
+    this.tell({ listener: message });
+    await this.appStorage.setUrgentMessageShown();
+  }
+
+  override close(): void {
+    this.check.unsubscribe();
+    for (const subscription of this.subscriptions) subscription.unsubscribe();
+    super.close();
+  }
+
+  /** What cannot be loaded blocks nobody. */
+  private async isClientBlocked(): Promise<boolean> {
+    let isBlocked = false;
+    await this.launch(this.getAccounts.execute(true), {
+      resultData: (accounts) => (isBlocked = accounts.some(({ status }) => status === 'blocked')),
+    });
+    if (isBlocked) return true;
+    await this.launch(this.getAgreements.execute(), {
+      resultData: (agreements) => (isBlocked = agreements.some(({ status }) => status?.toLowerCase() === 'blocked')),
+    });
+    return isBlocked;
+  }
+
+  private async checkSwitch(): Promise<void> {
+    const environment = await this.appStorage.getTraderEnv();
+    const { testAppDisabled, prodAppDisabled } = this.remoteConfig;
+    this.emit(this.state.copyWith({ isDisabled: environment === 'dev' ? testAppDisabled : prodAppDisabled }));
+  }
+
+  private tell(once: Partial<Pick<NavBarState, 'listener' | 'scrollToTopPage' | 'changePage'>>): void {
+    this.emit(this.state.copyWith(once));
+    this.emit(this.state.copyWith({ listener: 'loaded', scrollToTopPage: 'none', changePage: 'none' }));
+  }
+}

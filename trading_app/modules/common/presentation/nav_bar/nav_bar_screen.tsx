@@ -1,0 +1,113 @@
+import { useEffect, useState } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { haptics } from '~/platform/haptics';
+import { sl } from '~/platform/locator';
+import { preload } from '~/platform/router/preload';
+import { Outlet, useTabs } from '~/platform/router/router_view';
+import { useReaction, useStateOf } from '~/platform/use_holder';
+import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { ResultScreen } from '~/trading_app/modules/common/presentation/result_screen';
+import { DataLoadErrorView, UnderMaintenanceView } from '~/trading_app/modules/common/presentation/status_views';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
+import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_bloc';
+import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
+import {
+  ProfileRoute,
+  SupportRoute,
+  VelkorMarketMainRoute,
+  VelkorStrategiesRoute,
+} from '~/trading_app/navigation/routes';
+import { BottomBar } from './bottom_bar';
+import { NavBarBloc } from './nav_bar_bloc';
+import styles from './nav_bar_screen.module.css';
+import { navPages } from './nav_page';
+import { scrollTabToTop } from './tab_scroll';
+import { showUrgentMessage } from './urgent_message_dialog';
+
+/** Where the client is at home: the tabs, or the reason why they cannot be used now. */
+export function NavBarScreen() {
+  const messages = useMessages();
+  const bloc = sl(NavBarBloc);
+  const tabs = useTabs();
+  const builder = useStateOf(bloc, (state) => state.builder);
+  const [isChecked, setChecked] = useState(false);
+
+  useEffect(() => {
+    void bloc.checkBlockages();
+    void bloc.checkUrgentMessage();
+    void sl(AdvicesCubit).get();
+    setChecked(true);
+  }, [bloc]);
+
+  useReaction(bloc, ({ listener, scrollToTopPage, changePage }) => {
+    if (listener !== 'loaded') void showUrgentMessage(listener);
+    scrollTabToTop(scrollToTopPage);
+    if (changePage !== 'none') void tabs.setActiveIndex(navPages.indexOf(changePage));
+  });
+
+  function refresh() {
+    void sl(BriefcaseBloc).getAccounts();
+    void sl(ConnectedStrategiesBloc).get();
+    void sl(AdvicesCubit).get();
+    void sl(ProfileCubit).getMe();
+    void bloc.checkBlockages();
+  }
+
+  // No tab appears before the first check has begun.
+  if (!isChecked || builder === 'checkingBlockages') {
+    return (
+      <main className={styles.loader} aria-busy>
+        <AppLoader />
+      </main>
+    );
+  }
+  if (builder === 'error') return <DataLoadErrorView onRefresh={refresh} />;
+  if (builder === 'disabled') return <UnderMaintenanceView onRefresh={refresh} />;
+  if (builder === 'blocked') {
+    return (
+      <ResultScreen
+        canPop={false}
+        status="alert"
+        title={messages.serviceSuspended}
+        subtitle={messages.serviceSuspendedSubtitle(sl(AppRemoteConfig).getContactNumber)}
+        defaultButtonTitle={messages.refresh}
+        onDefaultButtonPressed={refresh}
+      />
+    );
+  }
+  return <Tabs />;
+}
+
+function Tabs() {
+  const tabs = useTabs();
+
+  useEffect(() => {
+    sl(FirebaseMessagingService).fetchMsg();
+    preload(VelkorStrategiesRoute, VelkorMarketMainRoute, SupportRoute, ProfileRoute);
+  }, []);
+
+  async function open(index: number) {
+    haptics.light();
+    const page = navPages[index];
+    // Without an account there is nothing to trade on.
+    if (page === 'market' && sl(BriefcaseBloc).state.status === 'inactive') {
+      await tabs.setActiveIndex(0);
+      return;
+    }
+    if (page === 'strategy') void sl(ConnectedStrategiesBloc).get();
+    await tabs.setActiveIndex(index);
+    sl(NavBarBloc).changeIndex(index);
+  }
+
+  return (
+    <div className={styles.shell}>
+      <div className={styles.tabs}>
+        <Outlet />
+      </div>
+      <BottomBar activeIndex={tabs.activeIndex} onTapped={(index) => void open(index)} />
+    </div>
+  );
+}

@@ -1,0 +1,69 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { Picture } from '~/core/src/common/config/assets/picture';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
+import { PageDots } from '~/core/src/common/presentation/layout/page_dots';
+import { haptics } from '~/platform/haptics';
+import { VelkorAccountCardItem } from './velkor_account_card_item';
+import styles from './velkor_accounts_slider.module.css';
+
+interface VelkorAccountsSliderProps {
+  accounts: readonly AccountModel[];
+  /** The index of the account to show. */
+  page: number;
+  /** The finger has moved another account into sight. */
+  onIndexChanged: (page: number) => void;
+  onOpenAccount: () => void;
+}
+
+/** The client's accounts, one beside the other. Past the last one waits a tile that opens another account. */
+export function VelkorAccountsSlider({ accounts, page, onIndexChanged, onOpenAccount }: VelkorAccountsSliderProps) {
+  const { openAccountButton } = useMessages();
+  const [balanceVisible, setBalanceVisible] = useState(true);
+  const list = useRef<HTMLDivElement>(null);
+  const { length } = accounts;
+  const shown = useRef({ page: -1, length: 0, isTileOut: false });
+
+  useLayoutEffect(() => {
+    const isThere = shown.current.page === page && shown.current.length === length;
+    if (isThere || list.current === null) return;
+    shown.current = { page, length, isTileOut: false };
+    list.current.scrollTo({ left: page * list.current.clientWidth, behavior: 'instant' });
+  }, [page, length]);
+
+  function onScroll() {
+    const { scrollLeft = 0, clientWidth = 1 } = list.current ?? {};
+    const last = length - 1;
+    const position = scrollLeft / clientWidth;
+    const isTileOut = position > last + 0.12;
+    if (isTileOut !== shown.current.isTileOut) haptics.medium();
+    shown.current.isTileOut = isTileOut;
+    const inSight = Math.min(Math.max(Math.round(position), 0), last);
+    if (inSight === shown.current.page) return;
+    shown.current.page = inSight;
+    onIndexChanged(inSight);
+  }
+
+  if (length === 0) return null;
+  return (
+    <div>
+      <div ref={list} className={styles.pages} onScroll={onScroll}>
+        {accounts.map((account, index) => (
+          <div key={String(account.accountId ?? account.account)} className={styles.page} inert={index !== page}>
+            <VelkorAccountCardItem
+              account={account}
+              balanceVisible={balanceVisible}
+              onBalanceVisibilityChanged={setBalanceVisible}
+            />
+          </div>
+        ))}
+        <ButtonWrapper id="open_account" className={styles.tile} onTap={onOpenAccount}>
+          <Picture path="assets/icons/add_circle.svg" width="24px" height="24px" />
+          <span className={styles.label}>{openAccountButton}</span>
+        </ButtonWrapper>
+      </div>
+      <PageDots count={length} current={page} />
+    </div>
+  );
+}

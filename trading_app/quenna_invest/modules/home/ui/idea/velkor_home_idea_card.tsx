@@ -1,0 +1,47 @@
+import { useMessages } from '~/core/generated/l10n';
+import { assetUrl } from '~/core/src/common/config/assets/picture';
+import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
+import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
+import { useRouter } from '~/platform/router/router_view';
+import { useHolder, useStateOf } from '~/platform/use_holder';
+import { VelkorInvestIdeasRoute } from '~/trading_app/navigation/routes';
+import { CardLink } from '~/trading_app/quenna_invest/modules/home/ui/cards/card_link';
+import { VelkorSymbolLogo } from '~/trading_app/quenna_invest/modules/market/common/velkor_symbol_logo';
+import { firstLetter, targetReturn, ticker } from './idea_texts';
+import styles from './velkor_home_idea_card.module.css';
+import { VelkorHomeIdeaCardCubit } from './velkor_home_idea_card_cubit';
+
+/** The newest investment idea. Another idea needs another `key`. */
+export function VelkorHomeIdeaCard({ signal }: { signal: SignalModel }) {
+  const messages = useMessages();
+  const router = useRouter();
+  const { symbol, snapshot } = useStateOf(useHolder(() => new VelkorHomeIdeaCardCubit(signal)));
+  return (
+    <ButtonWrapper
+      className={styles.card}
+      style={{ backgroundImage: `url("${assetUrl('assets/images/velkor_home_idea_card_bg.svg')}")` }}
+      onTap={() => void router.push(VelkorInvestIdeasRoute())}
+    >
+      <span className={styles.top}>
+        <VelkorSymbolLogo
+          imageUrl={snapshot?.image ?? null}
+          size="calc(48 * var(--w))"
+          borderRadius="calc(12 * var(--w))"
+          fallback={<span className={styles.letter}>{firstLetter(symbol?.symbol ?? null)}</span>}
+        />
+        <span className={styles.name}>
+          <span className={styles.line}>{snapshot?.symbolName}</span>
+          <span className={styles.label}>{ticker(signal)}</span>
+        </span>
+        <span className={styles.target}>
+          <span className={styles.percent}>{targetReturn(signal)}</span>
+          <span className={styles.label}>{messages.velkorTargetLabel}</span>
+        </span>
+      </span>
+      <span className={styles.description}>
+        <span>{signal.comment}</span>
+      </span>
+      <CardLink text={messages.velkorMoreIdeas} />
+    </ButtonWrapper>
+  );
+}

@@ -1,0 +1,82 @@
+import { Observable } from 'rxjs';
+import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import type { RecordKind } from '~/platform/fields';
+
+type Entries = Readonly<Record<string, unknown>>;
+
+interface Kept<R> {
+  readonly kind: RecordKind<R>;
+  readonly read: () => Promise<Entries>;
+  readonly write: (entries: Entries) => Promise<void>;
+}
+
+/** What is known of instruments: first as it was fetched last, and then anew. */
+export class SymbolRepository {
+  private readonly symbols: Kept<SymbolModel>;
+  private readonly snapshots: Kept<SymbolSnapshotModel>;
+  private writing: Promise<void> = Promise.resolve();
+
+  constructor(
+    private readonly api: MainApiService,
+    storage: CoreAppStorage,
+  ) {
+    this.symbols = {
+      kind: SymbolModel,
+      read: () => storage.getVelkorCacheSymbols(),
+      write: (entries) => storage.setVelkorCacheSymbols(entries),
+    };
+    this.snapshots = {
+      kind: SymbolSnapshotModel,
+      read: () => storage.getVelkorCacheSymbolSnapshots(),
+      write: (entries) => storage.setVelkorCacheSymbolSnapshots(entries),
+    };
+  }
+
+  getSymbol(code: string): Observable<SymbolModel> {
+    return this.keptThenFresh(code, this.symbols, () => this.api.getSymbol(code));
+  }
+
+  getSymbolSnapshot(code: string): Observable<SymbolSnapshotModel> {
+    return this.keptThenFresh(code, this.snapshots, () => this.api.getSnapshot(code));
+  }
+
+  private keptThenFresh<R extends { toJson(): unknown }>(
+    code: string,
+    kept: Kept<R>,
+    fetch: () => Promise<R>,
+  ): Observable<R> {
+    return new Observable((subscriber) => {
+      const run = async () => {
+        const known = await find(code, kept);
+        if (known !== null) subscriber.next(known);
+        if (subscriber.closed) return;
+        const fresh = await fetch();
+        await this.keep(code, kept, fresh);
+        subscriber.next(fresh);
+        subscriber.complete();
+      };
+      run().catch((error) => subscriber.error(error));
+    });
+  }
+
+  /** One after the other, so that each finds what the one before has written. */
+  private keep<R extends { toJson(): unknown }>(code: string, { read, write }: Kept<R>, fresh: R): Promise<void> {
+    const add = async () => write({ ...(await read().catch(() => ({}))), [code]: fresh.toJson() });
+    // Who asked for the record gets it, kept or not.
+    this.writing = this.writing.then(add).catch(() => {});
+    return this.writing;
+  }
+}
+
+/** An unreadable one counts as none. */
+async function find<R>(code: string, { kind, read }: Kept<R>): Promise<R | null> {
+  try {
+    const entry = (await read())[code];
+    return entry === undefined ? null : (kind.fromJson(entry) as R);
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,25 @@
+import { type ReactNode, useState } from 'react';
+import styles from './velkor_symbol_logo.module.css';
+
+interface VelkorSymbolLogoProps {
+  imageUrl: string | null;
+  /** Stands where there is no picture. */
+  fallback?: ReactNode;
+  /** Without it the logo fills the space it is given. */
+  size?: string;
+  borderRadius?: string;
+}
+
+/** The logo of an instrument. */
+export function VelkorSymbolLogo({ imageUrl, fallback, size = '100%', borderRadius }: VelkorSymbolLogoProps) {
+  const [broken, setBroken] = useState<string | null>(null);
+  return (
+    <span className={styles.logo} style={{ width: size, height: size, borderRadius }}>
+      {imageUrl && imageUrl !== broken ? (
+        <img className={styles.image} src={imageUrl} alt="" onError={() => setBroken(imageUrl)} />
+      ) : (
+        <span className={styles.fallback}>{fallback}</span>
+      )}
+    </span>
+  );
+}
