@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { callBackend, newPhone, serveApp } from './app';
+import { newPhone, serveApp } from './app';
 import { press, readIntroduction, signIn, typePin } from './sign_in';
 
 serveApp();
@@ -7,19 +7,13 @@ serveApp();
 it('unlocks with the chosen PIN, signs out after five wrong ones, and forgets it when asked', async () => {
   const { page, errors } = await newPhone();
   const sees = (text: string) => page.getByText(text).waitFor();
-
-  /** Types the right PIN, and stops at the check that follows it. */
-  async function typeRightPin() {
-    const trouble = { match: '/cloud/connections', status: 500 };
-    await callBackend('POST', 'https://sandbox.velkor.example/trouble', trouble);
-    await typePin(page, '1234');
-    await sees('Something went wrong');
-  }
+  const seesHome = () => page.getByRole('heading', { name: 'Main' }).waitFor();
 
   async function choosePin() {
     await typePin(page, '1234');
     await sees('Confirm PIN');
-    await typeRightPin();
+    await typePin(page, '1234');
+    await seesHome();
     await page.reload();
     await sees('Enter PIN');
   }
@@ -27,7 +21,8 @@ it('unlocks with the chosen PIN, signs out after five wrong ones, and forgets it
   await readIntroduction(page);
   await signIn(page);
   await choosePin();
-  await typeRightPin();
+  await typePin(page, '1234');
+  await seesHome();
 
   await page.reload();
   for (const pin of ['4321', '1243']) {

@@ -1,14 +1,7 @@
-import { type Backend, bodyOf, json } from './backend.ts';
+import type { Backend } from './backend.ts';
 
-/** How a check may end. A refused one passes, but the login does not accept its token. */
-type Outcome = 'pass' | 'fail' | 'expire' | 'refuse';
-
-const tokens: Readonly<Record<Outcome, string | null>> = {
-  pass: 'passed',
-  fail: null,
-  expire: 'passed',
-  refuse: 'failed',
-};
+/** How a check ends. */
+type Outcome = 'pass' | 'fail' | 'expire';
 
 /** Runs in the page that shows the check, as the real service's script does. */
 const script = (outcome: Outcome) => `window.turnstile = {
@@ -30,15 +23,14 @@ const script = (outcome: Outcome) => `window.turnstile = {
       </style>
       <p role="status"><i></i><span>\${busy}</span></p>\`;
     const row = document.querySelector('p');
-    const token = ${JSON.stringify(tokens[outcome])};
     setTimeout(() => {
-      if (token === null) {
+      if (${outcome === 'fail'}) {
         options['error-callback']();
         return;
       }
       row.className = 'done';
       row.lastElementChild.textContent = done;
-      options.callback(token);
+      options.callback('passed');
       if (${outcome === 'expire'}) setTimeout(options['expired-callback'], 2000);
     }, 600);
   },
@@ -46,7 +38,7 @@ const script = (outcome: Outcome) => `window.turnstile = {
 
 /** Stands in for the captcha service. Checks pass by themselves until a test wants them to end otherwise. */
 export class Captcha {
-  private outcome: Outcome = 'pass';
+  outcome: Outcome = 'pass';
 
   readonly service: Backend = {
     'GET /api.js': () => ({
@@ -54,12 +46,5 @@ export class Captcha {
       headers: { 'content-type': 'text/javascript; charset=utf-8' },
       body: Buffer.from(script(this.outcome)),
     }),
-  };
-
-  readonly controls: Backend = {
-    'POST /captcha': (request) => {
-      this.outcome = bodyOf<{ outcome: Outcome }>(request).outcome ?? 'pass';
-      return json(null);
-    },
   };
 }

@@ -32,6 +32,7 @@ interface Push {
 }
 
 interface Hosts {
+  readonly captcha: Captcha;
   readonly live: Live;
   readonly backends: Readonly<Record<string, Backend>>;
   readonly streams: Readonly<Record<string, Stream>>;
@@ -42,14 +43,17 @@ function openHosts(): Hosts {
   const world = new World();
   const live = new Live(world);
   const payments = new Payments(world);
+  const captcha = new Captcha();
   const partner = partnerBroker(world);
   const clientCabinet = cabinet(world, payments);
   const environmentAddresses = environments.map(addressesOf);
   const hostOf = (address: string) => new URL(address).host;
   return {
+    captcha,
     live,
     backends: {
       'config.velkor.example': remoteConfig,
+      'captcha.velkor.example': captcha.service,
       ...Object.fromEntries(
         environmentAddresses.flatMap(({ api, login, guestToken }) => [
           [hostOf(api), mainApi(world)],
@@ -80,12 +84,14 @@ export class Sandbox {
   private hosts = openHosts();
   private troubles = new Troubles();
   private readonly phones = new PhoneMessages();
-  private readonly captcha = new Captcha();
 
   private readonly controls: Backend = {
     'GET /health': () => json({ status: 'ok' }),
 
-    ...this.captcha.controls,
+    'POST /captcha': (request) => {
+      this.hosts.captcha.outcome = bodyOf<Captcha>(request).outcome ?? 'pass';
+      return json(null);
+    },
 
     'POST /trouble': (request) => {
       this.troubles.ask(bodyOf<Trouble>(request) as Trouble);
@@ -112,11 +118,7 @@ export class Sandbox {
   /** Null when no backend has the host. */
   async send(request: Omit<SandboxRequest, 'params'>): Promise<SandboxAnswer | null> {
     const { origin, pathname, host } = request.url;
-    const own: Readonly<Record<string, Backend>> = {
-      'sandbox.velkor.example': this.controls,
-      'captcha.velkor.example': this.captcha.service,
-    };
-    const backend = own[host] ?? this.hosts.backends[host];
+    const backend = host === 'sandbox.velkor.example' ? this.controls : this.hosts.backends[host];
     if (backend === undefined) return null;
     return this.troubles.strike(`${request.method} ${origin}${pathname}`, () => answer(backend, request));
   }

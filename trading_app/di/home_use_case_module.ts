@@ -22,6 +22,10 @@ import {
 } from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
 import { GetNotificationsUseCase } from '~/trading_app/modules/home/domain/use_cases/get_notifications_use_case';
 import { GetUidIfExistUseCase, MoveFromInfoUseCase } from '~/trading_app/modules/home/domain/use_cases/lead_use_cases';
+import {
+  GetUserPhoneNumberUseCase,
+  LeadsStatusUseCase,
+} from '~/trading_app/modules/open_account/domain/use_cases/lead_use_cases';
 
 export function registerHomeUseCases(): void {
   locator.factory(GetAccountsUseCase, () => new GetAccountsUseCase(sl(HomeRepository)));
@@ -38,4 +42,6 @@ export function registerHomeUseCases(): void {
       new GetUidIfExistUseCase(sl(AuthorizationRepository), sl(HomeRepository), sl(CoreAppStorage), sl(SecureStorage)),
   );
   locator.factory(MoveFromInfoUseCase, () => new MoveFromInfoUseCase(sl(BrisolApiService)));
+  locator.factory(LeadsStatusUseCase, () => new LeadsStatusUseCase(sl(BrisolApiService)));
+  locator.factory(GetUserPhoneNumberUseCase, () => new GetUserPhoneNumberUseCase(sl(SecureStorage)));
 }

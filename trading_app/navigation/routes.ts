@@ -115,7 +115,10 @@ export const NavBarRoute = route(
   async () => (await import('~/trading_app/modules/common/presentation/nav_bar/nav_bar_screen')).NavBarScreen,
 );
 export const HomeRoute = later('HomeRoute');
-export const VelkorHomeRoute = later('VelkorHomeRoute');
+export const VelkorHomeRoute = route(
+  'VelkorHomeRoute',
+  async () => (await import('~/trading_app/quenna_invest/modules/home/ui/velkor_home_screen')).VelkorHomeScreen,
+);
 export const StrategyRoute = later('StrategyRoute');
 export const VelkorStrategiesRoute = later('VelkorStrategiesRoute');
 export const MarketRoute = later('MarketRoute');
@@ -130,7 +133,11 @@ export const ProfileRoute = later('ProfileRoute');
 
 export const PortfolioAnalyseRoute = later<{ accountId: string }>('PortfolioAnalyseRoute');
 export const VelkorAccountDetailsRoute = later<{ accountId: Id }>('VelkorAccountDetailsRoute');
-export const NotificationsRoute = later('NotificationsRoute');
+export const NotificationsRoute = route(
+  'NotificationsRoute',
+  async () =>
+    (await import('~/trading_app/modules/home/presentation/notifications/notifications_screen')).NotificationsScreen,
+);
 export const TransactionsRoute = later<{ accountId: Id }>('TransactionsRoute');
 export const OperationsRoute = later('OperationsRoute');
 export const OrdersRoute = later('OrdersRoute');

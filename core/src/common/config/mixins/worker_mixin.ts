@@ -34,9 +34,9 @@ interface LaunchCallbacks<T> {
 const timeouts: readonly FailureKind[] = ['connectionTimeout', 'sendTimeout', 'receiveTimeout'];
 
 function kindText(kind: FailureKind): string {
-  const { cancelError, unknownError, ...texts } = CoreL10n.current;
-  if (kind === 'cancel') return cancelError;
-  return kind === 'unknown' ? unknownError : texts[kind];
+  const texts = CoreL10n.current;
+  if (kind === 'cancel') return texts.cancelError;
+  return kind === 'unknown' ? texts.unknownError : texts[kind];
 }
 
 /** What the user reads when something other than a request failed. */

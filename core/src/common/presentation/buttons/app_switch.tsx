@@ -8,5 +8,15 @@ interface AppSwitchProps {
 
 /** Turns something on or off at once. Put it into a `<label>` with what it is for. */
 export function AppSwitch({ value, onChanged, id }: AppSwitchProps) {
-  return <input type="checkbox" role="switch" id={id} className={styles.switch} checked={value} onChange={onChanged} />;
+  return (
+    <input
+      type="checkbox"
+      role="switch"
+      id={id}
+      className={styles.switch}
+      checked={value}
+      aria-checked={value}
+      onChange={onChanged}
+    />
+  );
 }

@@ -47,17 +47,13 @@ export function PasswordRecoveryScreen({ phone: known = '' }: { phone?: string }
     else showOverlayError(message);
   });
 
-  const canSubmit = isPhoneValid && hasToken && status !== 'loading';
+  const canSubmit = isPhoneValid && hasToken;
   return (
     <AuthPage
       title={messages.passwordRecovery}
       subtitle={messages.enterYourPhoneToResetCurrentPassword}
       action={
-        <AppButton
-          text={messages.next}
-          isLoading={status === 'loading'}
-          onPressed={isPhoneValid && hasToken ? submit : undefined}
-        />
+        <AppButton text={messages.next} isLoading={status === 'loading'} onPressed={canSubmit ? submit : undefined} />
       }
     >
       <AppTextField.withClearAll

@@ -15,6 +15,8 @@ import {
 } from '~/trading_app/navigation/routes';
 import styles from './options_list.module.css';
 
+const HIDE_SWITCH = 'briefcase_screen_hide_zero_accounts_switch';
+
 const icon = (name: string) => <Picture path={`assets/icons/${name}.svg`} width="100%" height="100%" />;
 
 /** What can be done with the current account, and how accounts are shown. */
@@ -41,17 +43,12 @@ export function OptionsList({ onClosed }: { onClosed: () => void }) {
       {entry('trasfers', messages.toTransferBetweenAccounts, QuennaInvestTransferRoute(choice))}
       {entry('arrow_circle_up', messages.withdrawFunds, QuennaInvestWithdrawalRoute(choice))}
       <h2 className={styles.heading}>{messages.settings}</h2>
-      <label>
+      <label htmlFor={HIDE_SWITCH}>
         <AppLineButton.leaded
           leading={icon('settings')}
+          leadingWidth="calc(40 * var(--h))"
           title={messages.hideZeroAccounts}
-          icon={
-            <AppSwitch
-              id="briefcase_screen_hide_zero_accounts_switch"
-              value={hideAccounts}
-              onChanged={() => void bloc.toggleHidden()}
-            />
-          }
+          icon={<AppSwitch id={HIDE_SWITCH} value={hideAccounts} onChanged={() => void bloc.toggleHidden()} />}
         />
       </label>
     </div>

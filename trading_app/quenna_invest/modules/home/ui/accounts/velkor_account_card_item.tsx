@@ -67,6 +67,7 @@ export const VelkorAccountCardItem = memo(function VelkorAccountCardItem({
           text={messages.detailed}
           onPressed={accountId === null ? undefined : () => openDetails(accountId)}
           style={{
+            alignSelf: 'flex-end',
             width: 120,
             minHeight: 36,
             padding: '0 8px',
@@ -86,10 +87,15 @@ function Balance({
   onBalanceVisibilityChanged,
 }: BalanceVisibility & { value: number; account: AccountModel }) {
   const { hideBalance, showBalance } = useMessages();
+  // The digits move all day: their room does not.
   const longest = XNum.moneyFormat(value, { currency, fixed: 2, keepDecimals: true });
   return (
     <div className={styles.balance}>
-      <strong className={styles.amount} style={{ '--length': longest.length }}>
+      <strong
+        className={styles.amount}
+        style={{ '--length': longest.length }}
+        data-longest={balanceVisible ? longest : undefined}
+      >
         {balanceVisible ? XNum.moneyFormat(value, { currency }) : `**** ${currencySymbol}`}
       </strong>
       <AppIconButton

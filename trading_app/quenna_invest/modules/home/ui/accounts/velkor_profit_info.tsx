@@ -38,7 +38,7 @@ export function VelkorProfitInfo({ account, axis }: VelkorProfitInfoProps) {
     return (
       <p className={styles.locked}>
         <Picture path="assets/icons/lock_clock_fill.svg" color="var(--text-tertiary)" width="20px" height="20px" />
-        <span className={styles.reason}>{lockReason(account, messages)}</span>
+        {lockReason(account, messages)}
       </p>
     );
   }

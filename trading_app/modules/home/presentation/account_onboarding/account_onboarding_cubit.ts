@@ -1,0 +1,89 @@
+import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { Cubit } from '~/platform/state_holder';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { whySwitchedOff } from '~/trading_app/core/remote_config/switched_off';
+import { Utils } from '~/trading_app/core/utils/utils';
+import { GetUidIfExistUseCase, MoveFromInfoUseCase } from '~/trading_app/modules/home/domain/use_cases/lead_use_cases';
+import type { LeadStatus } from '~/trading_app/modules/open_account/data/models/lead_status/lead_status_model';
+import {
+  GetUserPhoneNumberUseCase,
+  LeadsStatusUseCase,
+} from '~/trading_app/modules/open_account/domain/use_cases/lead_use_cases';
+
+/** What the view is to do, told once. An opening that is under way moves on; a new one proceeds. */
+export type AccountOnboardingStatus = 'initial' | 'moveToOpen' | 'proceedToOpen' | 'showDisabledMessage';
+
+export class AccountOnboardingState extends record('AccountOnboardingState', {
+  isLoading: value(false),
+  status: value<AccountOnboardingStatus>('initial'),
+  /** For `showDisabledMessage`. */
+  message: value(''),
+}) {}
+
+const ended: readonly LeadStatus[] = ['fail', 'finished', 'documentSigned'];
+const TRIES = 5;
+
+/** Leads someone without an account to opening one. */
+export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
+  private readonly getUidIfExist = sl(GetUidIfExistUseCase);
+  private readonly getLeadsStatus = sl(LeadsStatusUseCase);
+  private readonly moveFromInfo = sl(MoveFromInfoUseCase);
+  private readonly getUserPhoneNumber = sl(GetUserPhoneNumberUseCase);
+  private readonly cabinApi = sl(CabinApiService);
+
+  constructor() {
+    super(new AccountOnboardingState());
+    void this.check();
+  }
+
+  /** Goes on with an opening that is under way. */
+  async check(): Promise<void> {
+    let lead: string | null = null;
+    await launch(this.getUidIfExist.execute(), { loading: this.loading, resultData: ({ uid }) => (lead = uid) });
+    if (lead === null) return;
+    await launch(this.isUnderWay(lead), { resultData: (isUnderWay) => isUnderWay && this.tell('moveToOpen') });
+  }
+
+  /** A client of the partner bank may have to choose a password first: they do not proceed, and the phone is theirs. */
+  async checkPasswordChangeRequired(): Promise<{ phone: string | null; proceed: boolean }> {
+    const digits = Utils.numbersOnly((await this.getUserPhoneNumber.execute()) ?? '');
+    if (digits === '') return { phone: null, proceed: true };
+    const phone = `+${digits}`;
+    let result: { phone: string | null; proceed: boolean } = { phone: null, proceed: false };
+    await launch(this.cabinApi.checkPasswordChangeRequired(phone), {
+      loading: this.loading,
+      resultData: ({ passwordChangeRequired }) => {
+        result = passwordChangeRequired ? { phone, proceed: false } : { phone: null, proceed: true };
+      },
+      errorData: (text) => this.tell('showDisabledMessage', text),
+    });
+    return result;
+  }
+
+  async checkUosDisabled(): Promise<void> {
+    const message = await whySwitchedOff(sl(AppRemoteConfig).uosDisableList);
+    if (message === null) this.tell('proceedToOpen');
+    else this.tell('showDisabledMessage', message);
+  }
+
+  private readonly loading = (isLoading: boolean) => this.emit(this.state.copyWith({ isLoading }));
+
+  private async isUnderWay(lead: string): Promise<boolean> {
+    for (let attempt = 0; attempt < TRIES; attempt++) {
+      const { status } = await this.getLeadsStatus.execute(lead);
+      if (status !== 'info') return status !== null && !ended.includes(status);
+      const { success } = await this.moveFromInfo.execute(lead);
+      if (!success) return false;
+    }
+    return false;
+  }
+
+  private tell(status: AccountOnboardingStatus, message = ''): void {
+    this.emit(this.state.copyWith({ status, message }));
+    this.emit(this.state.copyWith({ status: 'initial', message: '' }));
+  }
+}

@@ -1,0 +1,70 @@
+import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { haptics } from '~/platform/haptics';
+import { sl } from '~/platform/locator';
+import { useRouter } from '~/platform/router/router_view';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import {
+  QuennaInvestAuthRoute,
+  RegisterBankClientRoute,
+  VelkorOpenAccountRoute,
+} from '~/trading_app/navigation/routes';
+import { AccountOnboardingCubit } from './account_onboarding_cubit';
+import styles from './inactive_account_view.module.css';
+import { OpenAccountPromoWidget } from './open_account_promo_widget';
+import { WelcomeToInvestWidget } from './welcome_to_invest_widget';
+
+/** The home of someone who has no account yet. */
+export function InactiveAccountView() {
+  const router = useRouter();
+  const cubit = useHolder(() => new AccountOnboardingCubit());
+  const isLoading = useStateOf(cubit, (state) => state.isLoading);
+
+  async function openAccount() {
+    await router.push(VelkorOpenAccountRoute());
+    if (!cubit.isClosed) void sl(BriefcaseBloc).getAccounts();
+  }
+  useReaction(cubit, ({ status, message }) => {
+    if (status === 'moveToOpen' || status === 'proceedToOpen') void openAccount();
+    if (status === 'showDisabledMessage') showOverlayError(message);
+  });
+
+  async function afterBankClientCheck(next: () => void) {
+    const { phone, proceed } = await cubit.checkPasswordChangeRequired();
+    if (cubit.isClosed) return;
+    if (phone !== null) {
+      const client = { phone, password: '', otpCode: '' };
+      void router.push(RegisterBankClientRoute({ ...client, useStoredPassword: true, returnToPortfolio: true }));
+    } else if (proceed) {
+      next();
+    }
+  }
+
+  async function refresh() {
+    await sl(BriefcaseBloc).getAccounts();
+    haptics.medium();
+  }
+
+  if (isLoading) {
+    return (
+      <main className={styles.loader} aria-busy>
+        <AppLoader />
+      </main>
+    );
+  }
+  return (
+    <main className={styles.page}>
+      <RefreshIndicator onRefresh={refresh}>
+        <div className={styles.cards}>
+          <WelcomeToInvestWidget />
+          <OpenAccountPromoWidget
+            onOpenAccount={() => void afterBankClientCheck(() => void cubit.checkUosDisabled())}
+            onHaveAccount={() => void afterBankClientCheck(() => void router.push(QuennaInvestAuthRoute()))}
+          />
+        </div>
+      </RefreshIndicator>
+    </main>
+  );
+}

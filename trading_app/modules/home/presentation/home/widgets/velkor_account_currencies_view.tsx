@@ -1,0 +1,85 @@
+import { useMessages } from '~/core/generated/l10n';
+import { Picture } from '~/core/src/common/config/assets/picture';
+import type { PositionModel } from '~/core/src/common/data/models/account/position_model';
+import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
+import { AppCard } from '~/core/src/common/presentation/layout/app_card';
+import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
+import { SectionCaption } from '~/core/src/common/presentation/layout/section_caption';
+import { XNum } from '~/core/src/extensions/num_extension';
+import { CurrencyMixin } from '~/trading_app/core/common/currency_mixin';
+import styles from './velkor_account_currencies_view.module.css';
+
+interface VelkorAccountCurrenciesViewProps {
+  /** The account's positions in currencies. */
+  positions: readonly PositionModel[];
+  /** The account's own. */
+  currency: string | null;
+  cash: number | null;
+  /** Takes the symbol of the currency to convert. */
+  onConvert: (symbol: string | null) => void;
+}
+
+/** What an account holds in each currency. */
+export function VelkorAccountCurrenciesView({
+  positions,
+  currency,
+  cash,
+  onConvert,
+}: VelkorAccountCurrenciesViewProps) {
+  const messages = useMessages();
+  // The account's own currency has a row of its own.
+  const held = positions.filter(({ symbol, shares }) => shares && symbol !== currency);
+  if (currency === null && held.length === 0) return null;
+  return (
+    <section className={styles.section}>
+      <SectionCaption text={messages.currency} />
+      <AppCard borderRadius={16}>
+        <DividerColumn>
+          {currency !== null && (
+            <CurrencyRow currency={currency} amount={cash === null ? '' : XNum.moneyFormat(cash, { currency })} />
+          )}
+          {held.map((position) => (
+            <CurrencyRow
+              key={position.symbol}
+              currency={position.symbol ?? position.symbolName ?? ''}
+              amount={amountOf(position)}
+              {...(!position.isUsd && { onConvert: () => onConvert(position.symbol) })}
+            />
+          ))}
+        </DividerColumn>
+      </AppCard>
+    </section>
+  );
+}
+
+function amountOf({ shares, symbolName, isAmd }: PositionModel): string {
+  const format = { currency: symbolName ?? '', keepDecimals: true, ...(isAmd && { symbol: '֏' }) };
+  return XNum.moneyFormat(shares ?? 0, format);
+}
+
+interface CurrencyRowProps {
+  currency: string;
+  amount: string;
+  /** Leads to the conversion of this currency. */
+  onConvert?: () => void;
+}
+
+function CurrencyRow({ currency, amount, onConvert }: CurrencyRowProps) {
+  const { convertToUse, conversion } = useMessages();
+  const flag = CurrencyMixin.getCurrencyFlag(currency);
+  return (
+    <div className={styles.row}>
+      <span className={styles.flag}>{flag ?? <Picture path="assets/icons/currency.svg" width="60%" />}</span>
+      <span className={styles.name}>{CurrencyMixin.getCurrencyName(currency)}</span>
+      <span className={styles.amount}>{amount}</span>
+      {onConvert && (
+        <>
+          <span className={styles.convert}>
+            <AppIconButton icon="assets/icons/trasfers.svg" label={conversion} size="20px" onPressed={onConvert} />
+          </span>
+          <span className={styles.hint}>{convertToUse}</span>
+        </>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,60 @@
+import type { PropsWithChildren } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { SectionCaption } from '~/core/src/common/presentation/layout/section_caption';
+import { sl } from '~/platform/locator';
+import { useProvided, useStateOf } from '~/platform/use_holder';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import { VelkorHomeCubit } from '~/trading_app/quenna_invest/modules/home/cubit/velkor_home_cubit';
+import { AvailableStrategies } from './cards/available_strategies';
+import { BannersView } from './cards/banners_view';
+import { VelkorConnectedPortfolioCard } from './cards/velkor_connected_portfolio_card';
+import { VelkorEventsCard } from './cards/velkor_events_card';
+import styles from './home_sections.module.css';
+import { VelkorHomeIdeaCard } from './idea/velkor_home_idea_card';
+
+/** What the client follows, and what else there is to invest in. */
+export function HomeSections() {
+  const messages = useMessages();
+  const accountId = useStateOf(
+    sl(BriefcaseBloc),
+    ({ currentAccountOrNull }) => currentAccountOrNull?.accountId ?? null,
+  );
+  const home = useStateOf(useProvided(VelkorHomeCubit));
+  const portfolio = home.portfolioForAccount(accountId);
+  const strategy = home.strategyForPortfolio(portfolio);
+  const { availableStrategies, ideaSignal } = home;
+  const events = (
+    <Section>
+      <VelkorEventsCard />
+    </Section>
+  );
+  return (
+    <>
+      {portfolio && strategy && (
+        <>
+          <Section caption={messages.velkorConnectedPortfolioTitle}>
+            <VelkorConnectedPortfolioCard strategy={strategy} portfolio={portfolio} />
+          </Section>
+          {events}
+        </>
+      )}
+      {availableStrategies.length > 0 && <AvailableStrategies strategies={availableStrategies} />}
+      {!strategy && events}
+      {home.showBanners && <BannersView />}
+      {ideaSignal && (
+        <Section caption={messages.velkorIdeasSectionTitle}>
+          <VelkorHomeIdeaCard key={String(ideaSignal.signalId)} signal={ideaSignal} />
+        </Section>
+      )}
+    </>
+  );
+}
+
+function Section({ caption, children }: PropsWithChildren<{ caption?: string }>) {
+  return (
+    <section className={styles.section}>
+      {caption && <SectionCaption text={caption} />}
+      {children}
+    </section>
+  );
+}
