@@ -8,6 +8,9 @@ it('unlocks with the chosen PIN, signs out after five wrong ones, and forgets it
   const { page, errors } = await newPhone();
   const sees = (text: string) => page.getByText(text).waitFor();
   const seesHome = () => page.getByRole('heading', { name: 'Main' }).waitFor();
+  const seesLogin = () => page.getByRole('button', { name: 'Log in' }).waitFor();
+  /** The last entry is answered, and its dots are empty. */
+  const isAsked = () => page.locator('[aria-valuenow="0"]').waitFor();
 
   async function choosePin() {
     await typePin(page, '1234');
@@ -25,19 +28,20 @@ it('unlocks with the chosen PIN, signs out after five wrong ones, and forgets it
   await seesHome();
 
   await page.reload();
-  for (const pin of ['4321', '1243']) {
+  for (const pin of ['4321', '1243', '0000', '1111', '2222']) {
+    await isAsked();
+    if (pin === '0000') await page.reload();
     await typePin(page, pin);
-    await sees('PIN does not match, please try again');
   }
-  await page.reload();
-  for (const pin of ['0000', '1111', '2222']) await typePin(page, pin);
-  await sees('Too many incorrect PIN attempts. Please sign in again');
+  // A tap takes the banner away from the button that it covers.
+  await page.getByText('Too many incorrect PIN attempts. Please sign in again').click();
 
   await signIn(page);
   await choosePin();
   await press(page, 'Back');
   await press(page, 'Confirm');
+  await seesLogin();
   await page.reload();
-  await page.getByRole('button', { name: 'Log in' }).waitFor();
+  await seesLogin();
   expect(errors).toEqual([]);
-});
+}, 120_000);

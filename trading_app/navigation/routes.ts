@@ -120,7 +120,12 @@ export const VelkorHomeRoute = route(
   async () => (await import('~/trading_app/quenna_invest/modules/home/ui/velkor_home_screen')).VelkorHomeScreen,
 );
 export const StrategyRoute = later('StrategyRoute');
-export const VelkorStrategiesRoute = later('VelkorStrategiesRoute');
+export const VelkorStrategiesRoute = route(
+  'VelkorStrategiesRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/home/ui/strategies/velkor_strategies_screen'))
+      .VelkorStrategiesScreen,
+);
 export const MarketRoute = later('MarketRoute');
 export const VelkorMarketMainRoute = later('VelkorMarketMainRoute');
 export const SupportNavigatorRoute = later('SupportNavigatorRoute');
@@ -131,8 +136,18 @@ export const ProfileRoute = later('ProfileRoute');
 
 // Accounts
 
-export const PortfolioAnalyseRoute = later<{ accountId: string }>('PortfolioAnalyseRoute');
-export const VelkorAccountDetailsRoute = later<{ accountId: Id }>('VelkorAccountDetailsRoute');
+export const PortfolioAnalyseRoute = route<{ accountId: string }>(
+  'PortfolioAnalyseRoute',
+  async () =>
+    (await import('~/trading_app/modules/home/presentation/portfolio_analyse/portfolio_analyse_screen'))
+      .PortfolioAnalyseScreen,
+);
+export const VelkorAccountDetailsRoute = route<{ accountId: Id }>(
+  'VelkorAccountDetailsRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/home/ui/account_details/velkor_account_details_screen'))
+      .VelkorAccountDetailsScreen,
+);
 export const NotificationsRoute = route(
   'NotificationsRoute',
   async () =>

@@ -1,4 +1,4 @@
-import type { CSSProperties, PropsWithChildren, ReactNode, UIEvent } from 'react';
+import { type CSSProperties, type PropsWithChildren, type ReactNode, useRef } from 'react';
 import { type Close, showOverlay } from '~/platform/router/overlays';
 import styles from './custom_bottom_sheet.module.css';
 import { DragHandlerWidget } from './drag_handler_widget';
@@ -14,19 +14,14 @@ interface CustomBottomSheetProps {
   onDismissed: () => void;
 }
 
-/** What has been scrolled scrolls back first; only then does the finger pull the sheet. */
-function leavePullToSheet({ currentTarget: { style, scrollTop } }: UIEvent<HTMLElement>) {
-  style.touchAction = scrollTop > 0 ? 'pan-y' : '';
-}
-
 function CustomBottomSheet({ isOpen, constraints, onDismissed, children }: PropsWithChildren<CustomBottomSheetProps>) {
+  const sheet = useRef<HTMLElement>(null);
+  const dragging = useDragDown(sheet, onDismissed);
   return (
     <ModalFrame isOpen={isOpen} onDismissed={onDismissed}>
-      <section className={styles.sheet} style={constraints} {...useDragDown(onDismissed)}>
+      <section ref={sheet} className={styles.sheet} style={constraints} {...dragging}>
         <DragHandlerWidget />
-        <div className={styles.content} onScroll={leavePullToSheet}>
-          {children}
-        </div>
+        <div className={styles.content}>{children}</div>
       </section>
     </ModalFrame>
   );

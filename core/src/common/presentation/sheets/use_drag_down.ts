@@ -1,9 +1,9 @@
-import { type PointerEvent, useRef } from 'react';
+import { type PointerEvent, type RefObject, useEffect, useRef } from 'react';
 
 /** A finger that moved less than this is still tapping. */
 const SLOP = 8;
 /** In pixels per millisecond. */
-const FLING = 0.6;
+const FLING = 0.4;
 /** A finger that rested for longer before it left flings nothing. */
 const REST = 80;
 
@@ -16,6 +16,7 @@ interface Drag {
   velocity: number;
 }
 
+/** What has been scrolled scrolls back first. */
 function isOwnedByContent(touched: Element, sheet: Element): boolean {
   if (touched.closest('input, textarea') !== null) return true;
   for (let element: Element | null = touched; element !== null && element !== sheet; element = element.parentElement) {
@@ -28,8 +29,17 @@ function isOwnedByContent(touched: Element, sheet: Element): boolean {
  * Lets the finger pull a sheet down. `--pulled` on the sheet's parent tells how far: 0 open, 1 gone. Far or fast
  * enough closes the sheet; otherwise it returns.
  */
-export function useDragDown(onClosed: () => void) {
+export function useDragDown(sheetRef: RefObject<HTMLElement | null>, onClosed: () => void) {
   const drag = useRef<Drag | null>(null);
+
+  useEffect(() => {
+    const { current: sheet } = sheetRef;
+    const keepFromScrolling = (event: TouchEvent) => {
+      if (drag.current?.isPulling) event.preventDefault();
+    };
+    sheet?.addEventListener('touchmove', keepFromScrolling, { passive: false });
+    return () => sheet?.removeEventListener('touchmove', keepFromScrolling);
+  }, [sheetRef]);
 
   function finish({ currentTarget: sheet, timeStamp }: PointerEvent<HTMLElement>, canClose: boolean) {
     const pulled = drag.current;

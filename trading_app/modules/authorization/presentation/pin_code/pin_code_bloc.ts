@@ -26,7 +26,7 @@ import { PinCodeState, type PinCodeStatus, type PinCodeType } from './pin_code_s
 import { PinEnterAttemptPolicy, TOLERATED_ATTEMPTS } from './pin_enter_attempt_policy';
 
 export const PIN_LENGTH = 4;
-/** Lets the last dot be seen before the answer. */
+/** Lets the last dot be seen before the next step. */
 const PAUSE = 50;
 
 const loading = { kind: 'loading' } as const;
@@ -104,10 +104,13 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
     this.change({ tempPin: entry });
     if (entry.length < PIN_LENGTH) return;
     this.change({ status: loading });
+    if (pinCodeType === 'enter') {
+      if (await this.mayUnlock) await this.unlock(entry);
+      return;
+    }
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    if (pinCodeType === 'create') this.change({ ...atRest, pinCodeType: 'repeat', pin: entry });
-    else if (pinCodeType === 'repeat') await this.confirm(entry);
-    else if (await this.mayUnlock) await this.unlock(entry);
+    if (pinCodeType === 'repeat') await this.confirm(entry);
+    else this.change({ ...atRest, pinCodeType: 'repeat', pin: entry });
   }
 
   private async confirm(entry: string): Promise<void> {

@@ -102,7 +102,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
     );
   }
 
-  /** Shows the client's message of the day, if they have never seen one. */
+  /** Shows the urgent message, unless one has been shown before. */
   async checkUrgentMessage(): Promise<void> {
     if (await this.appStorage.isUrgentMessageShown()) return;
     const language = (await this.appStorage.getLocale()) ?? 'ru';

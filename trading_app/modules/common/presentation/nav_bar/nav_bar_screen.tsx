@@ -5,12 +5,13 @@ import { haptics } from '~/platform/haptics';
 import { sl } from '~/platform/locator';
 import { preload } from '~/platform/router/preload';
 import { Outlet, useTabs } from '~/platform/router/router_view';
-import { useReaction, useStateOf } from '~/platform/use_holder';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { ResultScreen } from '~/trading_app/modules/common/presentation/result_screen';
 import { DataLoadErrorView, UnderMaintenanceView } from '~/trading_app/modules/common/presentation/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import { LifeCycleMixin } from '~/trading_app/modules/home/presentation/home/life_cycle_mixin';
 import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
 import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_bloc';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
@@ -31,6 +32,8 @@ import { showUrgentMessage } from './urgent_message_dialog';
 export function NavBarScreen() {
   const messages = useMessages();
   const bloc = sl(NavBarBloc);
+  // The PIN is asked for also when the client returns to one of the pages without tabs.
+  useHolder(() => new LifeCycleMixin());
   const tabs = useTabs();
   const builder = useStateOf(bloc, (state) => state.builder);
   const [isChecked, setChecked] = useState(false);

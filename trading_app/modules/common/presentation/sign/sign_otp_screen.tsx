@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Subject } from 'rxjs';
 import { useMessages } from '~/core/generated/l10n';
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
-import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import type { RouteKind } from '~/platform/router/route';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
@@ -48,6 +47,8 @@ export function SignOtpScreen({ args }: { args: SignArgs }) {
   const router = useRouter();
   const bloc = useHolder(() => new SignOtpBloc(args));
   const [errors] = useState(() => new Subject<void>());
+  /** Stays until the client corrects the code. */
+  const [errorText, setErrorText] = useState('');
   const { status, isLoading } = useStateOf(bloc);
 
   function goBack() {
@@ -79,7 +80,7 @@ export function SignOtpScreen({ args }: { args: SignArgs }) {
     if (status === 'success' && previous.status !== 'success') finish();
     if (error === '') return;
     errors.next();
-    showOverlayError(error);
+    setErrorText(error);
   });
 
   if (status === 'success') return null;
@@ -87,8 +88,10 @@ export function SignOtpScreen({ args }: { args: SignArgs }) {
     <OtpWidget
       codeLength={5}
       isLoading={isLoading}
+      onChanged={() => setErrorText('')}
       onCompleted={(code) => void bloc.verify(code)}
       onResend={() => void bloc.sendOtp()}
+      errorText={errorText}
       errorController={errors}
     />
   );

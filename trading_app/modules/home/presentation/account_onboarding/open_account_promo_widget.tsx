@@ -21,7 +21,11 @@ export function OpenAccountPromoWidget({ onOpenAccount, onHaveAccount }: OpenAcc
       <PromoStep title={messages.openAccount} top={24}>
         <div className={styles.buttons}>
           <AppButton text={messages.openAccountButton} onPressed={onOpenAccount} />
-          <AppTextButton text={messages.i_have_account} onPressed={onHaveAccount} />
+          <AppTextButton
+            text={messages.i_have_account}
+            onPressed={onHaveAccount}
+            style={{ width: '100%', paddingInline: 0 }}
+          />
         </div>
       </PromoStep>
       <PromoStep title={messages.replenishAccount} top={203} />

@@ -7,7 +7,7 @@ import { SessionController } from '~/trading_app/modules/home/domain/session_con
 import { AppRouter } from '~/trading_app/navigation/app_router';
 import { PinCodeRoute } from '~/trading_app/navigation/routes';
 
-/** Asks for the PIN when the client comes back after too long, while a home screen is there. */
+/** Asks for the PIN when the client comes back after too long, while the tabs or what stands in for them are there. */
 export class LifeCycleMixin {
   private readonly sessionController = new SessionController(sl(AppRemoteConfig));
   private readonly resumeDebouncer = new Debouncer(500);

@@ -15,14 +15,12 @@ import { VelkorHomeIdeaCard } from './idea/velkor_home_idea_card';
 /** What the client follows, and what else there is to invest in. */
 export function HomeSections() {
   const messages = useMessages();
-  const accountId = useStateOf(
-    sl(BriefcaseBloc),
-    ({ currentAccountOrNull }) => currentAccountOrNull?.accountId ?? null,
-  );
-  const home = useStateOf(useProvided(VelkorHomeCubit));
-  const portfolio = home.portfolioForAccount(accountId);
-  const strategy = home.strategyForPortfolio(portfolio);
-  const { availableStrategies, ideaSignal } = home;
+  const home = useProvided(VelkorHomeCubit);
+  const accountId = useStateOf(sl(BriefcaseBloc), ({ currentAccountOrNull }) => currentAccountOrNull?.accountId ?? null);
+  const portfolio = useStateOf(home, (state) => state.portfolioForAccount(accountId));
+  const strategy = useStateOf(home, (state) => state.strategyForPortfolio(portfolio));
+  const availableStrategies = useStateOf(home, (state) => state.availableStrategies);
+  const ideaSignal = useStateOf(home, (state) => state.ideaSignal);
   const events = (
     <Section>
       <VelkorEventsCard />
@@ -40,7 +38,7 @@ export function HomeSections() {
       )}
       {availableStrategies.length > 0 && <AvailableStrategies strategies={availableStrategies} />}
       {!strategy && events}
-      {home.showBanners && <BannersView />}
+      {home.state.showBanners && <BannersView />}
       {ideaSignal && (
         <Section caption={messages.velkorIdeasSectionTitle}>
           <VelkorHomeIdeaCard key={String(ideaSignal.signalId)} signal={ideaSignal} />

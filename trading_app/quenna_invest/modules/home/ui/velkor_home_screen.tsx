@@ -10,7 +10,6 @@ import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/
 import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
 import { InactiveAccountView } from '~/trading_app/modules/home/presentation/account_onboarding/inactive_account_view';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
-import { LifeCycleMixin } from '~/trading_app/modules/home/presentation/home/life_cycle_mixin';
 import { OptionsMixin } from '~/trading_app/modules/home/presentation/home/options_mixin';
 import { WebsocketHomeMixin } from '~/trading_app/modules/home/presentation/home/websocket_home_mixin';
 import { NotificationIconView } from '~/trading_app/modules/home/presentation/home/widgets/notification_icon_view';
@@ -23,7 +22,6 @@ import styles from './velkor_home_screen.module.css';
 /** The client's money at a glance, live. */
 export function VelkorHomeScreen() {
   useHolder(() => new WebsocketHomeMixin());
-  useHolder(() => new LifeCycleMixin());
   const briefcase = sl(BriefcaseBloc);
   const status = useStateOf(briefcase, (state) => state.status);
   if (status === 'accounts') return <HomePage />;

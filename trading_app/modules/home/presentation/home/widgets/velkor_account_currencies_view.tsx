@@ -43,7 +43,7 @@ export function VelkorAccountCurrenciesView({
               key={position.symbol}
               currency={position.symbol ?? position.symbolName ?? ''}
               amount={amountOf(position)}
-              {...(!position.isUsd && { onConvert: () => onConvert(position.symbol) })}
+              onConvert={position.isUsd ? undefined : () => onConvert(position.symbol)}
             />
           ))}
         </DividerColumn>
@@ -61,7 +61,7 @@ interface CurrencyRowProps {
   currency: string;
   amount: string;
   /** Leads to the conversion of this currency. */
-  onConvert?: () => void;
+  onConvert?: (() => void) | undefined;
 }
 
 function CurrencyRow({ currency, amount, onConvert }: CurrencyRowProps) {

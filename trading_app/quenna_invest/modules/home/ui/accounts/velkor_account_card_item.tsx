@@ -15,7 +15,7 @@ import { VelkorHomeCubit } from '~/trading_app/quenna_invest/modules/home/cubit/
 import styles from './velkor_account_card_item.module.css';
 import { VelkorProfitInfo } from './velkor_profit_info';
 
-function kindOf({ isForts, isMoex }: AccountModel, messages: Messages): string {
+export function kindOf({ isForts, isMoex }: AccountModel, messages: Messages): string {
   if (isForts) return messages.urgent;
   return isMoex ? messages.stock : messages.brokerageAccount;
 }
@@ -80,12 +80,14 @@ export const VelkorAccountCardItem = memo(function VelkorAccountCardItem({
   );
 });
 
-function Balance({
+/** What an account is worth, which the client can hide from those who look over their shoulder. */
+export function Balance({
+  id = 'briefcase_Hide_Account_Balance',
   value,
   account: { currency, currencySymbol },
   balanceVisible,
   onBalanceVisibilityChanged,
-}: BalanceVisibility & { value: number; account: AccountModel }) {
+}: BalanceVisibility & { id?: string; value: number; account: AccountModel }) {
   const { hideBalance, showBalance } = useMessages();
   // The digits move all day: their room does not.
   const longest = XNum.moneyFormat(value, { currency, fixed: 2, keepDecimals: true });
@@ -99,7 +101,7 @@ function Balance({
         {balanceVisible ? XNum.moneyFormat(value, { currency }) : `**** ${currencySymbol}`}
       </strong>
       <AppIconButton
-        id="briefcase_Hide_Account_Balance"
+        id={id}
         icon={`assets/icons/${balanceVisible ? 'visibility' : 'visibility_off'}.svg`}
         label={balanceVisible ? hideBalance : showBalance}
         onPressed={() => onBalanceVisibilityChanged(!balanceVisible)}

@@ -8,6 +8,9 @@ import { haptics } from '~/platform/haptics';
 import { VelkorAccountCardItem } from './velkor_account_card_item';
 import styles from './velkor_accounts_slider.module.css';
 
+/** The part of a page by which the list has moved on when half of the tile is in sight. */
+const HALF_OF_TILE = 0.15;
+
 interface VelkorAccountsSliderProps {
   accounts: readonly AccountModel[];
   /** The index of the account to show. */
@@ -36,7 +39,7 @@ export function VelkorAccountsSlider({ accounts, page, onIndexChanged, onOpenAcc
     const { scrollLeft = 0, clientWidth = 1 } = list.current ?? {};
     const last = length - 1;
     const position = scrollLeft / clientWidth;
-    const isTileOut = position > last + 0.12;
+    const isTileOut = position > last + HALF_OF_TILE;
     if (isTileOut !== shown.current.isTileOut) haptics.medium();
     shown.current.isTileOut = isTileOut;
     const inSight = Math.min(Math.max(Math.round(position), 0), last);

@@ -2,18 +2,23 @@ import { useId } from 'react';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import styles from './equity_chart.module.css';
 
-/** The slopes of a curve through equally spaced values that bends as little as it can. */
-function slopesOf(values: readonly number[]): readonly number[] {
-  const last = values.length - 1;
-  const at = (index: number) => values[Math.min(Math.max(index, 0), last)] as number;
-  // Each slope depends on its neighbours: one pass solves for the next one, the way back puts it in.
-  const steps: { factor: number; rest: number }[] = [];
-  for (let index = 0, before = { factor: 0, rest: 0 }; index <= last; index++) {
-    const factor = 1 / ((index === 0 || index === last ? 2 : 4) - before.factor);
-    before = { factor, rest: (3 * (at(index + 1) - at(index - 1)) - before.rest) * factor };
-    steps.push(before);
+/** The slopes of a curve through equally spaced heights that bends as little as it can. */
+function slopesOf(heights: readonly number[]): readonly number[] {
+  const last = heights.length - 1;
+  const at = (index: number) => heights[Math.min(Math.max(index, 0), last)] as number;
+  // Every slope depends on both its neighbours: the way there takes out the one before, the way back the one after.
+  const factors: number[] = [];
+  const slopes: number[] = [];
+  for (let index = 0; index <= last; index++) {
+    const weight = index === 0 || index === last ? 2 : 4;
+    const factor = 1 / (weight - (factors[index - 1] ?? 0));
+    factors.push(factor);
+    slopes.push((3 * (at(index + 1) - at(index - 1)) - (slopes[index - 1] ?? 0)) * factor);
   }
-  return steps.reduceRight<number[]>((slopes, { factor, rest }) => [rest - factor * (slopes[0] ?? 0), ...slopes], []);
+  for (let index = last - 1; index >= 0; index--) {
+    slopes[index] = (slopes[index] as number) - (factors[index] as number) * (slopes[index + 1] as number);
+  }
+  return slopes;
 }
 
 /** A smooth line through equally spaced heights, one unit apart. */

@@ -30,7 +30,17 @@ export function VelkorHomeStrategyCard({ strategy }: { strategy: StrategyModel }
           <Info label={minimumAmount} value={XNum.moneyFormat(minimumInvestment ?? 0, { currency })} />
         </span>
       </span>
-      {image && <img className={styles.image} src={image} alt="" />}
+      {image && (
+        <img
+          key={image}
+          className={styles.image}
+          src={image}
+          alt=""
+          onError={({ currentTarget }) => {
+            currentTarget.hidden = true;
+          }}
+        />
+      )}
     </ButtonWrapper>
   );
 }

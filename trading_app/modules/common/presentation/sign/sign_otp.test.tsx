@@ -1,0 +1,115 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { locator } from '~/platform/locator';
+import { route } from '~/platform/router/route';
+import { RouterView } from '~/platform/router/router_view';
+import { StackRouter } from '~/platform/router/routers';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { registerRepositories } from '~/trading_app/di/repository_module';
+import { registerUseCases } from '~/trading_app/di/use_case_module';
+import { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
+import { ResultRoute, SignOtpRoute } from '~/trading_app/navigation/routes';
+import type { SignOtpType } from './sign_args';
+import { SignOtpBloc } from './sign_otp_bloc';
+
+const sendCode = vi.fn();
+const sign = vi.fn();
+const sendCommand = vi.fn();
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+beforeEach(async () => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  await CoreL10n.load('en');
+  await ResultRoute.page.load();
+  for (const call of [sendCode, sign, sendCommand]) call.mockReset().mockResolvedValue(undefined);
+  sign.mockResolvedValue(new PrepareModel({ success: true }));
+  locator.singleton<object>(BrisolApiService, { sendOperationCode: sendCode, signOtpOperation: sign });
+  locator.singleton<object>(MainApiService, { sendCommand });
+  locator.singleton<object>(SecureStorage, { getLogin: async () => '37477123456', getJwtToken: async () => null });
+  locator.singleton<object>(CoreAppStorage, {});
+  registerRepositories();
+  registerUseCases();
+});
+
+it('signs with a right code and has the data refreshed once', async () => {
+  const bloc = new SignOtpBloc({ operationId: 7, agreement: 'A1', account: new AccountModel({ accountId: 5 }) });
+  await settle();
+  expect(sendCode.mock.calls).toEqual([['A1', 7]]);
+  const told: string[] = [];
+  bloc.stream.subscribe(({ error }) => error !== '' && told.push(error));
+  sign.mockResolvedValueOnce(new PrepareModel({ success: false, validations: [{ message: 'Expired' }] }));
+  sign.mockResolvedValueOnce(new PrepareModel({ success: false, errorMessage: 'Wrong' }));
+  sign.mockResolvedValueOnce(new PrepareModel());
+  sign.mockRejectedValueOnce(new Error('socket hang up'));
+  for (const code of ['1', '2', '3', '4']) await bloc.verify(code);
+  const { incorrectCode, unknownError } = CoreL10n.current;
+  expect(told).toEqual(['Expired', 'Wrong', incorrectCode, unknownError]);
+  expect([bloc.state.error, bloc.state.isLoading, sendCommand.mock.calls]).toEqual(['', false, []]);
+
+  void bloc.verify('12345');
+  await bloc.verify('12345');
+  await settle();
+  expect(sign.mock.calls.slice(4)).toEqual([[{ agreementNumber: 'A1', confirmationCode: '12345', operationId: 7 }]]);
+  const command = { type: 'ForceUserUpdate', parameters: { Login: '37477123456' } };
+  expect([bloc.state.status, sendCommand.mock.calls]).toEqual(['success', [[{ ...command, accountId: 5 }]]]);
+});
+
+it('sends nothing without an agreement', async () => {
+  const bloc = new SignOtpBloc({ operationId: 7 });
+  await bloc.verify('12345');
+  expect([bloc.state.status, sendCode.mock.calls, sign.mock.calls]).toEqual(['initial', [], []]);
+});
+
+const pages = [
+  'StrategySelectAccountRoute',
+  'StrategyDetailRoute',
+  'StrategyConnectRoute',
+  'TestingRoute',
+  'InvestProfilePreviewRoute',
+  'SymbolRoute',
+];
+
+it.each<[SignOtpType | undefined, string, boolean, number]>([
+  [undefined, 'VelkorHomeRoute', true, 1],
+  ['strategyTesting', 'ProfileRoute', true, 1],
+  ['strategyConnection', 'StrategyConnectRoute', false, 1],
+  ['strategyConnected', 'StrategyConnectRoute', false, 1],
+  ['strategyDisconnect', 'StrategyDetailRoute', false, 1],
+  ['warrantyDisconnect', 'StrategySelectAccountRoute', true, 1],
+  ['investProfile', 'InvestProfilePreviewRoute', false, 1],
+  ['investProfileFromStrategy', 'InvestProfilePreviewRoute', false, 1],
+  ['testing', 'TestingRoute', true, 1],
+  ['symbol', 'SymbolRoute', true, 0],
+])('leads back from %s to %s', async (type, origin, hasResult, callbacks) => {
+  const plain = (name: string) => route(name, async () => () => null);
+  const [Home, Profile, NavBar] = [plain('VelkorHomeRoute'), plain('ProfileRoute'), plain('NavBarRoute')];
+  const flow = pages.map(plain);
+  const router = new StackRouter([
+    { page: NavBar.page, children: [{ page: Home.page }, { page: Profile.page }], tabs: () => [Home(), Profile()] },
+    ...[...flow, ResultRoute, SignOtpRoute].map(({ page }) => ({ page })),
+  ]);
+  const onSuccess = vi.fn();
+  const args = { ...(type && { type }), title: 'Operation', operationId: 7, agreement: 'A1', onSuccess };
+  await router.replaceAll([NavBar.with([Profile()]), ...flow.map((page) => page()), SignOtpRoute({ args })]);
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  await act(async () => root.render(<RouterView router={router} />));
+
+  const code = document.querySelector('input') as HTMLInputElement;
+  await act(async () => {
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(code, '12345');
+    code.dispatchEvent(new Event('input', { bubbles: true }));
+    await settle();
+  });
+  expect(router.isRouteActive('ResultRoute')).toBe(hasResult);
+  if (hasResult) await act(async () => [...document.querySelectorAll('button')].at(-1)?.click());
+  await settle();
+  expect([router.shown.at(-1)?.name, onSuccess.mock.calls.length]).toEqual([origin, callbacks]);
+  await act(async () => root.unmount());
+});

@@ -1,0 +1,55 @@
+import { useRef } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { BlurAppBar } from '~/core/src/common/presentation/app_bars/blur_app_bar';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
+import { haptics } from '~/platform/haptics';
+import { sl } from '~/platform/locator';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
+import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
+import type { VelkorStrategyTag } from '~/trading_app/quenna_invest/modules/home/common/velkor_strategy_tag';
+import { VelkorStrategiesCubit } from '~/trading_app/quenna_invest/modules/home/cubit/velkor_strategies_cubit';
+import { StrategiesSection } from './strategies_section';
+import { TagRows } from './tag_rows';
+import styles from './velkor_strategies_screen.module.css';
+
+/** The strategies that the client follows or could follow. */
+export function VelkorStrategiesScreen() {
+  const messages = useMessages();
+  const cubit = useHolder(() => new VelkorStrategiesCubit());
+  const state = useStateOf(cubit);
+  const scroll = useTabScroll('strategy');
+  const sections = useRef<HTMLDivElement>(null);
+  useReaction(sl(SettingsBloc), ({ locale }, previous) => {
+    if (locale !== previous.locale) void cubit.get();
+  });
+
+  function refresh() {
+    void cubit.get();
+    haptics.medium();
+  }
+  /** The sections stand in the order in which a tag is looked for. */
+  function scrollToTag(tag: VelkorStrategyTag) {
+    sections.current?.querySelector(`[data-tag=${tag}]`)?.scrollIntoView({ behavior: 'smooth' });
+  }
+  return (
+    <AppScaffold
+      appBar={<BlurAppBar title={messages.velkorStrategiesScreenTitle} />}
+      extendBodyBehindAppBar
+      isDocked={false}
+    >
+      <RefreshIndicator onRefresh={refresh} displacement={20}>
+        <div ref={scroll} className={styles.content}>
+          <p className={styles.info}>{messages.velkorStrategiesInfo}</p>
+          <TagRows state={state} onTap={scrollToTag} />
+          <div ref={sections} className={styles.sections}>
+            <StrategiesSection title={messages.velkorConnectedPortfoliosTitle} type="connected" cubit={cubit} />
+            <StrategiesSection title={messages.velkorAvailablePortfoliosTitle} type="suitable" cubit={cubit} />
+            <StrategiesSection title={messages.velkorOtherPortfoliosTitle} type="other" cubit={cubit} />
+          </div>
+        </div>
+      </RefreshIndicator>
+    </AppScaffold>
+  );
+}
