@@ -1,3 +1,4 @@
+import { homeFrames } from './home';
 import { firstScreen } from './page';
 import { recordReading } from './records';
 
@@ -6,6 +7,11 @@ export async function run(): Promise<void> {
   const rows = [
     ['first contentful paint, against a bare React page', paint, 1.5],
     ['script before the first screen, in units of 150 kB compressed', scriptKilobytes / 150, 1],
+    [
+      'late frames of the home page with 1,000 messages a second, per frame, beyond those of an idle page',
+      await homeFrames(),
+      0.05,
+    ],
     ['reading 2,000 accounts of 20 positions, against Zod 4', recordReading(), 1],
   ] as const;
   for (const [what, ratio, limit] of rows) {

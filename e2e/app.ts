@@ -42,13 +42,11 @@ export async function newPhone(options: Parameters<Browser['newContext']>[0] = {
 export async function callBackend(
   method: string,
   url: string,
-  body?: unknown,
+  body: unknown = null,
+  app = appUrl(),
 ): Promise<{ status: number; data: unknown }> {
   const head = JSON.stringify({ method, url, headers: { 'content-type': 'application/json' } });
-  const response = await fetch(`${appUrl()}relay`, {
-    method: 'POST',
-    body: `${head}\n${JSON.stringify(body ?? null)}`,
-  });
+  const response = await fetch(`${app}relay`, { method: 'POST', body: `${head}\n${JSON.stringify(body)}` });
   const [, answer = '', data = ''] = (await response.text()).split('\n');
   return { ...(JSON.parse(answer) as { status: number }), data: data === '' ? null : JSON.parse(data) };
 }

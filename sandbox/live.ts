@@ -57,6 +57,24 @@ export class Live {
     this.market.close();
   }
 
+  /** A market in turmoil, to measure the app by: so many accounts a second are valued anew. */
+  rush(perSecond: number, seconds: number): void {
+    const { client } = this.notifications.subscriptions[0] ?? {};
+    if (client === undefined) return;
+    const accounts = tradedAccounts(client).filter(({ holdings }) => holdings.length > 0);
+    const pauses = 100;
+    let said = 0;
+    const timer = setInterval(() => {
+      for (let message = 0; message < perSecond / pauses; message++) {
+        const account = accounts[said++ % accounts.length] as (typeof accounts)[number];
+        const holding = account.holdings[said % account.holdings.length];
+        if (holding !== undefined) this.world.market.move(holding.instrument);
+        this.world.announce(client, 'AccountUpdated', 'account', account);
+      }
+      if (said >= perSecond * seconds) clearInterval(timer);
+    }, 1000 / pauses);
+  }
+
   private start(): void {
     this.pulse ??= setInterval(() => this.beat(), BEAT).unref();
   }

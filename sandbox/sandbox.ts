@@ -107,6 +107,12 @@ export class Sandbox {
       return json(null);
     },
 
+    'POST /rush': (request) => {
+      const { perSecond = 1000, seconds = 5 } = bodyOf<{ perSecond: number; seconds: number }>(request);
+      this.hosts.live.rush(perSecond, seconds);
+      return json(null);
+    },
+
     'POST /reset': () => {
       this.hosts.live.close();
       this.hosts = openHosts();

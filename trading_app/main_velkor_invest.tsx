@@ -3,6 +3,7 @@ import { createRoot } from 'react-dom/client';
 import { crashReports } from '~/platform/crash_reports';
 import { followKeyboard } from '~/platform/keyboard';
 import { sl } from '~/platform/locator';
+import { followMouse } from '~/platform/mouse';
 import { connectBackButton } from '~/platform/router/back_button';
 import { preload } from '~/platform/router/preload';
 import { loadSettings } from '~/platform/settings';
@@ -28,6 +29,7 @@ router.observer = new AppObserver(sl(Analytics));
 await router.replaceAll([LaunchAppRoute()]);
 connectBackButton(router);
 followKeyboard();
+followMouse();
 createRoot(document.getElementById('app') as HTMLElement).render(
   <StrictMode>
     <App router={router} />

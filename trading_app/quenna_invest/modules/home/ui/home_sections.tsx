@@ -16,7 +16,10 @@ import { VelkorHomeIdeaCard } from './idea/velkor_home_idea_card';
 export function HomeSections() {
   const messages = useMessages();
   const home = useProvided(VelkorHomeCubit);
-  const accountId = useStateOf(sl(BriefcaseBloc), ({ currentAccountOrNull }) => currentAccountOrNull?.accountId ?? null);
+  const accountId = useStateOf(
+    sl(BriefcaseBloc),
+    ({ currentAccountOrNull }) => currentAccountOrNull?.accountId ?? null,
+  );
   const portfolio = useStateOf(home, (state) => state.portfolioForAccount(accountId));
   const strategy = useStateOf(home, (state) => state.strategyForPortfolio(portfolio));
   const availableStrategies = useStateOf(home, (state) => state.availableStrategies);

@@ -20,7 +20,7 @@ export function kindOf({ isForts, isMoex }: AccountModel, messages: Messages): s
   return isMoex ? messages.stock : messages.brokerageAccount;
 }
 
-interface BalanceVisibility {
+export interface BalanceVisibility {
   balanceVisible: boolean;
   onBalanceVisibilityChanged: (isVisible: boolean) => void;
 }
@@ -37,7 +37,7 @@ export const VelkorAccountCardItem = memo(function VelkorAccountCardItem({
   const messages = useMessages();
   const router = useRouter();
   const home = useProvided(VelkorHomeCubit);
-  const { accountId, iis, status, value } = account;
+  const { accountId, status, value } = account;
 
   function openDetails(id: NonNullable<typeof accountId>) {
     void sl(BriefcaseBloc).getAccounts();
@@ -47,17 +47,7 @@ export const VelkorAccountCardItem = memo(function VelkorAccountCardItem({
   const background = `assets/images/velkor_card_bg_${status === 'active' ? 'active' : 'inactive'}.svg`;
   return (
     <article className={styles.card} style={{ backgroundImage: `url("${assetUrl(background)}")` }}>
-      <p className={styles.title}>
-        <span>№ {account.account}</span>
-        <SmallDotContainer />
-        <span>{kindOf(account, messages)}</span>
-        {iis && (
-          <>
-            <SmallDotContainer />
-            <span>{messages.iis}</span>
-          </>
-        )}
-      </p>
+      <AccountTitle account={account} />
       {value !== null && <Balance value={value} account={account} {...visibility} />}
       <div className={styles.bottom}>
         <div className={styles.profit}>
@@ -79,6 +69,23 @@ export const VelkorAccountCardItem = memo(function VelkorAccountCardItem({
     </article>
   );
 });
+
+export function AccountTitle({ account }: { account: AccountModel }) {
+  const messages = useMessages();
+  return (
+    <p className={styles.title}>
+      <span>№ {account.account}</span>
+      <SmallDotContainer />
+      <span>{kindOf(account, messages)}</span>
+      {account.iis && (
+        <>
+          <SmallDotContainer />
+          <span>{messages.iis}</span>
+        </>
+      )}
+    </p>
+  );
+}
 
 /** What an account is worth, which the client can hide from those who look over their shoulder. */
 export function Balance({

@@ -1,0 +1,101 @@
+import { beforeEach, expect, it } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { locator } from '~/platform/locator';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { DisableFeatureModel } from '~/trading_app/core/remote_config/remote_config_models';
+import { GetUidIfExistUseCase, MoveFromInfoUseCase } from '~/trading_app/modules/home/domain/use_cases/lead_use_cases';
+import {
+  GetUserPhoneNumberUseCase,
+  LeadsStatusUseCase,
+} from '~/trading_app/modules/open_account/domain/use_cases/lead_use_cases';
+import { AccountOnboardingCubit } from './account_onboarding_cubit';
+
+let uid: string | null;
+/** The last one stays. */
+let statuses: (string | null)[];
+let asked: string[];
+let phone: string | null;
+let passwordChangeRequired: boolean | Error;
+let locale: string | null;
+let told: string[];
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  [uid, statuses, asked, phone, passwordChangeRequired, locale, told] = ['lead', [null], [], null, false, null, []];
+  const answer = (execute: (given: string) => unknown) =>
+    ({ execute: async (given: string) => execute(given) }) as never;
+  locator.singleton(
+    GetUidIfExistUseCase,
+    answer(() => ({ uid })),
+  );
+  locator.singleton(
+    MoveFromInfoUseCase,
+    answer(() => ({ success: true })),
+  );
+  locator.singleton(
+    GetUserPhoneNumberUseCase,
+    answer(() => phone),
+  );
+  locator.singleton(
+    LeadsStatusUseCase,
+    answer((lead) => {
+      asked.push(lead);
+      return { status: statuses.length > 1 ? statuses.shift() : statuses[0] };
+    }),
+  );
+  locator.singleton(CabinApiService, {
+    async checkPasswordChangeRequired(login: string) {
+      asked.push(login);
+      if (passwordChangeRequired instanceof Error) throw passwordChangeRequired;
+      return { passwordChangeRequired };
+    },
+  } as never);
+  locator.singleton(CoreAppStorage, { getLocale: async () => locale } as never);
+  const off = new DisableFeatureModel({ lang: 'ru', message: 'Позже', disabled: true });
+  locator.singleton(AppRemoteConfig, { uosDisableList: [off.copyWith({ disabled: false }), off] } as never);
+});
+
+async function start(): Promise<AccountOnboardingCubit> {
+  const cubit = new AccountOnboardingCubit();
+  cubit.stream.subscribe(({ status, message }) => status !== 'initial' && told.push(`${status} ${message}`.trim()));
+  await new Promise((resolve) => setTimeout(resolve));
+  return cubit;
+}
+
+it.each([
+  [['registered'], 'moveToOpen', 1],
+  [['info', 'info', 'new'], 'moveToOpen', 3],
+  [['finished'], undefined, 1],
+  [[null], undefined, 1],
+  [['info'], undefined, 5],
+])('looks at an opening that is %j', async (given, status, requests) => {
+  statuses = given;
+  await start();
+  expect([told[0], asked.length]).toEqual([status, requests]);
+});
+
+it('sends clients of the bank to choose a password first', async () => {
+  uid = null;
+  const cubit = await start();
+  expect(await cubit.checkPasswordChangeRequired()).toEqual({ phone: null, proceed: true });
+  phone = '+374 (77) 22-22-22';
+  expect(await cubit.checkPasswordChangeRequired()).toEqual({ phone: null, proceed: true });
+  passwordChangeRequired = true;
+  expect(await cubit.checkPasswordChangeRequired()).toEqual({ phone: '+37477222222', proceed: false });
+  expect(told).toEqual([]);
+  passwordChangeRequired = new Error('offline');
+  expect(await cubit.checkPasswordChangeRequired()).toEqual({ phone: null, proceed: false });
+  expect(told).toEqual([`showDisabledMessage ${CoreL10n.current.unknownError}`]);
+  expect(new Set(asked)).toEqual(new Set(['+37477222222']));
+});
+
+it('opens no account where operators have switched that off', async () => {
+  uid = null;
+  const cubit = await start();
+  await cubit.checkUosDisabled();
+  locale = 'en';
+  await cubit.checkUosDisabled();
+  expect(told).toEqual(['showDisabledMessage Позже', 'proceedToOpen']);
+});

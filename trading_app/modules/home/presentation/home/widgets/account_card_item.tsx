@@ -1,0 +1,23 @@
+import { assetUrl } from '~/core/src/common/config/assets/picture';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import {
+  AccountTitle,
+  Balance,
+  type BalanceVisibility,
+} from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_account_card_item';
+import { VelkorProfitInfo } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_profit_info';
+import styles from './account_card_item.module.css';
+
+/** An account to choose, with how it is doing. */
+export function AccountCardItem({ account, ...visibility }: BalanceVisibility & { account: AccountModel }) {
+  const background = `assets/images/velkor_card_bg_${account.status === 'active' ? 'active' : 'inactive'}.svg`;
+  return (
+    <article className={styles.card} style={{ backgroundImage: `url("${assetUrl(background)}")` }}>
+      <AccountTitle account={account} />
+      {account.value !== null && <Balance {...visibility} value={account.value} account={account} />}
+      <div className={styles.result}>
+        <VelkorProfitInfo account={account} axis="horizontal" />
+      </div>
+    </article>
+  );
+}

@@ -1,0 +1,52 @@
+import { assetUrl } from '~/core/src/common/config/assets/picture';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
+import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
+import {
+  Balance,
+  type BalanceVisibility,
+} from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_account_card_item';
+import styles from './short_card_item.module.css';
+
+interface ShortCardItemProps extends BalanceVisibility {
+  account: AccountModel;
+  amount: number | null;
+  onInfoTap: ((account: AccountModel) => void) | undefined;
+  hideBalanceSemanticsId: string;
+}
+
+/** An account to choose. */
+export function ShortCardItem({
+  account,
+  amount,
+  onInfoTap,
+  hideBalanceSemanticsId,
+  ...visibility
+}: ShortCardItemProps) {
+  const { isAccountDisabled, error } = account;
+  const background = `assets/images/velkor_card_bg_${isAccountDisabled ? 'inactive' : 'active'}.svg`;
+  return (
+    <AppLineButton
+      alignItems="flex-start"
+      backgroundImage={`url("${assetUrl(background)}")`}
+      title={`№ ${account.account ?? ''}`}
+      subtitles={
+        amount !== null && (
+          <span className={styles.amount}>
+            <Balance {...visibility} id={hideBalanceSemanticsId} value={amount} account={account} />
+          </span>
+        )
+      }
+      icon={
+        isAccountDisabled && (
+          <AppIconButton
+            icon="assets/icons/info.svg"
+            label={error}
+            size="16px"
+            onPressed={() => onInfoTap?.(account)}
+          />
+        )
+      }
+    />
+  );
+}
