@@ -1,12 +1,21 @@
 import react from '@vitejs/plugin-react';
+import { defaultClientConditions } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { sandboxPlugin } from './sandbox/relay.ts';
 import { settingsPlugin } from './scripts/settings.ts';
 
 export default defineConfig({
   plugins: [react(), settingsPlugin(), sandboxPlugin()],
-  resolve: { tsconfigPaths: true },
-  build: { target: 'chrome111', assetsInlineLimit: 0 },
+  // RxJS has a smaller build under this name.
+  resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
+  build: {
+    target: 'chrome111',
+    assetsInlineLimit: 0,
+    // What every start needs is one file: it compresses better than a hundred small ones.
+    rolldownOptions: {
+      output: { codeSplitting: { groups: [{ name: 'start', test: /main_velkor_invest/ }] } },
+    },
+  },
   test: {
     silent: 'passed-only',
     projects: [

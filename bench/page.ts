@@ -10,20 +10,29 @@ interface Visit {
   readonly scriptSize: number;
 }
 
-async function visit(browser: Browser, url: string): Promise<Visit> {
+/** `screen` is what the first screen draws; scripts asked for after that load while the user looks. */
+async function visit(browser: Browser, url: string, screen: string): Promise<Visit> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
-  const scripts: Promise<Buffer>[] = [];
-  page.on('response', (response) => {
-    if (response.url().endsWith('.js')) scripts.push(response.body());
-  });
+  await page.addInitScript((selector) => {
+    new MutationObserver((_changes, observer) => {
+      if (document.querySelector(selector) === null) return;
+      performance.mark('screen');
+      observer.disconnect();
+    }).observe(document, { childList: true, subtree: true });
+  }, screen);
   await page.goto(url, { waitUntil: 'networkidle' });
-  const firstPaint = await page.evaluate(
-    () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN,
-  );
-  const sizes = (await Promise.all(scripts)).map((script) => gzipSync(script).length);
+  const { firstPaint, scripts } = await page.evaluate(() => {
+    const drawn = performance.getEntriesByName('screen')[0]?.startTime ?? Number.NaN;
+    const requests = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
+    return {
+      firstPaint: performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN,
+      scripts: requests.filter(({ startTime }) => startTime < drawn).map(({ name }) => name),
+    };
+  });
   await context.close();
-  return { firstPaint, scriptSize: sizes.reduce((sum, size) => sum + size, 0) };
+  const sizes = scripts.map(async (script) => gzipSync(await (await fetch(script)).text()).length);
+  return { firstPaint, scriptSize: (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0) };
 }
 
 function median(values: readonly number[]): number {
@@ -51,8 +60,8 @@ export async function firstScreen(): Promise<{ paint: number; scriptKilobytes: n
   // Turn by turn, so that whatever else the machine does slows both.
   for (let turn = 0; turn < VISITS; turn++) {
     visits.push({
-      app: await visit(browser, app.resolvedUrls?.local[0] as string),
-      bare: await visit(browser, bare.resolvedUrls?.local[0] as string),
+      app: await visit(browser, app.resolvedUrls?.local[0] as string, 'main'),
+      bare: await visit(browser, bare.resolvedUrls?.local[0] as string, 'p'),
     });
   }
   await Promise.all([browser.close(), app.close(), bare.close()]);

@@ -19,20 +19,25 @@ import { LaunchAppRoute, LoginRoute, NavBarRoute, OtpRoute, PinCodeRoute, Velkor
 addEventListener('error', ({ error }) => void crashReports.record(error));
 addEventListener('unhandledrejection', ({ reason }) => void crashReports.record(reason));
 
-await loadSettings();
-await setup();
-await sl(FirebaseMessagingService).initFCM();
-await sl(SettingsBloc).init();
+async function main(): Promise<void> {
+  await loadSettings();
+  await setup();
+  await sl(FirebaseMessagingService).initFCM();
+  await sl(SettingsBloc).init();
 
-const router = sl(AppRouter);
-router.observer = new AppObserver(sl(Analytics));
-await router.replaceAll([LaunchAppRoute()]);
-connectBackButton(router);
-followKeyboard();
-followMouse();
-createRoot(document.getElementById('app') as HTMLElement).render(
-  <StrictMode>
-    <App router={router} />
-  </StrictMode>,
-);
-preload(PinCodeRoute, NavBarRoute, VelkorHomeRoute, LoginRoute, OtpRoute);
+  const router = sl(AppRouter);
+  router.observer = new AppObserver(sl(Analytics));
+  await router.replaceAll([LaunchAppRoute()]);
+  connectBackButton(router);
+  followKeyboard();
+  followMouse();
+  createRoot(document.getElementById('app') as HTMLElement).render(
+    <StrictMode>
+      <App router={router} />
+    </StrictMode>,
+  );
+  preload(PinCodeRoute, NavBarRoute, VelkorHomeRoute, LoginRoute, OtpRoute);
+}
+
+// Not awaited here: the files that a start loads need this one to be finished.
+void main();

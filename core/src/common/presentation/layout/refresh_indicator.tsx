@@ -23,8 +23,7 @@ interface Pull {
 }
 
 /**
- * A list that refreshes when it is pulled down at its top. It scrolls, unless a list in it asks for its own scrolling.
- * What stands beside each other in it scrolls as before.
+ * Refreshes when it is pulled down at its top. It scrolls its content, unless a list in it asks for its own scrolling.
  */
 export function RefreshIndicator({ onRefresh, displacement = 40, children }: PropsWithChildren<RefreshIndicatorProps>) {
   const pull = useRef<Pull | null>(null);
@@ -33,8 +32,11 @@ export function RefreshIndicator({ onRefresh, displacement = 40, children }: Pro
   async function refresh() {
     setIsRefreshing(true);
     const shortest = new Promise((resolve) => setTimeout(resolve, SHORTEST));
-    await Promise.allSettled([onRefresh(), shortest]);
-    setIsRefreshing(false);
+    try {
+      await Promise.all([onRefresh(), shortest]);
+    } finally {
+      setIsRefreshing(false);
+    }
   }
 
   function onScroll({ target, currentTarget: list }: UIEvent) {
@@ -82,7 +84,7 @@ export function RefreshIndicator({ onRefresh, displacement = 40, children }: Pro
       onPointerDown={onPointerDown}
       onPointerMove={onPointerMove}
       onPointerUp={({ currentTarget }) => finish(currentTarget, true)}
-      onPointerCancel={({ currentTarget }) => finish(currentTarget, false)}
+      onPointerLeave={({ currentTarget }) => finish(currentTarget, false)}
     >
       <div className={`${styles.place} ${isRefreshing ? styles.refreshing : ''}`}>
         <svg className={styles.circle} viewBox="0 0 40 40" aria-hidden>

@@ -11,6 +11,8 @@ import styles from './portfolio_analyse_screen.module.css';
 import { PortfolioAnalyseTabBar } from './portfolio_analyse_tab_bar';
 import { PositionsTab } from './positions_tab';
 
+const TABS = [PositionsTab, InstrumentsTab];
+
 /** How an account is split between its positions, and between kinds of security. */
 export function PortfolioAnalyseScreen({ accountId }: { accountId: string }) {
   const { analyse } = useMessages();
@@ -27,13 +29,12 @@ export function PortfolioAnalyseScreen({ accountId }: { accountId: string }) {
 }
 
 function Tabs({ account }: { account: AccountModel }) {
-  const { page, goTo, view, onScroll, onPointerDown } = usePages(2, 0);
-  const tabs = [PositionsTab, InstrumentsTab];
+  const { page, goTo, view, onScroll, onPointerDown } = usePages(TABS.length, 0);
   return (
     <div className={styles.tabs}>
       <PortfolioAnalyseTabBar selected={page} onSelected={goTo} />
       <div ref={view} className={styles.pages} onScroll={onScroll} onPointerDown={onPointerDown}>
-        {tabs.map((Tab, index) => (
+        {TABS.map((Tab, index) => (
           <div key={Tab.name} className={styles.page} role="tabpanel" inert={index !== page}>
             <Tab account={account} />
           </div>

@@ -1,5 +1,4 @@
 import { useId, useState } from 'react';
-import { useMessages } from '~/core/generated/l10n';
 import type { PositionModel } from '~/core/src/common/data/models/account/position_model';
 import { XNum } from '~/core/src/extensions/num_extension';
 import styles from './portfolio_chart_sync_widget.module.css';
@@ -30,26 +29,16 @@ export function PortfolioChartSyncWidget({
   centerSubtitle,
 }: PortfolioChartSyncWidgetProps) {
   const sweep = useId();
-  const [touched, setTouched] = useState<number | null>(null);
+  const [touched, setTouched] = useState(-1);
   const segments = segmentsOf(percentages);
   const canTouch = positions.length > 1;
+  const shown = positions[touched];
   return (
     <figure className={styles.chart}>
       <svg viewBox="-195 -150 390 300" aria-hidden>
         <mask id={sweep} maskUnits="userSpaceOnUse" x="-195" y="-150" width="390" height="300">
           <circle className={styles.sweep} r={MIDDLE} pathLength="1" />
         </mask>
-        <g mask={`url(#${sweep})`}>
-          {segments.map((segment, index) => (
-            <Arc
-              // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place in the ring
-              key={index}
-              segment={segment}
-              isPulledOut={index === touched}
-              onTap={canTouch ? () => setTouched(index === touched ? null : index) : undefined}
-            />
-          ))}
-        </g>
         {labelsOf(segments, LABELS).map(({ index, from, to, isLeft }) => (
           <g key={index} className={styles.label}>
             <path d={`M${from.x} ${from.y}L${to.x} ${to.y}`} />
@@ -58,9 +47,20 @@ export function PortfolioChartSyncWidget({
             </text>
           </g>
         ))}
+        <g mask={`url(#${sweep})`}>
+          {segments.map((segment, index) => (
+            <Arc
+              // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place in the ring
+              key={index}
+              segment={segment}
+              isPulledOut={index === touched}
+              onTap={canTouch ? () => setTouched(index === touched ? -1 : index) : undefined}
+            />
+          ))}
+        </g>
       </svg>
       <figcaption className={styles.centre}>
-        {touched === null ? (
+        {shown === undefined ? (
           <>
             <strong className={styles.text} style={{ '--length': centerText.length }}>
               {centerText}
@@ -68,7 +68,14 @@ export function PortfolioChartSyncWidget({
             {centerSubtitle}
           </>
         ) : (
-          <Tooltip share={percentages[touched] ?? 0} position={positions[touched]} />
+          <p className={styles.tooltip}>
+            {shown.symbolName}
+            {shown.symbolCode && (
+              <span className={styles.share}>
+                {shown.symbolCode} {XNum.formatToPercent(percentages[touched] as number)}
+              </span>
+            )}
+          </p>
         )}
       </figcaption>
     </figure>
@@ -96,19 +103,5 @@ function Arc({ segment, isPulledOut, onTap }: ArcProps) {
         strokeDashoffset={-segment.start}
       />
     </g>
-  );
-}
-
-function Tooltip({ share, position }: { share: number; position: PositionModel | undefined }) {
-  const { availableFunds } = useMessages();
-  return (
-    <p className={styles.tooltip}>
-      {position === undefined ? availableFunds : position.symbolName}
-      {position?.symbolCode && (
-        <span className={styles.share}>
-          {position.symbolCode} {XNum.formatToPercent(share)}
-        </span>
-      )}
-    </p>
   );
 }

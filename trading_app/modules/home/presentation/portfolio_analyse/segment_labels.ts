@@ -45,7 +45,7 @@ export function labelsOf(
   const all = segments.map((segment, index) => ({ index, length: segment.length, from: pointAt(segment, ring) }));
   return [true, false].flatMap((isLeft) => {
     const side = all
-      .filter(({ from }) => from.x < 0 === isLeft)
+      .filter(({ length, from }) => length > 0 && from.x < 0 === isLeft)
       .sort((a, b) => b.length - a.length)
       .slice(0, room)
       .sort((a, b) => a.from.y - b.from.y);

@@ -67,8 +67,8 @@ export class VelkorStrategiesCubit extends Cubit<VelkorStrategiesState> {
     if (!isCurrent()) return;
     await launch(this.repository.getPortfolios(), {
       resultData: (portfolios) => {
-        change({ portfolios, status: 'success' });
         if (!isCurrent()) return;
+        change({ portfolios, status: 'success' });
         void launch(this.repository.getAvailableStrategies(new StrategyRequest({ pagination: false })), {
           resultData: (strategies) => change(this.arrange(strategies, riskProfile)),
           errorData,

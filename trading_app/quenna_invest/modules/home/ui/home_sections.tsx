@@ -1,4 +1,4 @@
-import type { PropsWithChildren } from 'react';
+import { type PropsWithChildren, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { SectionCaption } from '~/core/src/common/presentation/layout/section_caption';
 import { sl } from '~/platform/locator';
@@ -10,12 +10,14 @@ import { BannersView } from './cards/banners_view';
 import { VelkorConnectedPortfolioCard } from './cards/velkor_connected_portfolio_card';
 import { VelkorEventsCard } from './cards/velkor_events_card';
 import styles from './home_sections.module.css';
-import { VelkorHomeIdeaCard } from './idea/velkor_home_idea_card';
+import { VelkorHomeIdeaCardView } from './idea/velkor_home_idea_card';
 
 /** What the client follows, and what else there is to invest in. */
 export function HomeSections() {
   const messages = useMessages();
   const home = useProvided(VelkorHomeCubit);
+  const [isKnown, setIsKnown] = useState(false);
+  const isAwaited = useStateOf(home, ({ status }) => !isKnown && (status === 'initial' || status === 'loading'));
   const accountId = useStateOf(
     sl(BriefcaseBloc),
     ({ currentAccountOrNull }) => currentAccountOrNull?.accountId ?? null,
@@ -24,13 +26,18 @@ export function HomeSections() {
   const strategy = useStateOf(home, (state) => state.strategyForPortfolio(portfolio));
   const availableStrategies = useStateOf(home, (state) => state.availableStrategies);
   const ideaSignal = useStateOf(home, (state) => state.ideaSignal);
+
+  // Nothing moves down when the first answer arrives: all of it appears with that answer.
+  if (isAwaited) return null;
+  if (!isKnown) setIsKnown(true);
+
   const events = (
     <Section>
       <VelkorEventsCard />
     </Section>
   );
   return (
-    <>
+    <div className={styles.sections}>
       {portfolio && strategy && (
         <>
           <Section caption={messages.velkorConnectedPortfolioTitle}>
@@ -44,10 +51,10 @@ export function HomeSections() {
       {home.state.showBanners && <BannersView />}
       {ideaSignal && (
         <Section caption={messages.velkorIdeasSectionTitle}>
-          <VelkorHomeIdeaCard key={String(ideaSignal.signalId)} signal={ideaSignal} />
+          <VelkorHomeIdeaCardView key={String(ideaSignal.signalId)} signal={ideaSignal} />
         </Section>
       )}
-    </>
+    </div>
   );
 }
 

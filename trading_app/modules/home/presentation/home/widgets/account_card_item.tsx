@@ -1,10 +1,7 @@
 import { assetUrl } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import {
-  AccountTitle,
-  Balance,
-  type BalanceVisibility,
-} from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_account_card_item';
+import { AccountTitle } from '~/trading_app/quenna_invest/modules/home/ui/accounts/account_title';
+import { Balance, type BalanceVisibility } from '~/trading_app/quenna_invest/modules/home/ui/accounts/balance';
 import { VelkorProfitInfo } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_profit_info';
 import styles from './account_card_item.module.css';
 

@@ -13,7 +13,8 @@ import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/brie
 import { SecureTypeWidget } from '~/trading_app/modules/home/presentation/home/widgets/secure_type_widget';
 import { VelkorAccountCurrenciesView } from '~/trading_app/modules/home/presentation/home/widgets/velkor_account_currencies_view';
 import { ConversionRoute } from '~/trading_app/navigation/routes';
-import { Balance, kindOf } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_account_card_item';
+import { kindOf } from '~/trading_app/quenna_invest/modules/home/ui/accounts/account_title';
+import { Balance } from '~/trading_app/quenna_invest/modules/home/ui/accounts/balance';
 import { VelkorProfitInfo } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_profit_info';
 import styles from './velkor_account_details_screen.module.css';
 

@@ -34,7 +34,7 @@ export function VelkorConnectedPortfolioCard({ strategy, portfolio }: VelkorConn
       onTap={() => void router.push(StrategyDetailRoute({ strategy, portfolio }))}
     >
       <span className={styles.picture}>
-        <Picture path={getVelkorStrategyCardImage(tag)} width="170px" height="170px" />
+        <Picture path={getVelkorStrategyCardImage(tag)} height="calc(170 * var(--h))" />
       </span>
       <span className={styles.name}>{strategy.name}</span>
       <span className={styles.yield}>

@@ -12,7 +12,7 @@ import styles from './velkor_home_idea_card.module.css';
 import { VelkorHomeIdeaCardCubit } from './velkor_home_idea_card_cubit';
 
 /** The newest investment idea. Another idea needs another `key`. */
-export function VelkorHomeIdeaCard({ signal }: { signal: SignalModel }) {
+export function VelkorHomeIdeaCardView({ signal }: { signal: SignalModel }) {
   const messages = useMessages();
   const router = useRouter();
   const { symbol, snapshot } = useStateOf(useHolder(() => new VelkorHomeIdeaCardCubit(signal)));

@@ -1,5 +1,7 @@
 import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
+import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
+import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { AppChipButton } from '~/core/src/common/presentation/buttons/app_chip_button';
 import { SectionCaption } from '~/core/src/common/presentation/layout/section_caption';
 import { useRouter } from '~/platform/router/router_view';
@@ -27,6 +29,8 @@ export function StrategiesSection({ title, type, cubit }: StrategiesSectionProps
   const router = useRouter();
   const state = useStateOf(cubit);
   if (state[`${type}Strategies`].size === 0) return null;
+  const open = (strategy: StrategyModel, portfolio?: PortfolioModel) =>
+    void router.push(StrategyDetailRoute({ strategy, ...(portfolio && { portfolio }) }));
   const groups = IterableEntriesVelkorStrategyTagX.sortedByTag(state[`${type}StrategiesFiltered`]);
   return (
     <section>
@@ -55,9 +59,7 @@ export function StrategiesSection({ title, type, cubit }: StrategiesSectionProps
               key={String(strategy.strategyId)}
               strategy={strategy}
               portfolio={state.portfolios.find(({ strategyId }) => strategyId === strategy.strategyId)}
-              onTap={(_, portfolio) =>
-                void router.push(StrategyDetailRoute({ strategy, ...(portfolio && { portfolio }) }))
-              }
+              onTap={open}
             />
           ))}
         </div>

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useMessages } from '~/core/generated/l10n';
+import { CoreL10n, useMessages } from '~/core/generated/l10n';
 import { BlurAppBar } from '~/core/src/common/presentation/app_bars/blur_app_bar';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
@@ -33,9 +33,11 @@ export function VelkorStrategiesScreen() {
   function scrollToTag(tag: VelkorStrategyTag) {
     sections.current?.querySelector(`[data-tag=${tag}]`)?.scrollIntoView({ behavior: 'smooth' });
   }
+  // Armenian letters are wider.
+  const titleStyle = { font: CoreL10n.locale === 'hy' ? 'var(--h2)' : undefined };
   return (
     <AppScaffold
-      appBar={<BlurAppBar title={messages.velkorStrategiesScreenTitle} />}
+      appBar={<BlurAppBar title={messages.velkorStrategiesScreenTitle} titleStyle={titleStyle} />}
       extendBodyBehindAppBar
       isDocked={false}
     >

@@ -1,0 +1,37 @@
+import { useMessages } from '~/core/generated/l10n';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
+import { XNum } from '~/core/src/extensions/num_extension';
+import styles from './balance.module.css';
+
+export interface BalanceVisibility {
+  balanceVisible: boolean;
+  onBalanceVisibilityChanged: (isVisible: boolean) => void;
+}
+
+/** What an account is worth, which the client can hide from those who look over their shoulder. */
+export function Balance({
+  id = 'briefcase_Hide_Account_Balance',
+  value,
+  account: { currency, currencySymbol },
+  balanceVisible,
+  onBalanceVisibilityChanged,
+}: BalanceVisibility & { id?: string; value: number; account: AccountModel }) {
+  const { hideBalance, showBalance } = useMessages();
+  const hidden = `**** ${currencySymbol}`;
+  // The digits move all day: their room does not.
+  const room = balanceVisible ? XNum.moneyFormat(value, { currency, fixed: 2, keepDecimals: true }) : hidden;
+  return (
+    <div className={styles.balance}>
+      <strong className={styles.amount} style={{ '--length': room.length }} data-room={room}>
+        {balanceVisible ? XNum.moneyFormat(value, { currency }) : hidden}
+      </strong>
+      <AppIconButton
+        id={id}
+        icon={`assets/icons/${balanceVisible ? 'visibility' : 'visibility_off'}.svg`}
+        label={balanceVisible ? hideBalance : showBalance}
+        onPressed={() => onBalanceVisibilityChanged(!balanceVisible)}
+      />
+    </div>
+  );
+}
