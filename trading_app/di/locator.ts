@@ -1,5 +1,4 @@
 import { CorePackageModule } from '~/core/src/core_package_module';
-import { Biometrics } from '~/platform/biometrics';
 import { locator, sl } from '~/platform/locator';
 import { SecureStore } from '~/platform/secure_store';
 import { ConnectivityCubit } from '~/trading_app/core/connectivity/connectivity_cubit';
@@ -8,17 +7,17 @@ import { LogService } from '~/trading_app/core/logging/log_service';
 import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
 import { AppRouter } from '~/trading_app/navigation/app_router';
-import { registerApiServices } from './api_service_module';
-import { registerRepositories } from './repository_module';
-import { registerStateHolders } from './state_holder_module';
-import { registerUseCases } from './use_case_module';
+import { registerStartUseCases } from './start_use_case_module';
 
-/** Registers everything that `sl` finds. Runs once, before there is any screen. */
+/**
+ * Registers what the first screen needs. Runs once, before there is any; the rest of what `sl` finds loads while the
+ * user looks at it (`feature_module.ts`).
+ */
 export async function setup(): Promise<void> {
   await CorePackageModule.init(locator);
   locator.singleton(SecureStorage, new SecureStorage(sl(SecureStore)));
-  locator.singleton(Biometrics, new Biometrics());
   locator.lazySingleton(AppRouter, () => new AppRouter());
   locator.lazySingleton(Analytics, () => new Analytics());
   locator.singleton(FirebaseMessagingService, new FirebaseMessagingService());
@@ -26,8 +25,6 @@ export async function setup(): Promise<void> {
   locator.singleton(AppRemoteConfig, new AppRemoteConfig());
   void sl(AppRemoteConfig).init();
   locator.singleton(ConnectivityCubit, new ConnectivityCubit());
-  registerApiServices();
-  registerRepositories();
-  registerUseCases();
-  registerStateHolders();
+  registerStartUseCases();
+  locator.lazySingleton(SettingsBloc, () => new SettingsBloc());
 }

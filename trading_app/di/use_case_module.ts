@@ -23,32 +23,17 @@ import {
 import { FindUpdateUseCase } from '~/trading_app/modules/authorization/domain/use_cases/find_update_use_case';
 import { LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
 import { SendOtpUseCase, VerifyOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
-import {
-  GetPinCodeUseCase,
-  SavePinCodeUseCase,
-} from '~/trading_app/modules/authorization/domain/use_cases/pin_code_use_cases';
+import { SavePinCodeUseCase } from '~/trading_app/modules/authorization/domain/use_cases/pin_code_use_cases';
 import { ResetPasswordUseCase } from '~/trading_app/modules/authorization/domain/use_cases/reset_password_use_case';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
-import {
-  GetIsFirstRunUseCase,
-  SetFirstRunUseCase,
-} from '~/trading_app/modules/launch_application/domain/use_cases/first_run_use_cases';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 import { CheckBrisolAuthUseCase } from '~/trading_app/modules/profile/domain/use_cases/check_brisol_auth_use_case';
-import {
-  GetDevModeUseCase,
-  SetDevModeUseCase,
-} from '~/trading_app/modules/profile/domain/use_cases/dev_mode_use_cases';
 import { ExportNetworkLogsUseCase } from '~/trading_app/modules/profile/domain/use_cases/export_network_logs_use_case';
 import { GetAgreementsUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_agreements_use_case';
-import {
-  GetLocaleUseCase,
-  SetCultureUseCase,
-  SetLocaleUseCase,
-} from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+import { GetLocaleUseCase, SetCultureUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 import { LogoutUseCase } from '~/trading_app/modules/profile/domain/use_cases/logout_use_case';
 import {
   OtpOperationSignUseCase,
@@ -75,7 +60,6 @@ export function registerUseCases(): void {
   locator.factory(SaveApiKeyUseCase, () => new SaveApiKeyUseCase(sl(SecureStorage)));
   locator.factory(SaveUserIdUseCase, () => new SaveUserIdUseCase(sl(SecureStorage)));
   locator.factory(DownloadFileUseCase, () => new DownloadFileUseCase());
-  locator.factory(GetPinCodeUseCase, () => new GetPinCodeUseCase(sl(SecureStorage)));
   locator.factory(SavePinCodeUseCase, () => new SavePinCodeUseCase(sl(SecureStorage)));
   locator.factory(GetUseBiometricsUseCase, () => new GetUseBiometricsUseCase(sl(CoreAppStorage)));
   locator.factory(SetUseBiometricsUseCase, () => new SetUseBiometricsUseCase(sl(CoreAppStorage)));
@@ -90,11 +74,7 @@ export function registerUseCases(): void {
     () => new BrisolRefreshTokenUseCase(sl(AuthorizationRepository), sl(SecureStorage)),
   );
   locator.factory(QuennaInvestAuthUseCase, () => new QuennaInvestAuthUseCase(sl(OrvaneApiService), sl(SecureStorage)));
-  locator.factory(GetIsFirstRunUseCase, () => new GetIsFirstRunUseCase(sl(CoreAppStorage)));
-  locator.factory(SetFirstRunUseCase, () => new SetFirstRunUseCase(sl(CoreAppStorage)));
 
-  locator.factory(GetLocaleUseCase, () => new GetLocaleUseCase(sl(CoreAppStorage)));
-  locator.factory(SetLocaleUseCase, () => new SetLocaleUseCase(sl(CoreAppStorage)));
   locator.factory(
     SetCultureUseCase,
     () => new SetCultureUseCase(sl(MainApiService), sl(SecureStorage), sl(CoreAppStorage)),
@@ -106,8 +86,6 @@ export function registerUseCases(): void {
     () => new CheckBrisolAuthUseCase(sl(SecureStorage), sl(AuthorizationRepository)),
   );
   locator.factory(ExportNetworkLogsUseCase, () => new ExportNetworkLogsUseCase(sl(CoreAppStorage)));
-  locator.factory(GetDevModeUseCase, () => new GetDevModeUseCase(sl(CoreAppStorage)));
-  locator.factory(SetDevModeUseCase, () => new SetDevModeUseCase(sl(CoreAppStorage)));
 
   locator.factory(SendSignOtpUseCase, () => new SendSignOtpUseCase(sl(HomeDataSource), sl(TestingRepository)));
   locator.factory(

@@ -1,6 +1,6 @@
 import { CountriesRoute } from '~/core/src/components/countries/countries_route';
 import { sl } from '~/platform/locator';
-import type { RouteEntry, RouteKind } from '~/platform/router/route';
+import type { RouteEntry, RouteGuard, RouteKind } from '~/platform/router/route';
 import { StackRouter } from '~/platform/router/routers';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { AuthGuard } from './auth_guard';
@@ -8,17 +8,36 @@ import * as routes from './routes';
 
 type Place = Omit<RouteEntry, 'page'>;
 
-const open = ({ page }: Pick<RouteKind, 'page'>, place: Place = {}): RouteEntry => ({ page, ...place });
+let features: Promise<void> | undefined;
+
+/** Loads what the screens after the first ones are made of. */
+const featureGuard: RouteGuard = {
+  async onNavigation() {
+    features ??= import('~/trading_app/di/feature_module').then(({ registerFeatures }) => registerFeatures());
+    try {
+      await features;
+    } catch (error) {
+      features = undefined;
+      throw error;
+    }
+    return null;
+  },
+};
+
+/** A page that opens before anything else has loaded. */
+const first = ({ page }: Pick<RouteKind, 'page'>, place: Place = {}): RouteEntry => ({ page, ...place });
+
+const open = (kind: Pick<RouteKind, 'page'>, place: Place = {}) => first(kind, { guards: [featureGuard], ...place });
 
 /** The route table. Whoever is not signed in is led back from the guarded pages to the launch page. */
 export class AppRouter extends StackRouter {
   constructor() {
-    const guards = [new AuthGuard(sl(SecureStorage))];
+    const guards = [featureGuard, new AuthGuard(sl(SecureStorage))];
     const guarded = (kind: Pick<RouteKind, 'page'>, place: Place = {}) => open(kind, { guards, ...place });
     super([
-      open(routes.LaunchAppRoute, { path: '/launch' }),
-      open(routes.OnboardingRoute),
-      open(routes.ResultRoute, { path: '/result' }),
+      first(routes.LaunchAppRoute, { path: '/launch' }),
+      first(routes.OnboardingRoute),
+      first(routes.ResultRoute, { path: '/result' }),
       open(routes.LoginRoute),
       open(routes.OtpRoute),
       open(routes.CreatePasswordRoute),

@@ -9,6 +9,7 @@ import { locator } from '~/platform/locator';
 import type { SecureStore } from '~/platform/secure_store';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { registerStartUseCases } from '~/trading_app/di/start_use_case_module';
 import { registerUseCases } from '~/trading_app/di/use_case_module';
 import { isLater } from '~/trading_app/modules/authorization/domain/use_cases/find_update_use_case';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
@@ -89,6 +90,7 @@ beforeEach(() => {
     enrolled: async () => biometrics.types,
     authenticate: async () => biometrics.isPassed,
   });
+  registerStartUseCases();
   registerUseCases();
 });
 

@@ -31,7 +31,6 @@ export class SettingsBloc extends Cubit<SettingsState> {
   private readonly setLocale = sl(SetLocaleUseCase);
   private readonly getDevMode = sl(GetDevModeUseCase);
   private readonly setDevMode = sl(SetDevModeUseCase);
-  private readonly setCulture = sl(SetCultureUseCase);
   private readonly pauseBetweenTaps = new Debouncer(1500);
 
   constructor() {
@@ -50,7 +49,7 @@ export class SettingsBloc extends Cubit<SettingsState> {
   /** Without the broker's consent the new language begins with the next start. */
   async changeLocale(locale: Language): Promise<void> {
     await this.setLocale.execute(locale);
-    await this.setCulture.execute();
+    await sl(SetCultureUseCase).execute();
     await CoreL10n.load(locale);
     this.emit(this.state.copyWith({ locale }));
   }
