@@ -51,16 +51,10 @@ it('tells which keys changed once their values are active', async () => {
   expect(told).toEqual([[['banner', 'market', 'contact'], 'b']]);
 });
 
-it('fetches once at a time, and not again within the minimum interval', async () => {
+it('fetches once at a time', async () => {
   const config = newRun();
-  config.minimumFetchInterval = 300_000;
   await Promise.all([config.fetch(), config.fetch()]);
-  vi.advanceTimersByTime(299_999);
-  await config.fetch();
   expect(fetches).toHaveLength(1);
-  vi.advanceTimersByTime(1);
-  await config.fetch();
-  expect(fetches).toHaveLength(2);
 });
 
 it('lets a first start wait for values, and try again', async () => {

@@ -5,17 +5,11 @@ import { platformTransport, type Transport } from './http/transport';
 import { preferences } from './preferences';
 import { settings } from './settings';
 
-const STORED = 'remoteConfig';
+const STORED = 'remoteConfigValues';
 const TIMEOUT = 30_000;
 const WATCH_INTERVAL = 300_000;
 
 type Values = Readonly<Record<string, string>>;
-
-interface Fetched {
-  /** Milliseconds since the epoch; 0 before the first fetch of all. */
-  readonly at: number;
-  readonly values: Values;
-}
 
 function readValues(json: unknown): Values {
   const values = readObject(json);
@@ -30,10 +24,8 @@ function readValues(json: unknown): Values {
  * restart, until the next fetch.
  */
 export class RemoteConfig {
-  /** Milliseconds from one fetch to the next; a fetch asked for earlier leaves everything as it is. */
-  minimumFetchInterval = 0;
-
-  private fetched: Fetched = { at: 0, values: {} };
+  /** Null before the first fetch of all. */
+  private values: Values | null = null;
   private running: Promise<void> | null = null;
   private readonly changedKeys = new Subject<ReadonlySet<string>>();
 
@@ -45,17 +37,17 @@ export class RemoteConfig {
   /** Activates what an earlier run fetched. */
   async restore(): Promise<void> {
     const stored = await preferences.getText(STORED);
-    if (stored !== null) this.fetched = JSON.parse(stored) as Fetched;
+    if (stored !== null) this.values = JSON.parse(stored) as Values;
   }
 
   /** The empty text for a key without a value. */
   getString(key: string): string {
-    return Object.hasOwn(this.fetched.values, key) ? (this.fetched.values[key] as string) : '';
+    return this.values !== null && Object.hasOwn(this.values, key) ? (this.values[key] as string) : '';
   }
 
   /** Fails when the values cannot be fetched; those fetched before stay active. */
   fetch(): Promise<void> {
-    this.running ??= this.fetchUnlessRecent().finally(() => {
+    this.running ??= this.fetchNow().finally(() => {
       this.running = null;
     });
     return this.running;
@@ -73,20 +65,17 @@ export class RemoteConfig {
    * the app has never fetched any, and fails when it cannot; ask again to try again.
    */
   async ensureValues(): Promise<void> {
-    if (this.fetched.at === 0) await this.fetch();
+    if (this.values === null) await this.fetch();
   }
 
-  private async fetchUnlessRecent(): Promise<void> {
-    const age = Date.now() - this.fetched.at;
-    // A negative age means that the phone's clock was set back.
-    if (age >= 0 && age < this.minimumFetchInterval) return;
+  private async fetchNow(): Promise<void> {
     const http = new HttpClient({ connectTimeout: TIMEOUT, receiveTimeout: TIMEOUT, transport: this.transport });
     const { data } = await http.send({ path: settings().remoteConfigUrl });
-    const { values: previous } = this.fetched;
+    const previous = this.values;
     const values = readValues(data);
-    this.fetched = { at: Date.now(), values };
-    await preferences.setText(STORED, JSON.stringify(this.fetched));
-    const changed = Object.keys({ ...previous, ...values }).filter((key) => previous[key] !== values[key]);
+    this.values = values;
+    await preferences.setText(STORED, JSON.stringify(values));
+    const changed = Object.keys({ ...previous, ...values }).filter((key) => previous?.[key] !== values[key]);
     if (changed.length > 0) this.changedKeys.next(new Set(changed));
   }
 }

@@ -1,7 +1,8 @@
+import { useLayoutEffect } from 'react';
 import { NoticesView } from '~/core/src/common/presentation/overlays/notices_view';
 import { sl } from '~/platform/locator';
 import { RouterView } from '~/platform/router/router_view';
-import { useReaction } from '~/platform/use_holder';
+import { useReaction, useStateOf } from '~/platform/use_holder';
 import { ConnectivityOverlay } from './core/connectivity/connectivity_overlay';
 import { LoadingOverlay } from './core/widgets/loading_overlay';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
@@ -10,8 +11,13 @@ import type { AppRouter } from './navigation/app_router';
 
 /** All pages, and what stands over every one of them. */
 export function App({ router }: { router: AppRouter }) {
+  const settings = sl(SettingsBloc);
+  const language = useStateOf(settings, ({ locale }) => locale);
+  useLayoutEffect(() => {
+    document.documentElement.lang = language;
+  }, [language]);
   // The broker describes the strategies in the client's language.
-  useReaction(sl(SettingsBloc), ({ locale }, previous) => {
+  useReaction(settings, ({ locale }, previous) => {
     if (locale !== previous.locale) void sl(ConnectedStrategiesBloc).get();
   });
   return (

@@ -31,7 +31,7 @@ async function main(): Promise<void> {
   connectBackButton(router);
   followKeyboard();
   followMouse();
-  createRoot(document.getElementById('app') as HTMLElement).render(
+  createRoot(document.getElementById('pages') as HTMLElement).render(
     <StrictMode>
       <App router={router} />
     </StrictMode>,

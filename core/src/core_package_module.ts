@@ -5,7 +5,6 @@ import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_st
 import { ConnectionRepository } from '~/core/src/components/auth/data/repository/connection_repository';
 import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
 import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
-import { GetApiKeyUseCase } from '~/core/src/components/auth/domain/use_cases/get_api_key_use_case';
 import { CountryRepository } from '~/core/src/components/countries/data/repository/country_repository';
 import { CountryLocalDataSource } from '~/core/src/components/countries/data/source/countries_source';
 import { GetCountriesUseCase } from '~/core/src/components/countries/domain/use_cases/get_countries_use_case';
@@ -30,7 +29,6 @@ export const CorePackageModule = {
     locator.lazySingleton(CoreAppStorage, () => new CoreAppStorage());
     locator.lazySingleton(CoreSecureStorage, () => new CoreSecureStorage(sl(SecureStore)));
 
-    locator.factory(GetApiKeyUseCase, () => new GetApiKeyUseCase(sl(CoreSecureStorage)));
     locator.lazySingleton(ConnectionRepository, () => new ConnectionRepository(sl(MainApiService)));
     locator.factory(
       CreateOrGetSessionUseCase,

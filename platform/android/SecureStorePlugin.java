@@ -33,12 +33,15 @@ public class SecureStorePlugin extends Plugin {
     private static final int IV_BYTES = 12;
     private static final int TAG_BITS = 128;
 
+    private Key key;
+
     @PluginMethod
     public void read(PluginCall call) {
         try {
+            Key ownKey = key();
             String sealed = entries().getString(call.getString("key"), null);
             JSObject answer = new JSObject();
-            answer.put("value", sealed == null ? null : open(sealed));
+            answer.put("value", sealed == null ? null : open(sealed, ownKey));
             call.resolve(answer);
         } catch (Exception error) {
             call.reject("The secure store cannot be read", error);
@@ -49,9 +52,9 @@ public class SecureStorePlugin extends Plugin {
     public void write(PluginCall call) {
         try {
             String value = call.getString("value");
-            SharedPreferences.Editor change = entries().edit();
-            String key = call.getString("key");
-            save(call, value == null ? change.remove(key) : change.putString(key, seal(value)));
+            String sealed = value == null ? null : seal(value, key());
+            // Null removes the entry.
+            save(call, entries().edit().putString(call.getString("key"), sealed));
         } catch (Exception error) {
             call.reject("The secure store cannot be written", error);
         }
@@ -74,9 +77,9 @@ public class SecureStorePlugin extends Plugin {
         return getContext().getSharedPreferences("secure_store", Context.MODE_PRIVATE);
     }
 
-    private static String seal(String value) throws GeneralSecurityException, IOException {
+    private static String seal(String value, Key key) throws GeneralSecurityException {
         Cipher cipher = Cipher.getInstance(CIPHER);
-        cipher.init(Cipher.ENCRYPT_MODE, key());
+        cipher.init(Cipher.ENCRYPT_MODE, key);
         byte[] iv = cipher.getIV();
         byte[] data = cipher.doFinal(value.getBytes(StandardCharsets.UTF_8));
         byte[] sealed = Arrays.copyOf(iv, iv.length + data.length);
@@ -84,20 +87,28 @@ public class SecureStorePlugin extends Plugin {
         return Base64.encodeToString(sealed, Base64.NO_WRAP);
     }
 
-    private static String open(String text) throws GeneralSecurityException, IOException {
+    private static String open(String text, Key key) throws GeneralSecurityException {
         byte[] sealed = Base64.decode(text, Base64.NO_WRAP);
         Cipher cipher = Cipher.getInstance(CIPHER);
-        cipher.init(Cipher.DECRYPT_MODE, key(), new GCMParameterSpec(TAG_BITS, sealed, 0, IV_BYTES));
+        cipher.init(Cipher.DECRYPT_MODE, key, new GCMParameterSpec(TAG_BITS, sealed, 0, IV_BYTES));
         return new String(cipher.doFinal(sealed, IV_BYTES, sealed.length - IV_BYTES), StandardCharsets.UTF_8);
     }
 
-    private static Key key() throws GeneralSecurityException, IOException {
-        KeyStore keys = KeyStore.getInstance(KEY_STORE);
-        keys.load(null);
-        Key stored = keys.getKey(ALIAS, null);
-        if (stored != null) {
-            return stored;
+    private Key key() throws GeneralSecurityException, IOException {
+        if (key == null) {
+            KeyStore keys = KeyStore.getInstance(KEY_STORE);
+            keys.load(null);
+            key = keys.getKey(ALIAS, null);
         }
+        if (key == null) {
+            // What is here without a key came over from the user's last phone, and cannot be read on this one.
+            entries().edit().clear().commit();
+            key = newKey();
+        }
+        return key;
+    }
+
+    private static Key newKey() throws GeneralSecurityException {
         KeyGenerator generator = KeyGenerator.getInstance(KeyProperties.KEY_ALGORITHM_AES, KEY_STORE);
         generator.init(
             new KeyGenParameterSpec.Builder(ALIAS, KeyProperties.PURPOSE_ENCRYPT | KeyProperties.PURPOSE_DECRYPT)

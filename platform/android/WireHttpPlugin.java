@@ -12,15 +12,14 @@ import java.io.InputStream;
 import java.net.HttpURLConnection;
 import java.net.SocketTimeoutException;
 import java.net.URL;
+import java.security.GeneralSecurityException;
 import java.util.Iterator;
 import java.util.List;
 import java.util.Locale;
 import java.util.Map;
-import java.util.Set;
-import java.util.concurrent.ConcurrentHashMap;
 import java.util.concurrent.ExecutorService;
 import java.util.concurrent.Executors;
-import javax.net.ssl.SSLException;
+import javax.net.ssl.SSLPeerUnverifiedException;
 
 /**
  * HTTP as it is on the wire: every header, redirects left alone when asked, and bodies as Base64 that nobody
@@ -30,44 +29,32 @@ import javax.net.ssl.SSLException;
 public class WireHttpPlugin extends Plugin {
 
     private final ExecutorService exchanges = Executors.newCachedThreadPool();
-    private final Map<String, HttpURLConnection> open = new ConcurrentHashMap<>();
-    private final Set<String> cancelled = ConcurrentHashMap.newKeySet();
 
     @PluginMethod
     public void send(PluginCall call) {
         exchanges.execute(() -> exchange(call));
     }
 
-    @PluginMethod
-    public void cancel(PluginCall call) {
-        String id = call.getString("id");
-        HttpURLConnection connection = open.get(id);
-        if (connection != null) {
-            cancelled.add(id);
-            exchanges.execute(connection::disconnect);
-        }
-        call.resolve();
-    }
-
-    private void exchange(PluginCall call) {
-        String id = call.getString("id");
+    private static void exchange(PluginCall call) {
         boolean isConnected = false;
         HttpURLConnection connection = null;
         try {
             connection = prepare(call);
-            open.put(id, connection);
+            byte[] body = Base64.decode(call.getString("body", ""), Base64.NO_WRAP);
+            if (!connection.getRequestMethod().equals("GET")) {
+                // Else the phone repeats the request by itself after a broken connection, and an order is placed twice.
+                connection.setDoOutput(true);
+                connection.setFixedLengthStreamingMode(body.length);
+            }
             connection.connect();
             isConnected = true;
-            String body = call.getString("body");
-            if (body != null) {
-                connection.getOutputStream().write(Base64.decode(body, Base64.NO_WRAP));
+            if (connection.getDoOutput()) {
+                connection.getOutputStream().write(body);
             }
             call.resolve(read(connection));
         } catch (Exception error) {
-            call.reject(String.valueOf(error.getMessage()), problem(error, isConnected, cancelled.contains(id)));
+            call.reject(String.valueOf(error.getMessage()), problem(error, isConnected));
         } finally {
-            open.remove(id);
-            cancelled.remove(id);
             if (connection != null) {
                 connection.disconnect();
             }
@@ -81,7 +68,6 @@ public class WireHttpPlugin extends Plugin {
         connection.setReadTimeout(call.getInt("receiveTimeout", 0));
         connection.setInstanceFollowRedirects(call.getBoolean("followRedirects", true));
         connection.setUseCaches(false);
-        connection.setDoOutput(call.getString("body") != null);
         JSObject headers = call.getObject("headers", new JSObject());
         for (Iterator<String> names = headers.keys(); names.hasNext();) {
             String name = names.next();
@@ -112,13 +98,13 @@ public class WireHttpPlugin extends Plugin {
         return answer;
     }
 
-    private static String problem(Exception error, boolean isConnected, boolean isCancelled) {
-        if (isCancelled) {
-            return "cancel";
-        }
+    private static String problem(Exception error, boolean isConnected) {
         if (error instanceof SocketTimeoutException) {
             return isConnected ? "receiveTimeout" : "connectionTimeout";
         }
-        return error instanceof SSLException ? "badCertificate" : "connectionError";
+        // A connection that breaks is a failure of the encryption too, but none of the certificate.
+        boolean isUntrusted =
+            error instanceof SSLPeerUnverifiedException || error.getCause() instanceof GeneralSecurityException;
+        return isUntrusted ? "badCertificate" : "connectionError";
     }
 }

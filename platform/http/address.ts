@@ -41,9 +41,8 @@ export function present(query: Query): Query {
 
 /** A path that is a whole address stands for itself. */
 export function composeUrl(baseUrl: string, requestPath: string, query: Query): string {
-  const joined = /^https?:/.test(requestPath) ? requestPath : baseUrl + requestPath;
-  const [, scheme = '', rest = ''] = /^(\w+:\/\/)?(.*)$/s.exec(joined) ?? [];
-  const address = scheme + rest.replace(/\/{2,}/g, '/');
+  const isWhole = /^https?:/.test(requestPath);
+  const address = isWhole ? requestPath : (baseUrl + requestPath).replace(/([^:])\/{2,}/g, '$1/');
   const encoded = encodeQuery(query);
   if (encoded === '') return address;
   return `${address}${address.includes('?') ? '&' : '?'}${encoded}`;

@@ -33,9 +33,11 @@ describe('addresses', () => {
     const query = { q: 'a b&c!', id: [1, 2], none: null, flag: true };
     await client.send({ path: '/accounts?statuses=pending', query: present(query) });
     await client.send({ path: '/accounts', query });
+    await client.send({ path: 'https://docs.example/open?then=//home' });
     expect(sent.map(({ url }) => url)).toEqual([
       'https://api.example/accounts?statuses=pending&q=a+b%26c%21&id=1&id=2&flag=true',
       'https://api.example/accounts?q=a+b%26c%21&id=1&id=2&none&flag=true',
+      'https://docs.example/open?then=//home',
     ]);
   });
 });
@@ -83,7 +85,7 @@ describe('HttpClient', () => {
     ]);
   });
 
-  it.each<TransportProblem>(['connectionTimeout', 'receiveTimeout', 'badCertificate', 'cancel', 'connectionError'])(
+  it.each<TransportProblem>(['connectionTimeout', 'receiveTimeout', 'badCertificate', 'connectionError'])(
     'names a %s',
     async (kind) => {
       await expect(clientOf([kind]).client.send({ path: '/' })).rejects.toMatchObject({ kind, answer: null });

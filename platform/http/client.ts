@@ -26,7 +26,6 @@ export interface HttpRequest {
   answerAs: 'json' | 'text' | 'bytes' | 'ignored';
   /** Flags for the interceptors; never sent. */
   extra: Readonly<Record<string, unknown>>;
-  signal: AbortSignal | null;
 }
 
 export interface HttpAnswer<T = unknown> {
@@ -118,7 +117,6 @@ export class HttpClient {
       body: null,
       answerAs: 'json',
       extra: {},
-      signal: null,
       ...given,
       headers: { ...given.headers },
     };
@@ -159,7 +157,6 @@ export class HttpClient {
       connectTimeout,
       receiveTimeout,
       followRedirects,
-      signal: request.signal,
     });
     const { isSuccess = (status) => status >= 200 && status < 300 } = this.options;
     const isGood = isSuccess(wire.status);

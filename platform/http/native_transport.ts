@@ -5,7 +5,6 @@ import { TransportError, type TransportProblem, type WireAnswer, type WireReques
 /** Our own plugin, in `platform/android/WireHttpPlugin.java`. Bodies travel as Base64, so that nothing reads them. */
 interface WireHttpPlugin {
   send(request: {
-    id: string;
     method: string;
     url: string;
     headers: Readonly<Record<string, string>>;
@@ -14,7 +13,6 @@ interface WireHttpPlugin {
     receiveTimeout: number;
     followRedirects: boolean;
   }): Promise<{ status: number; headers: Record<string, string>; body: string }>;
-  cancel(request: { id: string }): Promise<void>;
 }
 
 const WireHttp = registerPlugin<WireHttpPlugin>('WireHttp');
@@ -24,27 +22,21 @@ function toTransportError(error: unknown): TransportError {
   return new TransportError(code ?? 'connectionError', message ?? 'The server cannot be reached', { cause: error });
 }
 
-export async function nativeTransport(request: WireRequest): Promise<WireAnswer> {
-  const { method, url, headers, body, connectTimeout, receiveTimeout, followRedirects, signal } = request;
-  const id = crypto.randomUUID();
-  const cancel = () => void WireHttp.cancel({ id });
-  if (signal?.aborted) throw new TransportError('cancel', 'The request was cancelled');
-  signal?.addEventListener('abort', cancel);
+export async function nativeTransport({
+  body,
+  connectTimeout,
+  receiveTimeout,
+  ...request
+}: WireRequest): Promise<WireAnswer> {
   try {
     const answer = await WireHttp.send({
-      id,
-      method,
-      url,
-      headers,
+      ...request,
       ...(body === null ? {} : { body: toBase64(body) }),
       connectTimeout: connectTimeout ?? 0,
       receiveTimeout: receiveTimeout ?? 0,
-      followRedirects,
     });
     return { ...answer, body: fromBase64(answer.body) };
   } catch (error) {
     throw toTransportError(error);
-  } finally {
-    signal?.removeEventListener('abort', cancel);
   }
 }

@@ -30,16 +30,12 @@ function join(chunks: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {
 
 async function exchange(request: WireRequest): Promise<WireAnswer> {
   const aborter = new AbortController();
-  const abort = (problem: TransportError['problem'], message: string) =>
-    aborter.abort(new TransportError(problem, message));
-  const cancel = () => abort('cancel', 'The request was cancelled');
-  if (request.signal?.aborted) cancel();
-  request.signal?.addEventListener('abort', cancel);
-
   let timer: ReturnType<typeof setTimeout> | undefined;
   const wait = (problem: 'connectionTimeout' | 'receiveTimeout', limit: number | null) => {
     clearTimeout(timer);
-    if (limit !== null) timer = setTimeout(() => abort(problem, `No answer within ${limit} ms`), limit);
+    if (limit === null) return;
+    const end = () => aborter.abort(new TransportError(problem, `No answer within ${limit} ms`));
+    timer = setTimeout(end, limit);
   };
 
   try {
@@ -63,7 +59,6 @@ async function exchange(request: WireRequest): Promise<WireAnswer> {
     throw new TransportError('connectionError', 'The server cannot be reached', { cause: reason });
   } finally {
     clearTimeout(timer);
-    request.signal?.removeEventListener('abort', cancel);
   }
 }
 

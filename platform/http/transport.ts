@@ -11,7 +11,6 @@ export interface WireRequest {
   /** The longest wait for the next piece of the answer, in milliseconds; null waits for ever. */
   readonly receiveTimeout: number | null;
   readonly followRedirects: boolean;
-  readonly signal: AbortSignal | null;
 }
 
 export interface WireAnswer {
@@ -21,7 +20,7 @@ export interface WireAnswer {
   readonly body: Uint8Array<ArrayBuffer>;
 }
 
-export type TransportProblem = 'connectionTimeout' | 'receiveTimeout' | 'badCertificate' | 'cancel' | 'connectionError';
+export type TransportProblem = 'connectionTimeout' | 'receiveTimeout' | 'badCertificate' | 'connectionError';
 
 /** Why no answer arrived. */
 export class TransportError extends Error {

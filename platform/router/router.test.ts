@@ -60,6 +60,14 @@ it('answers a push with what the page is popped with', async () => {
   expect(names(router)).toEqual(['LaunchAppRoute']);
 });
 
+it('opens one page for two quick taps', async () => {
+  void router.push(Code({ phone: '' }));
+  expect(await router.push(Code({ phone: '' }))).toBeUndefined();
+  await router.navigate(Launch());
+  await pushed(router, Code({ phone: '' }));
+  expect(names(router)).toEqual(['LaunchAppRoute', 'CodeRoute']);
+});
+
 it('keeps the order of calls, however long their pages take to load', async () => {
   const Slow = route('DetailsV2Route', async () => {
     await new Promise((resolve) => setTimeout(resolve, 20));

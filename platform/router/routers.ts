@@ -33,6 +33,8 @@ async function build(router: BaseRouter, entry: RouteEntry, value: RouteValue): 
 /** Pages on top of each other. Every operation ends once its pages are shown. */
 export class StackRouter extends BaseRouter {
   private stack: readonly Page[] = [];
+  /** The names of pages that were asked for and are not there yet. */
+  private readonly awaited = new Set<string>();
 
   constructor(entries: readonly RouteEntry[], parent: Page | null = null) {
     super(entries, parent);
@@ -46,12 +48,16 @@ export class StackRouter extends BaseRouter {
     return this.stack.at(-1);
   }
 
-  /** Opens a page and answers with what it is popped with. */
+  /** Opens a page and answers with what it is popped with. A second tap, made before the page is there, opens none. */
   async push<R>(value: RouteValue<R>): Promise<R | undefined> {
-    const page = await this.inTurn(() => {
+    const { name } = value;
+    if (this.awaited.has(name)) return undefined;
+    this.awaited.add(name);
+    const opening = this.inTurn(() => {
       const { router, value: located } = this.locate(value);
       return router.open(located);
     });
+    const page = await opening.finally(() => this.awaited.delete(name));
     return page?.popped as Promise<R | undefined>;
   }
 

@@ -83,7 +83,7 @@ export function registerUseCases(): void {
   locator.factory(GetAgreementsUseCase, () => new GetAgreementsUseCase(sl(SecureStorage), sl(ProfileRepository)));
   locator.factory(
     CheckBrisolAuthUseCase,
-    () => new CheckBrisolAuthUseCase(sl(SecureStorage), sl(AuthorizationRepository)),
+    () => new CheckBrisolAuthUseCase(sl(SecureStorage), sl(BrisolRefreshTokenUseCase)),
   );
   locator.factory(ExportNetworkLogsUseCase, () => new ExportNetworkLogsUseCase(sl(CoreAppStorage)));
 

@@ -335,7 +335,7 @@ export const messages: Messages = {
   filled: 'Կատարված',
   followTheExperienced: 'Հետևեք փորձառուներին',
   for_all_time: 'Ամբողջ ընթացքում',
-  for_today: 'Այսօրվա ընթացքում',
+  for_today: 'Այսօր',
   forgotPassword: 'Մոռացե՞լ եք գաղտնաբառը',
   formRequiredForAdvisoryService:
     'Հարցաթերթիկը լրացնելը պարտադիր է։ Փոփոխությունների դեպքում անհրաժեշտ է ժամանակին թարմացնել հարցաթերթիկի տվյալները, որոնցից կազմվում է ձեր ներդրումային պրոֆիլը (առնվազն տարին մեկ անգամ)։',
@@ -846,7 +846,7 @@ export const messages: Messages = {
   velkorForecastsResearchLoadError: 'Չհաջողվեց բեռնել ընկերության տվյալները',
   velkorForecastsResearchMarketCap: 'Կապիտալիզացիա',
   velkorForecastsResearchMarketCapRank: (rank) => `№${rank} ըստ կապ.`,
-  velkorForecastsResearchMedian: 'Միջին',
+  velkorForecastsResearchMedian: 'Մեդիան',
   velkorForecastsResearchMedianTarget: (price) => `միջին թիրախ ${price} 12 ամիս`,
   velkorForecastsResearchNoDescription: 'Ընկերության նկարագրություն չկա',
   velkorForecastsResearchNowPrice: (price) => `Հիմա ${price}`,

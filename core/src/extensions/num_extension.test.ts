@@ -25,11 +25,13 @@ it('shows percentages and changes', () => {
   expect(dots(XNum.moneyCurrencyFormat(1234.5))).toBe('1·234,50 ₽');
   expect(dots(XNum.percentFormatLocalized(1234.5, 'ru'))).toBe('1·234,5%');
   expect(XNum.percentFormatLocalized(12.3456, 'en')).toBe('12.35%');
-  expect([XNum.positivePercent(1), XNum.positivePercent(5, 'integer'), XNum.positivePercent(-2.5)]).toEqual([
+  expect([1, -2.5, 0, -0].map((value) => XNum.positivePercent(value))).toEqual([
     '+1.0 %',
-    '+5 %',
     '-2.5 %',
+    '+0.0 %',
+    '-0.0 %',
   ]);
+  expect(XNum.positivePercent(5, 'integer')).toBe('+5 %');
   expect([XNum.plusMinus(1.5), XNum.plusMinus(0), XNum.withPercent(5)]).toEqual(['+ 1.5', '0.0', '5.0%']);
   expect([0.5, 0, 0.001234, 12.345].map(XNum.formatToPercent)).toEqual(['50.0%', '0.00%', '0.123%', '1.23e+3%']);
 });

@@ -70,7 +70,8 @@ export const XNum = {
   },
 
   positivePercent(value: number, kind: NumberKind = 'real'): string {
-    return `${value >= 0 ? '+' : ''}${plainText(value, kind)} %`;
+    const text = plainText(value, kind);
+    return `${text.startsWith('-') ? '' : '+'}${text} %`;
   },
 
   withPercent(value: number, kind: NumberKind = 'real'): string {

@@ -23,7 +23,6 @@ export class AppRemoteConfig {
   readonly onConfigChanged: Observable<ReadonlySet<string>> = this.changedKeys;
 
   async init(): Promise<void> {
-    this.remoteConfig.minimumFetchInterval = 0;
     await this.remoteConfig.fetch();
     this.remoteConfig.changes.subscribe(this.changedKeys);
     this.remoteConfig.watch((error) => l('onConfigUpdated', 'stream error', error));

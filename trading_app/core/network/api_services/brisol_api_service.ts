@@ -109,9 +109,9 @@ export class BrisolApiService extends ApiService {
     });
   }
 
-  async checkEmail(leadId: string, email: string): Promise<boolean> {
-    const { data } = await this.http.send({ path: path`/client/v1.0/leads/${leadId}/actions/${email}/check-email` });
-    return boolean().required().read(data);
+  checkEmail(leadId: string, email: string): Promise<boolean> {
+    const check = path`/client/v1.0/leads/${leadId}/actions/${email}/check-email`;
+    return this.value(boolean().required(), { path: check });
   }
 
   sendEmailCode(leadId: string, email: string): Promise<void> {
@@ -348,11 +348,9 @@ export class BrisolApiService extends ApiService {
   }
 
   /** The years that have a tax report. */
-  async getTaxReportList(clientId: Id): Promise<readonly number[]> {
-    const { data } = await this.http.send({
-      path: path`/client/v1.0/clients/${clientId}/get-tax-report-list?company=AP`,
-    });
-    return list(null, integer()).required().read(data);
+  getTaxReportList(clientId: Id): Promise<readonly number[]> {
+    const years = path`/client/v1.0/clients/${clientId}/get-tax-report-list?company=AP`;
+    return this.value(list(null, integer()).required(), { path: years });
   }
 
   downloadTaxReport(clientId: Id, query: { year: number; company: string }): Promise<Uint8Array<ArrayBuffer>> {

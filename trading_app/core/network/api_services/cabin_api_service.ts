@@ -1,5 +1,5 @@
 import { ApiService, type Call } from '~/core/src/common/data/network/api_service';
-import { boolean, type Field, id, object, text } from '~/platform/fields';
+import { boolean, id, object, text } from '~/platform/fields';
 import { path, present } from '~/platform/http/address';
 import { type Id, realText } from '~/platform/numbers';
 import { BanksResponse } from '~/trading_app/quenna_invest/modules/add_bank_details/data/models/banks_response';
@@ -47,11 +47,6 @@ export class CabinApiService extends ApiService {
   private async text(call: Call): Promise<string> {
     const { data } = await this.http.send({ ...call, answerAs: 'text' });
     return data as string;
-  }
-
-  private async value<T>(kind: Field<T, boolean>, call: Call): Promise<T> {
-    const { data } = await this.http.send(call);
-    return kind.read(data);
   }
 
   // Opening an account

@@ -1,5 +1,4 @@
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import {
   type HttpAnswer,
   HttpClient,
@@ -8,8 +7,8 @@ import {
   type Interceptor,
 } from '~/platform/http/client';
 import { settings } from '~/platform/settings';
-import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
 import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { renewedToken } from './renewed_token';
 
 /** Sends requests to the partner broker in the client's name, and again with a new token when the old one expired. */
 export class BrisolInterceptor implements Interceptor {
@@ -25,16 +24,13 @@ export class BrisolInterceptor implements Interceptor {
     request.headers['X-BRISOL-ORIGINATOR'] = 'lunava';
   }
 
-  async onError({ request, answer }: HttpFailure): Promise<HttpAnswer | undefined> {
-    if (answer?.status !== 401 && answer?.status !== 403) return;
-    const refreshToken = await this.secureStorage.getRefreshToken();
-    if (!refreshToken) return;
+  async onError(failure: HttpFailure): Promise<HttpAnswer | undefined> {
+    const { baseUrl, method, path, query, body, answerAs } = failure.request;
     // Without interceptors, so that a second refusal is final.
-    const http = new HttpClient({ baseUrl: request.baseUrl });
-    const { jwt } = await SessionEnd.guard(new OrvaneApiService(http).refreshToken(refreshToken));
-    if (!jwt) return;
+    const http = new HttpClient({ baseUrl });
+    const jwt = await renewedToken(failure, http, () => this.secureStorage.getRefreshToken());
+    if (jwt === null) return;
     await this.secureStorage.setJwtToken(jwt);
-    const { method, path, query, body, answerAs } = request;
     return http.send({ method, path, query, body, answerAs, headers: { Authorization: `Bearer ${jwt}` } });
   }
 }

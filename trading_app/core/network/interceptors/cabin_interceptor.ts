@@ -1,6 +1,5 @@
 import { HttpLogInterceptor } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import {
   type HttpAnswer,
   HttpClient,
@@ -9,8 +8,8 @@ import {
   type Interceptor,
 } from '~/platform/http/client';
 import { settings } from '~/platform/settings';
-import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
 import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { renewedToken } from './renewed_token';
 
 /** Tells the cabinet which app acts. */
 const marker = { userActionSource: 'Lunava' };
@@ -37,14 +36,12 @@ export class CabinInterceptor implements Interceptor {
     if (isObject) request.body = { ...body, ...marker };
   }
 
-  async onError({ request, answer }: HttpFailure): Promise<HttpAnswer | undefined> {
-    if (answer?.status !== 401 && answer?.status !== 403) return;
-    const refreshToken = await this.secureStorage.quennaInvestRefreshToken();
-    if (!refreshToken) return;
-    const signOn = new OrvaneApiService(plainClient(settings().orvaneUrls[await this.appStorage.getTraderEnv()]));
-    const { jwt } = await SessionEnd.guard(signOn.refreshToken(refreshToken));
-    if (!jwt) return;
+  async onError(failure: HttpFailure): Promise<HttpAnswer | undefined> {
+    const signOn = plainClient(settings().orvaneUrls[await this.appStorage.getTraderEnv()]);
+    const jwt = await renewedToken(failure, signOn, () => this.secureStorage.quennaInvestRefreshToken());
+    if (jwt === null) return;
     await this.secureStorage.setQuennaInvestToken(jwt);
+    const { request } = failure;
     const headers = { ...request.headers, Authorization: `Bearer ${jwt}` };
     return plainClient(request.baseUrl).send({ ...request, headers });
   }

@@ -1,7 +1,8 @@
-import type { RecordKind } from '~/platform/fields';
+import { type Field, list, type RecordKind } from '~/platform/fields';
 import type { HttpAnswer, HttpClient, HttpRequest } from '~/platform/http/client';
 
 export type Call = Partial<HttpRequest> & Pick<HttpRequest, 'path'>;
+type Written = { toJson(): unknown };
 
 /**
  * The calls of one backend. Every operation names its request and how the answer is read; it catches nothing.
@@ -20,14 +21,20 @@ export abstract class ApiService {
     return data === null || data === '' ? null : (kind.fromJson(data) as R);
   }
 
-  protected async records<R>(kind: RecordKind<R>, call: Call): Promise<readonly R[]> {
+  protected async records<R extends Written>(kind: RecordKind<R>, call: Call): Promise<readonly R[]> {
     return (await this.page(kind, call)).data;
   }
 
   /** The records with the answer that they came in, for `toPaginatedList`. */
-  protected async page<R>(kind: RecordKind<R>, call: Call): Promise<HttpAnswer<readonly R[]>> {
+  protected async page<R extends Written>(kind: RecordKind<R>, call: Call): Promise<HttpAnswer<readonly R[]>> {
     const answer = await this.http.send(call);
-    return { ...answer, data: readRecords(kind, answer) };
+    return { ...answer, data: list(null, kind).required().read(answer.data) };
+  }
+
+  /** What is no record: `boolean().required()` reads a bare truth value. */
+  protected async value<T>(field: Field<T, boolean>, call: Call): Promise<T> {
+    const { data } = await this.http.send(call);
+    return field.read(data);
   }
 
   protected async bytes(call: Call): Promise<Uint8Array<ArrayBuffer>> {
@@ -38,9 +45,4 @@ export abstract class ApiService {
   protected async nothing(call: Call): Promise<void> {
     await this.http.send({ ...call, answerAs: 'ignored' });
   }
-}
-
-export function readRecords<R>(kind: RecordKind<R>, { data }: HttpAnswer): readonly R[] {
-  if (!Array.isArray(data)) throw new TypeError(`expected a list of ${kind.name}`);
-  return data.map((item) => kind.fromJson(item) as R);
 }

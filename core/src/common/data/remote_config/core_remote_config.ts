@@ -5,11 +5,6 @@ import { RemoteConfig } from '~/platform/remote_config';
 export class CoreRemoteConfig {
   private readonly remoteConfig = sl(RemoteConfig);
 
-  async init(): Promise<void> {
-    this.remoteConfig.minimumFetchInterval = 300_000;
-    await this.remoteConfig.fetch();
-  }
-
   /** The first start of all has no addresses yet: whoever wants to call a backend waits for them here. */
   ensureValues(): Promise<void> {
     return this.remoteConfig.ensureValues();

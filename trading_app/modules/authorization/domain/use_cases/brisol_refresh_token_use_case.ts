@@ -13,8 +13,11 @@ export class BrisolRefreshTokenUseCase {
   async execute(given: string | null = null): Promise<Token> {
     const used = given ?? (await this.secureStorage.getRefreshToken()) ?? '';
     const token = await SessionEnd.guard(this.repository.brisolJwtToken(used));
-    await this.secureStorage.setRefreshToken(token.refreshToken ?? used);
-    await this.secureStorage.setJwtToken(token.jwt);
+    // Both begin before a sign-out can wipe the store, so that neither is left in it.
+    await Promise.all([
+      this.secureStorage.setRefreshToken(token.refreshToken ?? used),
+      this.secureStorage.setJwtToken(token.jwt),
+    ]);
     return token;
   }
 }

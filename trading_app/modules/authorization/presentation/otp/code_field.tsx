@@ -29,7 +29,10 @@ export function CodeField({ ref, length, isReadOnly, errorController, onChanged,
   }, [errorController]);
 
   function change(typed: string) {
-    const next = Utils.numbersOnly(typed).slice(0, length);
+    const digits = Utils.numbersOnly(typed);
+    const added = digits.slice(code.length);
+    // A whole code from the keyboard or the clipboard takes the place of what was typed.
+    const next = (added.length < length ? digits : added).slice(0, length);
     if (next === code) return;
     haptics.light();
     setCode(next);

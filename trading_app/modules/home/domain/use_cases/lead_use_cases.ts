@@ -24,8 +24,8 @@ export class GetUidIfExistUseCase {
     const { host } = new URL(settings().brisolCabinetUrls[await this.appStorage.getTraderEnv()]);
     const signOn = this.authorization.ssoAuth({ login, password, redirectUrl: `//${host}/` });
     const { jwt, refreshToken } = await SessionEnd.guard(signOn);
-    await this.secureStorage.setRefreshToken(refreshToken);
-    await this.secureStorage.setJwtToken(jwt);
+    // Both begin before a sign-out can wipe the store, so that neither is left in it.
+    await Promise.all([this.secureStorage.setRefreshToken(refreshToken), this.secureStorage.setJwtToken(jwt)]);
     return this.repository.checkUserStatus(login);
   }
 }

@@ -8,6 +8,7 @@ import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_con
 import { whySwitchedOff } from '~/trading_app/core/remote_config/switched_off';
 import { Utils } from '~/trading_app/core/utils/utils';
 import { GetUidIfExistUseCase, MoveFromInfoUseCase } from '~/trading_app/modules/home/domain/use_cases/lead_use_cases';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import type { LeadStatus } from '~/trading_app/modules/open_account/data/models/lead_status/lead_status_model';
 import {
   GetUserPhoneNumberUseCase,
@@ -68,6 +69,11 @@ export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
     const message = await whySwitchedOff(sl(AppRemoteConfig).uosDisableList);
     if (message === null) this.tell('proceedToOpen');
     else this.tell('showDisabledMessage', message);
+  }
+
+  /** The client comes back from the opening, perhaps with an account. */
+  reloadAccounts(): Promise<void> {
+    return launch(sl(BriefcaseBloc).getAccounts(), { loading: this.loading });
   }
 
   private readonly loading = (isLoading: boolean) => this.emit(this.state.copyWith({ isLoading }));

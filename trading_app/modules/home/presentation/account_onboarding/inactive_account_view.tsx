@@ -24,7 +24,7 @@ export function InactiveAccountView() {
 
   async function openAccount() {
     await router.push(VelkorOpenAccountRoute());
-    if (!cubit.isClosed) void sl(BriefcaseBloc).getAccounts();
+    if (!cubit.isClosed) void cubit.reloadAccounts();
   }
   useReaction(cubit, ({ status, message }) => {
     if (status === 'moveToOpen' || status === 'proceedToOpen') void openAccount();

@@ -82,6 +82,8 @@ describe('loading', () => {
     expect(shown()).toBe('[A5] B3');
     await load('');
     expect(shown()).toBe('inactive');
+    void bloc.getAccounts();
+    expect(shown()).toBe('inactive');
   });
 
   it('shows the answer to the newest load alone', async () => {
@@ -119,53 +121,51 @@ it('tells accounts without a number apart by their code and client', async () =>
   expect(shown()).toBe('[A5] B9');
 });
 
-describe('the current account is the one on the page', () => {
+describe('the current account', () => {
   it.each([
-    ['a shorter list comes', 'A5 B3 C1', 'A5 B3', 'A5 [B3]'],
-    ['accounts change places', 'A5 B3 C1', 'C9 A5 B3', 'C9 A5 [B3]'],
-  ])('when %s', async (_case, before, after, expected) => {
+    ['stays when accounts change places', 'A5 B3 C1', 'C9 A5 B3', '[C9] A5 B3'],
+    ['gives way to what takes its page', 'A5 B3 C1 D1', 'A5 B3 D1', 'A5 B3 [D1]'],
+    ['gives way to the last one of a shorter list', 'A5 B3 C1', 'A5 B3', 'A5 [B3]'],
+  ])('%s', async (_case, before, after, expected) => {
     await load(before);
     bloc.onIndexChanged(2);
     await load(after);
     expect(shown()).toBe(expected);
   });
 
-  it('while accounts without money are hidden', async () => {
+  it('stays while accounts lose their last money, or get some, and are hidden without', async () => {
     stored.hideZeroAccounts = true;
-    await load('Z0 A5 Y0 B3');
-    expect(shown()).toBe('[A5] B3');
+    await load('Z0 A5 Y0 B3 C1');
+    expect(shown()).toBe('[A5] B3 C1');
     bloc.onIndexChanged(bloc.state.pages[1] as number);
-    expect([shown(), bloc.state.currentAccountOrNull?.account]).toEqual(['A5 [B3]', 'B']);
-    await load('A5 B3 Y0 Z0');
-    expect(shown()).toBe('A5 [B3]');
+    expect([shown(), bloc.state.currentAccountOrNull?.account]).toEqual(['A5 [B3] C1', 'B']);
     update('Z7');
     update('A0');
-    expect(shown()).toBe('B3 [Z7]');
+    expect(shown()).toBe('Z7 [B3] C1');
+    update('B0');
+    expect(shown()).toBe('Z7 [C1]');
   });
 
-  it('after hiding them, or showing them again', async () => {
+  it('is the first one after hiding accounts, or showing them again', async () => {
     await load('Z0 A5 B3');
     bloc.onIndexChanged(2);
-    const jumps: unknown[] = [];
-    bloc.stream.subscribe(({ jumpTo }) => jumpTo !== null && jumps.push(jumpTo));
     await bloc.toggleHidden();
     expect([shown(), stored.hideZeroAccounts]).toEqual(['[A5] B3', true]);
     await bloc.toggleHidden();
     expect([shown(), stored.hideZeroAccounts]).toEqual(['[Z0] A5 B3', false]);
-    expect(jumps).toEqual([0, 1]);
   });
 });
 
 describe('pushes', () => {
   it('turn to an account, once there are accounts', async () => {
-    const jumps: unknown[] = [];
-    bloc.stream.subscribe(({ jumpTo }) => jumps.push(jumpTo));
     pushes.taps.next(new ShowAccountTap('66'));
     await load('A5 B3');
-    expect([shown(), jumps]).toEqual(['A5 [B3]', [null, 1, null]]);
+    expect(shown()).toBe('A5 [B3]');
+    bloc.onIndexChanged(0);
     await load('A6 B3');
     pushes.taps.next(new ShowAccountTap('1'));
-    expect([shown(), jumps.length]).toEqual(['A6 [B3]', 4]);
+    expect(shown()).toBe('[A6] B3');
+    pushes.taps.next(new ShowAccountTap('66'));
     pushes.taps.next(new AgreementCreatedTap('A-1', '1'));
     expect(shown()).toBe('[A6] B3');
   });

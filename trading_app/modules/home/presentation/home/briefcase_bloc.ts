@@ -46,11 +46,11 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
     });
   }
 
-  /** Accounts that are shown stay until the new ones are there, and when loading them fails. */
+  /** What is shown stays until the new accounts are there. Accounts stay, too, when loading them fails. */
   getAccounts(): Promise<void> {
     const load = { updates: [] };
     this.load = load;
-    if (!this.hasAccounts) this.emit(new BriefcaseState());
+    if (this.state.status === 'error') this.emit(new BriefcaseState());
     const request = Promise.all([this.loadAccounts.execute(true), this.appStorage.getHideZeroAccounts()]);
     return this.launch(request, {
       resultData: ([loaded, hideAccounts]) => {
@@ -76,7 +76,7 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
     this.show({ accounts: refreshed(this.state.accounts, account) });
   }
 
-  /** The carousel shows another account: a position in `accounts`. */
+  /** Turns to another account: a position in `accounts`. */
   onIndexChanged(currentIndex: number): void {
     this.emit(this.state.copyWith({ currentIndex }));
   }
@@ -84,8 +84,8 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
   async toggleHidden(): Promise<void> {
     if (!this.hasAccounts) return;
     const hideAccounts = !this.state.hideAccounts;
-    this.scrollTo(() => true);
-    this.show({ hideAccounts });
+    const next = this.state.copyWith({ hideAccounts });
+    this.emit(next.copyWith({ currentIndex: next.pages[0] ?? 0 }));
     await this.launch(this.appStorage.setHideZeroAccounts(hideAccounts), {});
   }
 
@@ -97,15 +97,6 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
     this.scrollTo((account) => String(account.agreementId) === agreementId);
   }
 
-  /** Turns to a position in `accounts`. */
-  scrollToPage(index: number): void {
-    if (!this.state.pages.includes(index)) return;
-    // A carousel that is only just about to appear begins with the current account.
-    const turned = this.state.copyWith({ currentIndex: index });
-    this.emit(turned.copyWith({ jumpTo: index }));
-    this.emit(turned);
-  }
-
   private get hasAccounts(): boolean {
     return this.state.status === 'accounts';
   }
@@ -113,14 +104,15 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
   private scrollTo(isWanted: IsWanted): void {
     this.awaited = this.hasAccounts ? null : isWanted;
     const index = this.state.pages.find((page) => isWanted(this.state.accounts[page] as AccountModel));
-    if (index !== undefined) this.scrollToPage(index);
+    if (index !== undefined) this.onIndexChanged(index);
   }
 
-  /** The carousel stays on its page when accounts come, go, or change places; so does the current account. */
+  /** The client stays with the account in sight wherever it moves; once it is gone, with what takes its page. */
   private show(changes: Partial<Pick<BriefcaseState, 'status' | 'accounts' | 'hideAccounts'>>): void {
-    const page = Math.max(this.state.pages.indexOf(this.state.currentIndex), 0);
+    const { pages, currentIndex, currentAccountOrNull: current } = this.state;
     const next = this.state.copyWith(changes);
-    const last = next.pages.length - 1;
-    this.emit(next.copyWith({ currentIndex: next.pages[Math.min(page, last)] ?? 0 }));
+    const isCurrent = (index: number) => current !== null && isSame(next.accounts[index] as AccountModel, current);
+    const page = Math.min(Math.max(pages.indexOf(currentIndex), 0), next.pages.length - 1);
+    this.emit(next.copyWith({ currentIndex: next.pages.find(isCurrent) ?? next.pages[page] ?? 0 }));
   }
 }

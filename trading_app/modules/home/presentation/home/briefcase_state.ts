@@ -11,8 +11,6 @@ export class BriefcaseState extends record('BriefcaseState', {
   hideAccounts: value(false),
   /** The account that is shown, as a position in `accounts`. */
   currentIndex: value(0),
-  /** Asks the carousel to turn to an account, which has a page: a position in `accounts`, gone with the next state. */
-  jumpTo: value<number | null>(null),
 }) {
   /** The account on each page of the carousel, as positions in `accounts`. */
   get pages(): readonly number[] {

@@ -109,9 +109,9 @@ it('ends with the session, and begins again with the next home screen', async ()
   latest().errors.next(new Error('unreadable'));
   SessionEnd.raise();
   await vi.advanceTimersByTimeAsync(10_000);
+  home.close();
   phone.lifecycleChanges.next('resumed');
   expect([told, services.map(({ isOpen }) => isOpen)]).toEqual([[], [false]]);
-  home.close();
   home = new WebsocketHomeMixin();
   new WebsocketHomeMixin().close();
   expect(services.map(({ isOpen }) => isOpen)).toEqual([false, true]);

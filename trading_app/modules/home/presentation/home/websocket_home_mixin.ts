@@ -26,6 +26,8 @@ export class WebsocketHomeMixin {
   ];
 
   constructor() {
+    // The former home screen may have gone while the app was away.
+    this.homeStream.resume();
     if (!this.homeStream.isConnected) void this.homeStream.wsConnect();
   }
 

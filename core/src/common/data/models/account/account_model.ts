@@ -106,8 +106,8 @@ export class AccountModel extends record('AccountModel', {
   get groupBySecurityType(): ReadonlyMap<SecurityType, number> {
     if (this.positions === null) return new Map();
     const sizes = this.sizesByType;
-    const total = sum(sizes.values());
-    return total < 100 ? sizes.set(SecurityType.availableFunds, 100 - total) : sizes;
+    const free = 100 - sum(sizes.values());
+    return roundTo(free, 2) > 0 ? sizes.set(SecurityType.availableFunds, free) : sizes;
   }
 
   /** Without currencies; the largest position of a kind first. */

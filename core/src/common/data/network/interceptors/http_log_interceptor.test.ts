@@ -97,7 +97,7 @@ it('names the files of a form and shows none', async () => {
 
 it('tells a failure with the answer that it came with', async () => {
   const { client, latest } = clientWith(500, { message: 'Closed' });
-  await client.send({ path: '/' }).catch(() => {});
+  await client.send({ path: '/', answerAs: 'text' }).catch(() => {});
   expect(latest()).toMatchObject({
     errOptions: { message: 'badResponse: The server answered 500: status 500' },
     resOptions: { statusCode: 500, data: { message: 'Closed' } },

@@ -61,7 +61,7 @@ export class HttpLogInterceptor implements Interceptor {
     entry.resOptions = {
       id: entry.reqOptions.id,
       // An answer that is a bare text is, nearly always, the token that signs something.
-      data: request.answerAs === 'text' ? '***' : redact(data, secretsAt(request.path)),
+      data: request.answerAs === 'text' && typeof data === 'string' ? '***' : redact(data, secretsAt(request.path)),
       statusCode: status,
       responseTime,
       duration: responseTime.millisecondsSinceEpoch - entry.reqOptions.requestTime.millisecondsSinceEpoch,

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { maskMessage, WebsocketLogStore } from './websocket_log_store';
+import { WebsocketLogStore } from './websocket_log_store';
 
 it.each([
   ['{"apiKey":"k","a":1}', '{"apiKey":"***","a":1}'],
@@ -10,7 +10,7 @@ it.each([
   ['{"token":7,"tokens":"a"}', '{"token":7,"tokens":"a"}'],
   ['Bearer abc', 'Bearer ***'],
 ])('masks %s', (message, masked) => {
-  expect(maskMessage(message)).toBe(masked);
+  expect(new WebsocketLogStore().add('market', message)).toBe(masked);
 });
 
 it('keeps the last thousand lines of each stream, with their time', () => {

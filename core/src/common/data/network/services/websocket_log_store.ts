@@ -7,7 +7,7 @@ const secrets = 'apiKey|api_key|token|accessToken|refreshToken|pushToken|authori
 const SECRET_MEMBER = new RegExp(`("(?:${secrets})"\\s*:\\s*)"[^"\\\\]*(?:\\\\.[^"\\\\]*)*"?`, 'gi');
 
 /** Hides the secrets of a message, which may be no JSON at all or break off. */
-export function maskMessage(message: string): string {
+function maskMessage(message: string): string {
   const masked = message.replace(SECRET_MEMBER, '$1"***"');
   return masked.startsWith('Bearer ') ? 'Bearer ***' : masked;
 }
@@ -27,18 +27,24 @@ function readable(line: string): string {
 export class WebsocketLogStore {
   static readonly instance = new WebsocketLogStore();
 
-  private readonly streams = new Map<string, string[]>();
+  private readonly streams = new Map<string, { readonly time: DateTime; readonly text: string }[]>();
 
-  add(stream: string, text: string): void {
+  /** Answers with what it keeps of the text. Streams are busy: a line is made readable when someone reads it. */
+  add(stream: string, given: string): string {
     const lines = this.streams.get(stream) ?? [];
     this.streams.set(stream, lines);
-    lines.push(`${DateTime.now().toIso()} ${readable(maskMessage(text))}`);
+    const text = maskMessage(given);
+    lines.push({ time: DateTime.now(), text });
     if (lines.length > MOST_LINES) lines.shift();
+    return text;
   }
 
   dump(): string {
     return [...this.streams]
-      .map(([stream, lines]) => `== ${stream} ==\n${lines.join('\n')}\n\n`)
+      .map(([stream, lines]) => {
+        const written = lines.map(({ time, text }) => `${time.toIso()} ${readable(text)}`);
+        return `== ${stream} ==\n${written.join('\n')}\n\n`;
+      })
       .join('')
       .trimEnd();
   }

@@ -9,11 +9,11 @@ import { developerLog } from '~/platform/developer_log';
 import { decodeJson, encodeJson } from '~/platform/json';
 import { sl } from '~/platform/locator';
 import { openSocket } from '~/platform/socket';
-import { maskMessage, WebsocketLogStore } from './websocket_log_store';
+import { WebsocketLogStore } from './websocket_log_store';
 
 const RECONNECT_DELAY = 3000;
 
-export type WebSocketUrlType = 'notification' | 'market';
+type WebSocketUrlType = 'notification' | 'market';
 
 const addressKeys: Readonly<Record<WebSocketUrlType, Readonly<Record<BrokerEnv, string>>>> = {
   notification: {
@@ -30,7 +30,7 @@ const addressKeys: Readonly<Record<WebSocketUrlType, Readonly<Record<BrokerEnv, 
   },
 };
 
-export interface WebsocketOptions<T> {
+interface WebsocketOptions<T> {
   /** Reads a decoded message; without it messages arrive as decoded JSON. */
   readonly callback?: (json: unknown) => T;
   /** Shows every message to the developer. */
@@ -169,8 +169,8 @@ export class WebsocketService<T = unknown> {
 
   private receive(data: unknown): void {
     const text = String(data);
-    if (this.options.showLogs) developerLog(maskMessage(text), { name: 'ws log' });
-    this.trace(`in ${text}`);
+    const masked = this.trace(`in ${text}`);
+    if (this.options.showLogs) developerLog(masked, { name: 'ws log' });
     let message: T;
     try {
       const json = decodeJson(text);
@@ -195,7 +195,8 @@ export class WebsocketService<T = unknown> {
     this.socket.send(message);
   }
 
-  private trace(text: string): void {
-    WebsocketLogStore.instance.add(this.type, text);
+  /** Answers with the text as it may be shown. */
+  private trace(text: string): string {
+    return WebsocketLogStore.instance.add(this.type, text);
   }
 }

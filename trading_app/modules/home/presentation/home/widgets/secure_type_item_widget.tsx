@@ -43,6 +43,19 @@ function symbolOf({ symbol, symbolCode, marketCode, securityType, image }: Posit
 
 const isLoss = (amount: number | null) => amount !== null && (amount < 0 || Object.is(amount, -0));
 
+/** A number as it reads with two decimals. */
+const withDecimals = (text: string) =>
+  text.replace(/(\d)([.,]\d+)?(?=\D*$)/, (_, digit, fraction = ',') => digit + fraction.padEnd(3, '0'));
+
+/** Numbers that move all day. They take the room of two decimals, so that nothing around them moves. */
+function LiveNumbers({ texts }: { texts: readonly string[] }) {
+  return (
+    <span className={styles.live} data-room={texts.map(withDecimals).join(' • ')}>
+      {texts.join(' • ')}
+    </span>
+  );
+}
+
 function PositionRow({ position, account }: { position: PositionModel; account: AccountModel }) {
   const { quantityShort } = useMessages();
   const router = useRouter();
@@ -50,6 +63,7 @@ function PositionRow({ position, account }: { position: PositionModel; account: 
   const { currency } = account;
   const money = (amount: number | null) => (amount === null ? '' : XNum.moneyFormat(amount, { currency }));
   const quantity = `${XNum.stripTrailingZero(shares ?? 0)} ${quantityShort}`;
+  const percent = profitLossPct === null ? '' : XNum.withPercent(profitLossPct);
   const icon = securityType && <Picture path={XSecureType.getIcon(securityType)} color="black" width="100%" />;
   return (
     <AppLineButton.leaded
@@ -57,18 +71,19 @@ function PositionRow({ position, account }: { position: PositionModel; account: 
       leading={<VelkorSymbolLogo imageUrl={image} fallback={icon} />}
       leadingPadding="0"
       leadingWidth="calc(40 * var(--h))"
-      title={symbolName ?? symbolCode}
-      subtitles={
-        <span className={styles.quantity}>
-          {quantity} • {position.valuePrice(currency)}
+      title={
+        <span className={styles.line}>
+          <span>{symbolName ?? symbolCode}</span>
+          <LiveNumbers texts={[money(value)]} />
         </span>
       }
-      icon={
-        <span className={styles.worth}>
-          {money(value)}
+      subtitles={
+        <span className={`${styles.line} ${styles.details}`}>
+          <span>
+            {quantity} • <LiveNumbers texts={[position.valuePrice(currency) ?? '']} />
+          </span>
           <span className={isLoss(profitLoss) ? styles.loss : styles.profit}>
-            <span className={styles.part}>{money(profitLoss)} •</span>{' '}
-            <span className={styles.part}>{profitLossPct !== null && XNum.withPercent(profitLossPct)}</span>
+            <LiveNumbers texts={[money(profitLoss), percent]} />
           </span>
         </span>
       }
