@@ -20,7 +20,7 @@ export function serveApp(): void {
   });
 }
 
-export function appUrl(): string {
+function appUrl(): string {
   return server.resolvedUrls?.local[0] as string;
 }
 

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { callBackend, newPhone, serveApp } from './app';
+import { press, readIntroduction } from './sign_in';
 
 serveApp();
 
@@ -7,6 +8,22 @@ it('starts with the logo on black', async () => {
   const { page, errors } = await newPhone();
   await page.getByRole('main').getByAltText('VELKOR.INVEST').waitFor();
   expect(errors).toEqual([]);
+});
+
+it('offers to try again when a part of it does not arrive', async () => {
+  const { page } = await newPhone();
+  for (const part of ['**/settings.json', '**/login_screen*']) await page.route(part, (route) => route.abort());
+  await page.reload();
+  const refresh = page.getByRole('link', { name: 'Refresh' });
+  await refresh.waitFor();
+  await page.unroute('**/settings.json');
+  await refresh.click();
+  await readIntroduction(page);
+  await press(page, 'Log in');
+  await page.getByText('Something went wrong').waitFor();
+  await page.unroute('**/login_screen*');
+  await press(page, 'Refresh');
+  await page.getByLabel('Phone Number').waitFor();
 });
 
 it('answers for its backends, and makes trouble when asked', async () => {

@@ -21,7 +21,8 @@ export const notifications = {
   },
 
   async onTapped(handle: (data: object) => void): Promise<void> {
-    await LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) =>
+    // Asynchronous, since the bridge swallows what a listener throws at once.
+    await LocalNotifications.addListener('localNotificationActionPerformed', async ({ notification }) =>
       handle(notification.extra),
     );
   },

@@ -43,11 +43,12 @@ export async function listenToPushMessages(listener: PushListener): Promise<void
     listenToStream(listener);
     return;
   }
-  await PushNotifications.addListener('pushNotificationReceived', ({ data, title = null, body = null }) => {
+  // The bridge swallows what a listener throws. What an asynchronous one throws is reported.
+  await PushNotifications.addListener('pushNotificationReceived', async ({ data, title = null, body = null }) => {
     // Some messages arrive here while the app is in the background, too.
     if (!document.hidden) listener.onReceived({ data, title, body });
   });
-  await PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) =>
+  await PushNotifications.addListener('pushNotificationActionPerformed', async ({ notification }) =>
     listener.onTapped(notification.data),
   );
 }

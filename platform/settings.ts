@@ -75,7 +75,7 @@ export function settings(): Settings {
 }
 
 export async function loadSettings(): Promise<void> {
-  const response = await fetch('/settings.json');
+  const response = await fetch('/settings.json', { cache: 'no-cache' });
   if (!response.ok) throw new Error(`settings.json cannot be read: ${response.status}`);
   readSettings(decodeJson(await response.text()));
 }

@@ -1,4 +1,5 @@
 import { Refusal } from './refusal.ts';
+import { refusalText } from './refusal_texts.ts';
 
 /** What a stand-in sees of a request, and what it answers. */
 export interface SandboxRequest {
@@ -70,12 +71,18 @@ async function route(backend: Backend, request: Omit<SandboxRequest, 'params'>):
   throw new Refusal(404, `No such endpoint: ${request.method} ${request.url.pathname}`, { status: 404 });
 }
 
-export async function answer(backend: Backend, request: Omit<SandboxRequest, 'params'>): Promise<SandboxAnswer> {
+/** Refuses in the language of `listener`. */
+export async function answer(
+  backend: Backend,
+  request: Omit<SandboxRequest, 'params'>,
+  listener: { readonly culture: string },
+): Promise<SandboxAnswer> {
   try {
     return await route(backend, request);
   } catch (problem) {
     if (!(problem instanceof Refusal)) throw problem;
-    const { status, code, message, type: responseType } = problem;
+    const { status, code, type: responseType } = problem;
+    const message = refusalText(listener.culture, problem.message);
     return json({ status, code, message, responseType }, { status });
   }
 }

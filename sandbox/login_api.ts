@@ -44,11 +44,15 @@ export function loginApi(world: World, guestToken: string): Backend {
 
   const routes: RoutesFor<string> = {
     'POST /client/users/otp/send': (request) => {
+      const { login = '', culture = world.culture } = bodyOf<Credentials>(request);
+      world.culture = culture;
+      const client = world.clientByPhone(login);
+      if (client !== null) client.culture = culture;
       const captcha = request.headers['cf-turnstile-response'];
       if (captcha === undefined || ['expired', 'failed'].includes(captcha)) {
         throw new Refusal(1008, 'The captcha was not passed');
       }
-      triesLeft.set(bodyOf<Credentials>(request).login ?? '', TRIES);
+      triesLeft.set(login, TRIES);
       return empty();
     },
 
@@ -58,15 +62,15 @@ export function loginApi(world: World, guestToken: string): Backend {
       return empty(answerByStage[world.clientByPhone(login)?.stage ?? 'stranger']);
     },
 
+    /** The culture is always Russian here, whatever the phone's language. */
     'POST /client/users/login': (request) => {
-      const { login = '', password, otp, culture } = bodyOf<Credentials>(request);
+      const { login = '', password, otp } = bodyOf<Credentials>(request);
       if (otp !== undefined) checkCode(login, otp);
       const client = world.clientByPhone(login);
       if (client === null || client.password === null || client.password !== password) {
         throw new Refusal(1003, 'Wrong phone number or password');
       }
       client.stage = 'member';
-      client.culture = culture ?? client.culture;
       return json({ ...writeUser(client), apiKey: apiKeyOf(client) });
     },
 

@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream';
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
 import { WebSocketServer } from 'ws';
 import { Sandbox } from './sandbox.ts';
+import { DroppedConnection } from './trouble.ts';
 
 async function readBody(request: IncomingMessage): Promise<Buffer> {
   const chunks: Buffer[] = [];
@@ -45,7 +46,10 @@ export function sandboxPlugin(): Plugin {
   const sockets = new WebSocketServer({ noServer: true });
   const serve = ({ middlewares, httpServer }: Pick<ViteDevServer | PreviewServer, 'middlewares' | 'httpServer'>) => {
     middlewares.use('/relay', (request, response) => {
-      relay(sandbox, request, response).catch(() => response.destroy());
+      relay(sandbox, request, response).catch((problem) => {
+        if (!(problem instanceof DroppedConnection)) console.error(problem);
+        response.destroy();
+      });
     });
     httpServer?.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
       const { pathname, searchParams } = new URL(request.url ?? '', 'http://localhost');

@@ -1,8 +1,10 @@
 import { type Backend, guarded, json } from './backend.ts';
+import { textIn } from './languages.ts';
 import { Refusal } from './refusal.ts';
 import { dateOf, daysAgo } from './world/dates.ts';
 import { type Instrument, instruments } from './world/instruments.ts';
 import type { Quote } from './world/market.ts';
+import { dailyBars, gainOf, yearOf } from './world/price_history.ts';
 import { round, seeded } from './world/random.ts';
 import type { World } from './world/world.ts';
 
@@ -10,15 +12,23 @@ const KEY = 'Bearer sandbox';
 const people = ['Laura Hendriks', 'Samuel Okafor', 'Mei Tanaka', 'Jonas Lindqvist', 'Elena Duarte'];
 
 /** What analysts know of a company. Sums are in millions, relative values in percent. */
-function writeResearch({ instrument, price, previousClose }: Quote) {
-  const { id, ticker, name, sector, currency, exchange } = instrument;
+function writeResearch(quote: Quote, language: string) {
+  const { instrument, price, previousClose } = quote;
+  const { id, ticker, name, currency, exchange } = instrument;
+  const sector = textIn(language, instrument.sector);
   const next = seeded(`research ${id}`);
   const thisYear = new Date().getFullYear();
   const revenue = Math.round(400 + next() * 24_000);
   const marginShare = 0.05 + next() * 0.2;
   const growth = 0.02 + next() * 0.18;
   const payout = round(price * 0.006 * next());
-  const [low, high] = [round(price * 0.72), round(price * 1.24)];
+  const dividends = round(payout * 4);
+  const { low, high, gain } = yearOf(quote);
+  const priceToEarnings = 8 + next() * 30;
+  const earnings = price / priceToEarnings;
+  const payoutPct = round((dividends / earnings) * 100);
+  const marketCap = Math.round(revenue * marginShare * priceToEarnings);
+  const countries = Math.ceil(next() * 60) + 3;
   const target = round(price * (0.98 + next() * 0.3));
   const [strongBuy, buy, hold, sell] = [3, 9, 6, 2].map((most) => Math.round(next() * most)) as [
     number,
@@ -48,34 +58,44 @@ function writeResearch({ instrument, price, previousClose }: Quote) {
       price,
       changeAbs: round(price - previousClose),
       changePct: round((price / previousClose - 1) * 100),
-      marketCap: Math.round(revenue * (1.5 + next() * 4)),
+      marketCap,
       marketCapRank: Math.ceil(next() * 2000),
-      return1y: round(next() * 60 - 15),
-      returnYtd: round(next() * 30 - 8),
+      return1y: gain,
+      returnYtd: gainOf(quote, dailyBars(quote, Date.UTC(thisYear, 0, 1))),
       range52w: { low, high, pct: round((price - low) / (high - low)) },
-      verdict: isAttractive ? { code: 'buy', label: 'Attractive' } : { code: 'hold', label: 'Fairly valued' },
+      verdict: isAttractive
+        ? { code: 'buy', label: textIn(language, { ru: 'Привлекательна', en: 'Attractive', hy: 'Գրավիչ' }) }
+        : { code: 'hold', label: textIn(language, { ru: 'Оценена верно', en: 'Fairly valued', hy: 'Ճիշտ գնահատված' }) },
     },
     profile: {
-      description: `${name} works in the sector “${sector}” and sells in more than ${Math.ceil(next() * 60) + 3} countries.`,
-      funFact: 'The first office was a rented garage with two desks and one telephone.',
+      description: textIn(language, {
+        ru: `${name} работает в отрасли «${sector}». Стран, где есть её клиенты: ${countries}.`,
+        en: `${name} works in the sector “${sector}” and sells in ${countries} countries.`,
+        hy: `${name} ընկերությունն աշխատում է «${sector}» ոլորտում և վաճառում է ${countries} երկրում։`,
+      }),
+      funFact: textIn(language, {
+        ru: 'Первым офисом был съёмный гараж с двумя столами и одним телефоном.',
+        en: 'The first office was a rented garage with two desks and one telephone.',
+        hy: 'Առաջին գրասենյակը վարձակալած ավտոտնակ էր՝ երկու սեղանով և մեկ հեռախոսով։',
+      }),
       industry: sector,
       ceo: people[Math.floor(next() * people.length)],
       exchange,
       ipo: `${1988 + Math.floor(next() * 30)}-05-14`,
       country: 'USA',
       currency,
-      sharesOutstanding: Math.round(40 + next() * 900) * 1_000_000,
+      sharesOutstanding: Math.round((marketCap * 1_000_000) / price),
       weburl: `https://www.${ticker.toLowerCase()}.example`,
     },
     metrics: {
-      peTTM: round(8 + next() * 30),
+      peTTM: round(priceToEarnings),
       forwardPE: round(7 + next() * 25),
-      epsTTM: round(price / 20),
+      epsTTM: round(earnings),
       epsGrowthTTMYoy: round(growth * 100),
       debtToEquity: round(next() * 2),
       interestCoverage: round(2 + next() * 20),
-      divYield: round((payout * 400) / price),
-      payoutRatio: round(20 + next() * 40),
+      divYield: round((dividends * 100) / price),
+      payoutRatio: payoutPct,
     },
     financials: {
       years,
@@ -83,10 +103,10 @@ function writeResearch({ instrument, price, previousClose }: Quote) {
       netIncomeGrowthYoy: round(growth * 100),
     },
     dividends: {
-      yieldPct: round((payout * 400) / price),
+      yieldPct: round((dividends * 100) / price),
       lastAmount: payout,
-      annualAmount: round(payout * 4),
-      payoutPct: round(20 + next() * 40),
+      annualAmount: dividends,
+      payoutPct,
       growth5yPct: round(next() * 12),
       lastExDate: dateOf(daysAgo(40)),
       lastPayDate: dateOf(daysAgo(26)),
@@ -95,10 +115,10 @@ function writeResearch({ instrument, price, previousClose }: Quote) {
       frequency: 'quarterly',
       byYear: [1, 2, 3, 4].map((back) => ({
         year: thisYear - back,
-        amount: round(payout * 4 * 0.94 ** back),
+        amount: round(dividends * 0.94 ** back),
         currency,
         payments: 4,
-        pctOfPrice: round((payout * 400 * 0.94 ** back) / price),
+        pctOfPrice: round((dividends * 100 * 0.94 ** back) / price),
       })),
     },
     forecast: {
@@ -130,9 +150,9 @@ const isCovered = ({ kind }: Instrument) => kind === 'Stock';
 
 export const research = (world: World): Backend =>
   guarded(({ headers }) => (headers.authorization === KEY ? KEY : null), {
-    'GET /v2/research/:ticker': ({ params }) => {
+    'GET /v2/research/:ticker': ({ params, url }) => {
       const instrument = instruments.filter(isCovered).find(({ ticker }) => ticker === params.ticker);
       if (instrument === undefined) throw new Refusal(404, 'This company is not covered', { status: 404 });
-      return json(writeResearch(world.market.quote(instrument)));
+      return json(writeResearch(world.market.quote(instrument), url.searchParams.get('lang') ?? 'en'));
     },
   });

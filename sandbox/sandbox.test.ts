@@ -33,9 +33,9 @@ async function call(method: string, url: string, { headers = {}, body }: Options
   return { ...answer, data };
 }
 
-async function sendCode(login: string, captcha = 'passed') {
+async function sendCode(login: string, { captcha = 'passed', culture = 'en-US' } = {}) {
   const headers = { ...guest, 'cf-turnstile-response': captcha };
-  return call('POST', `${LOGIN}/client/users/otp/send?reset=false`, { headers, body: { login } });
+  return call('POST', `${LOGIN}/client/users/otp/send?reset=false`, { headers, body: { login, culture } });
 }
 
 const verify = (login: string, otp: string) =>
@@ -59,7 +59,7 @@ function listen(url: string, request: object) {
 }
 
 test('a client signs in by phone, captcha, code and password', async () => {
-  expect((await sendCode(member.login, 'expired')).data).toMatchObject({ code: 1008 });
+  expect((await sendCode(member.login, { captcha: 'expired' })).data).toMatchObject({ code: 1008 });
   expect((await sendCode(member.login)).status).toBe(204);
   expect((await verify(member.login, '00000')).data).toMatchObject({ status: 400, code: 1002 });
   expect((await verify(member.login, '12345')).status).toBe(200);
@@ -168,6 +168,42 @@ test('a client of the bank sets a password, connects and finds the accounts', as
   expect((await accounts()).data).toHaveLength(1);
 });
 
+test('the rows of an account add up', async () => {
+  const headers = await signIn();
+  const { data } = await call('GET', `${API}/cloud/accounts?statuses=active`, { headers });
+  for (const { value, positions } of data) {
+    const rows: { value: number; size: number; shares: number; price: number; securitytype: string }[] = positions;
+    const sumOf = (key: 'value' | 'size') => rows.reduce((sum, row) => sum + row[key], 0);
+    expect(sumOf('value')).toBeCloseTo(value, 4);
+    expect(sumOf('size')).toBeCloseTo(rows.length === 0 ? 0 : 100, 4);
+    for (const { shares, price, securitytype, value } of rows) {
+      // A bond's price is in percent of 1000.
+      expect(shares * price * (securitytype === 'Bond' ? 10 : 1)).toBeCloseTo(value, 1);
+    }
+  }
+});
+
+test('the broker speaks the language of the client', async () => {
+  const refusal = async (culture: string) => {
+    await sendCode(member.login, { culture });
+    return (await verify(member.login, '00000')).data.message;
+  };
+  expect(await refusal('ru-RU')).toBe('Неверный код');
+  expect(await refusal('en-US')).toBe('Wrong code');
+
+  const headers = await signIn();
+  const latest = async (culture: string) => {
+    await call('PUT', `${API}/client/users/1001/culture?culture=${culture}`, { headers });
+    const answers = ['client/notifications', 'autofollow/strategies', 'autofollow/strategies/90/signals'].map((path) =>
+      call('GET', `${API}/${path}`, { headers }),
+    );
+    const [notification, strategy, idea] = (await Promise.all(answers)).map(({ data }) => data[0]);
+    return [notification.message, strategy.name, idea.comment];
+  };
+  for (const text of await latest('hy-AM')) expect(text).toMatch(/\p{Script=Armenian}/u);
+  for (const text of await latest('ru-Unknown')) expect(text).toMatch(/\p{Script=Cyrillic}/u);
+});
+
 test('lists come in the asked order, page by page', async () => {
   const headers = await signIn();
   const pageOf = async (page: number) => {
@@ -176,7 +212,7 @@ test('lists come in the asked order, page by page', async () => {
     return { times: answer.data.map(({ timestamp }: { timestamp: string }) => timestamp), ...answer };
   };
   const [first, second] = [await pageOf(1), await pageOf(2)];
-  expect(JSON.parse(first.headers.pagination ?? '')).toMatchObject({ currentPage: 1, totalPages: 4, hasNext: true });
+  expect(JSON.parse(first.headers.pagination ?? '')).toMatchObject({ currentPage: 1, totalPages: 5, hasNext: true });
   const times = [...first.times, ...second.times];
   expect(times).toHaveLength(100);
   expect(times).toEqual([...times].sort().reverse());

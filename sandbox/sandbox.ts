@@ -32,6 +32,7 @@ interface Push {
 }
 
 interface Hosts {
+  readonly world: World;
   readonly captcha: Captcha;
   readonly live: Live;
   readonly backends: Readonly<Record<string, Backend>>;
@@ -49,6 +50,7 @@ function openHosts(): Hosts {
   const environmentAddresses = environments.map(addressesOf);
   const hostOf = (address: string) => new URL(address).host;
   return {
+    world,
     captcha,
     live,
     backends: {
@@ -126,7 +128,9 @@ export class Sandbox {
     const { origin, pathname, host } = request.url;
     const backend = host === 'sandbox.velkor.example' ? this.controls : this.hosts.backends[host];
     if (backend === undefined) return null;
-    return this.troubles.strike(`${request.method} ${origin}${pathname}`, () => answer(backend, request));
+    return this.troubles.strike(`${request.method} ${origin}${pathname}`, () =>
+      answer(backend, request, this.hosts.world),
+    );
   }
 
   /** Undefined when there is no such stream. */

@@ -1,12 +1,11 @@
 // Makes the Android project anew from the template, and puts in what is ours. Nothing is kept in android/ itself.
 import { execFileSync } from 'node:child_process';
-import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname } from 'node:path';
+import { copyFileSync, cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 
 const { appId } = JSON.parse(readFileSync('capacitor.config.json', 'utf8'));
-const { appLinkHosts = [] } = JSON.parse(
-  readFileSync(existsSync('settings.json') ? 'settings.json' : 'settings.example.json', 'utf8'),
-);
+/** The deployment's own, or those that fit the sandbox. */
+const settings = existsSync('settings.json') ? 'settings.json' : 'settings.example.json';
+const { appLinkHosts = [] } = JSON.parse(readFileSync(settings, 'utf8'));
 const main = 'android/app/src/main';
 
 const permissions = ['INTERNET', 'ACCESS_NETWORK_STATE', 'POST_NOTIFICATIONS', 'USE_BIOMETRIC', 'VIBRATE', 'CAMERA'];
@@ -62,12 +61,6 @@ function adaptManifest(template) {
   );
 }
 
-function copy(file, folder) {
-  const target = `${main}/${folder}/${file}`;
-  mkdirSync(dirname(target), { recursive: true });
-  copyFileSync(`platform/android/${file}`, target);
-}
-
 rmSync('android', { recursive: true, force: true });
 execFileSync('npx', ['cap', 'add', 'android'], { stdio: 'inherit' });
 const manifest = `${main}/AndroidManifest.xml`;
@@ -76,8 +69,16 @@ const build = 'android/app/build.gradle';
 const library = "    implementation project(':capacitor-android')\n";
 const biometrics = "    implementation 'androidx.biometric:biometric:1.1.0'\n";
 writeFileSync(build, replace(readFileSync(build, 'utf8'), library, library + biometrics));
-for (const file of readdirSync('platform/android')) {
-  copy(file, file.endsWith('.java') ? `java/${appId.replaceAll('.', '/')}` : 'res/drawable');
+const ours = 'platform/android';
+for (const file of readdirSync(ours).filter((name) => name.endsWith('.java'))) {
+  copyFileSync(`${ours}/${file}`, `${main}/java/${appId.replaceAll('.', '/')}/${file}`);
 }
+cpSync(`${ours}/res`, `${main}/res`, { recursive: true });
+// Phones that know no icons in layers show the upper one alone.
+const icons = `${main}/res/mipmap-anydpi`;
+for (const icon of ['ic_launcher', 'ic_launcher_round']) {
+  copyFileSync(`${icons}/ic_launcher_foreground.xml`, `${icons}/${icon}.xml`);
+}
+copyFileSync(settings, `${main}/assets/public/settings.json`);
 // The push service's own file for this deployment. Without it the app starts, and gets no push messages.
 if (existsSync('google-services.json')) copyFileSync('google-services.json', 'android/app/google-services.json');

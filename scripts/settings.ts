@@ -1,10 +1,9 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import type { Connect, Plugin } from 'vite';
 
-/** The deployment's own `settings.json`, or the example that fits the sandbox. */
-const read = () => readFileSync(existsSync('settings.json') ? 'settings.json' : 'settings.example.json', 'utf8');
+const read = () => readFileSync('settings.example.json', 'utf8');
 
-/** Serves the settings beside the app, and puts them into a build. */
+/** Serves the settings that fit the sandbox beside the app, and puts them into a build. */
 export function settingsPlugin(): Plugin {
   return {
     name: 'settings',

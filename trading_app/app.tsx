@@ -1,10 +1,12 @@
 import { useLayoutEffect } from 'react';
 import { NoticesView } from '~/core/src/common/presentation/overlays/notices_view';
 import { sl } from '~/platform/locator';
+import { BrokenPage } from '~/platform/router/page_boundary';
 import { RouterView } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import { ConnectivityOverlay } from './core/connectivity/connectivity_overlay';
 import { LoadingOverlay } from './core/widgets/loading_overlay';
+import { DataLoadErrorView } from './modules/common/presentation/status_views';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
 import { ConnectedStrategiesBloc } from './modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import type { AppRouter } from './navigation/app_router';
@@ -22,8 +24,11 @@ export function App({ router }: { router: AppRouter }) {
   });
   return (
     <>
-      <RouterView router={router} />
-      <ConnectivityOverlay />
+      <ConnectivityOverlay>
+        <BrokenPage value={DataLoadErrorView}>
+          <RouterView router={router} />
+        </BrokenPage>
+      </ConnectivityOverlay>
       <LoadingOverlay />
       <NoticesView />
     </>

@@ -31,7 +31,8 @@ async function main(): Promise<void> {
   connectBackButton(router);
   followKeyboard();
   followMouse();
-  createRoot(document.getElementById('pages') as HTMLElement).render(
+  const onCaughtError = (error: unknown) => void crashReports.record(error);
+  createRoot(document.getElementById('pages') as HTMLElement, { onCaughtError }).render(
     <StrictMode>
       <App router={router} />
     </StrictMode>,

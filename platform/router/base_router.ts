@@ -1,6 +1,6 @@
 import { Subject } from 'rxjs';
 import type { Page } from './page';
-import type { RouteEntry, RouteValue } from './route';
+import type { PageDefinition, RouteEntry, RouteValue } from './route';
 
 /** The entries that lead down to the one that a route names; none when it isn't there. */
 function chainTo(entries: readonly RouteEntry[], name: string): readonly RouteEntry[] {
@@ -42,6 +42,11 @@ export abstract class BaseRouter {
   abstract open(value: RouteValue): Promise<Page | null>;
   /** Returns to the route where it is open already, and opens it otherwise. */
   abstract goTo(value: RouteValue): Promise<void>;
+
+  /** Loads the code of a page before it opens. The outermost router does so for all. */
+  loadPage(page: PageDefinition): Promise<void> {
+    return page.load();
+  }
 
   get root(): BaseRouter {
     return this.parent === null ? this : this.parent.router.root;

@@ -3,6 +3,7 @@ import type { BaseRouter } from './base_router';
 import { GlobalNavigator } from './global_navigator';
 import { WithOverlays } from './overlays_view';
 import type { BackHandler, Page } from './page';
+import { PageBoundary } from './page_boundary';
 import styles from './router_view.module.css';
 import { StackRouter, TabsRouter } from './routers';
 
@@ -23,9 +24,11 @@ const PageView = memo(function PageView({ page, isShown }: { page: Page; isShown
   return (
     <CurrentPage value={page}>
       <div className={styles.page} inert={!isShown}>
-        <WithOverlays page={page}>
-          <Screen {...page.value.args} />
-        </WithOverlays>
+        <PageBoundary>
+          <WithOverlays page={page}>
+            <Screen {...page.value.args} />
+          </WithOverlays>
+        </PageBoundary>
       </div>
     </CurrentPage>
   );
@@ -84,6 +87,16 @@ export function useTabs(): TabsRouter {
   }
   useVersion(router);
   return router;
+}
+
+/** Tells that something covers all pages: the phone's back button must not change them unseen. */
+export function useCover(isCovering: boolean): void {
+  useEffect(() => {
+    const { router } = GlobalNavigator;
+    if (!isCovering || router === null) return;
+    router.covers++;
+    return () => void router.covers--;
+  }, [isCovering]);
 }
 
 /** Does this instead of leaving the page when the user goes back, for as long as there is a handler. */

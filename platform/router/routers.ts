@@ -121,12 +121,12 @@ export class StackRouter extends BaseRouter {
     return this.replaceAll([{ name: entry.page.name, args: {}, children: [], page: entry.page }]);
   }
 
-  /** While true the phone's back button does nothing. */
-  isLocked = false;
+  /** How many things cover all pages now. The phone's back button does nothing meanwhile. */
+  covers = 0;
 
   /** The phone's back button. False when there is nothing left to go back to. */
   back(): boolean {
-    if (this.isLocked) return true;
+    if (this.covers > 0) return true;
     const { shown } = this;
     const covered = shown.findIndex(({ isCovered }) => isCovered);
     const usable = covered === -1 ? shown : shown.slice(0, covered + 1);
@@ -169,7 +169,7 @@ export class StackRouter extends BaseRouter {
       await this.startOver(instead);
       return null;
     }
-    await entry.page.load();
+    await this.root.loadPage(entry.page);
     return build(this, entry, value);
   }
 
@@ -263,7 +263,7 @@ export class TabsRouter extends BaseRouter {
     if (page === undefined) {
       const tab = this.tabs[index] as RouteValue;
       const entry = entryOf(this.entries, tab);
-      await entry.page.load();
+      await this.root.loadPage(entry.page);
       page = await build(this, entry, tab);
       this.made.set(index, page);
       this.root.observer?.didInitTabRoute(page.name);

@@ -1,23 +1,26 @@
 import { bodyOf, json, type RoutesFor } from '../backend.ts';
+import { type Text, type Texts, textIn } from '../languages.ts';
 import { pdfBytes } from '../pdf.ts';
 import { Refusal } from '../refusal.ts';
 import type { Agreement, Client } from '../world/client.ts';
 import { now } from '../world/dates.ts';
+import { followingCost } from '../world/strategies.ts';
 import type { World } from '../world/world.ts';
 import { Confirmations } from './confirmations.ts';
 import { portfolioOf } from './money.ts';
 
 interface Service {
   readonly serviceId: number;
-  readonly name: string;
-  readonly description: string;
+  readonly name: Texts;
+  /** HTML. */
+  readonly description: Text;
   readonly switch: (agreement: Agreement, isOn: boolean) => void;
 }
 
-const following = (serviceId: number, name: string, service: Agreement['service']): Service => ({
+const following = (serviceId: number, name: Texts, service: Agreement['service']): Service => ({
   serviceId,
   name,
-  description: '<p>1.5% of the portfolio a year, charged every month.</p>',
+  description: followingCost,
   switch: (agreement, isOn) => {
     agreement.service = isOn ? service : null;
   },
@@ -25,8 +28,12 @@ const following = (serviceId: number, name: string, service: Agreement['service'
 
 const margin = (serviceId: number): Service => ({
   serviceId,
-  name: 'Margin trading',
-  description: '<p>Buy for more than you have. Borrowed money costs <b>12%</b> a year, counted by the day.</p>',
+  name: { ru: 'Маржинальная торговля', en: 'Margin trading', hy: 'Մարժինալ առևտուր' },
+  description: {
+    ru: '<p>Покупайте на сумму больше своей. Заём стоит <b>12%</b> годовых, проценты считаются по дням.</p>',
+    en: '<p>Buy for more than you have. Borrowed money costs <b>12%</b> a year, counted by the day.</p>',
+    hy: '<p>Գնեք ձեր ունեցածից ավելի գումարով։ Փոխառությունն արժե տարեկան <b>12%</b>՝ օրական հաշվարկով։</p>',
+  },
   switch: (agreement, isOn) => {
     agreement.isMarginEnabled = isOn;
   },
@@ -34,8 +41,8 @@ const margin = (serviceId: number): Service => ({
 
 /** Margin trading has another number in the development environment. */
 const services = [
-  following(41, 'Auto-following', 'autofollow'),
-  following(42, 'Auto-consulting', 'autoconsult'),
+  following(41, { ru: 'Автоследование', en: 'Auto-following', hy: 'Ավտոհետևում' }, 'autofollow'),
+  following(42, { ru: 'Автоконсультирование', en: 'Auto-consulting', hy: 'Ավտոխորհրդատվություն' }, 'autoconsult'),
   margin(34),
   margin(74),
 ];
@@ -66,8 +73,12 @@ export function serviceRoutes(world: World): RoutesFor<Client> {
     if (service === undefined || agreement === undefined) throw new Refusal(208, 'There is no such service');
     const serviceActionId = String(world.nextId());
     started.set(serviceActionId, { service, agreement });
-    const name = `Agreement on the service “${service.name}”`;
-    const documents = [{ ...documentOf(serviceActionId), name, nameRu: name, nameAm: name, description: null }];
+    const names = {
+      name: `Agreement on the service “${service.name.en}”`,
+      nameRu: `Соглашение об услуге «${service.name.ru}»`,
+      nameAm: `«${service.name.hy}» ծառայության համաձայնագիր`,
+    };
+    const documents = [{ ...documentOf(serviceActionId), ...names, description: null }];
     return json({ isSuccess: true, serviceId, serviceActionId, unfulfilledRequirements: [], documents });
   };
 
@@ -83,7 +94,7 @@ export function serviceRoutes(world: World): RoutesFor<Client> {
     };
 
   return {
-    'GET /service': () =>
+    'GET /service': (_request, { culture }) =>
       json({
         currentPage: 1,
         totalPages: 1,
@@ -93,9 +104,9 @@ export function serviceRoutes(world: World): RoutesFor<Client> {
         hasNext: false,
         list: services.map(({ serviceId, name, description }) => ({
           serviceId,
-          name,
-          shortDescription: name,
-          description,
+          name: textIn(culture, name),
+          shortDescription: textIn(culture, name),
+          description: textIn(culture, description),
           hasActivationDocuments: true,
           hasDeactivationDocuments: true,
         })),

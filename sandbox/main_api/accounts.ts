@@ -1,7 +1,8 @@
 import { empty, json, type RoutesFor } from '../backend.ts';
+import { textIn } from '../languages.ts';
 import { page } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
-import { type Account, cashIn, type Holding, holdingValue, valuation } from '../world/accounts.ts';
+import { type Account, cashIn, cashValue, type Holding, holdingValue, valuation } from '../world/accounts.ts';
 import { type Client, type Transaction, tradedAccounts } from '../world/client.ts';
 import { currencyIds, worth } from '../world/currencies.ts';
 import { now } from '../world/dates.ts';
@@ -12,7 +13,20 @@ import type { World } from '../world/world.ts';
 
 const percentOf = (part: number, whole: number) => (whole === 0 ? 0 : round((part / whole) * 100));
 
-function writePosition(world: World, account: Account, holding: Holding, total: number) {
+/** Parts of a whole in percent, which add up to 100 as they are written. */
+function sizesOf(values: readonly number[]): readonly number[] {
+  const total = values.reduce((sum, value) => sum + value, 0);
+  let reached = 0;
+  let told = 0;
+  return values.map((value) => {
+    reached += value;
+    const size = round(percentOf(reached, total) - told);
+    told += size;
+    return size;
+  });
+}
+
+function writePosition(world: World, account: Account, holding: Holding) {
   const { instrument, shares, averagePrice } = holding;
   const { price, at } = world.market.quote(instrument);
   const value = holdingValue(holding, price, account.currency);
@@ -22,30 +36,27 @@ function writePosition(world: World, account: Account, holding: Holding, total: 
     symbol: instrument.id,
     symbolName: instrument.name,
     shares,
-    size: percentOf(value, total),
     price,
     timestamp: at,
     profitLoss: round(value - cost),
     profitLossPct: percentOf(value - cost, cost),
-    value: round(value),
+    value,
     securitytype: instrument.kind,
     image: null,
   };
 }
 
-function writeCurrency(account: Account, currency: string, amount: number, total: number) {
-  const value = worth(amount, currency, account.currency);
+function writeCurrency(account: Account, currency: string, amount: number) {
   return {
     marketCode: currency,
     symbol: currency,
     symbolName: currency,
-    shares: round(amount),
-    size: percentOf(value, total),
-    price: round(worth(1, currency, account.currency), 4),
+    shares: amount,
+    price: round(worth(1, currency, account.currency), 8),
     timestamp: now(),
     profitLoss: 0,
     profitLossPct: 0,
-    value: round(value),
+    value: cashValue(amount, currency, account.currency),
     securitytype: 'Currency',
     image: null,
   };
@@ -55,11 +66,12 @@ export function writeAccount(world: World, client: Client, account: Account) {
   const { value, change, profit, invested } = valuation(account, world.market);
   const agreement = client.agreements.find(({ agreementId }) => agreementId === account.agreementId);
   const positions = [
-    ...account.holdings.map((holding) => writePosition(world, account, holding, value)),
+    ...account.holdings.map((holding) => writePosition(world, account, holding)),
     ...Object.entries(account.cash)
       .filter(([, amount]) => amount !== 0)
-      .map(([currency, amount]) => writeCurrency(account, currency, amount, value)),
-  ];
+      .map(([currency, amount]) => writeCurrency(account, currency, amount)),
+  ].sort((one, other) => other.value - one.value);
+  const sizes = sizesOf(positions.map((position) => position.value));
   return {
     accountId: account.accountId,
     userId: client.userId,
@@ -74,7 +86,7 @@ export function writeAccount(world: World, client: Client, account: Account) {
     currencyId: currencyIds[account.currency],
     account: account.code,
     value: round(value),
-    cash: round(cashIn(account, account.currency)),
+    cash: cashIn(account, account.currency),
     blocked: round(blockedCash(client, account, account.currency)),
     change: round(change),
     changePercent: percentOf(change, value - change),
@@ -82,7 +94,7 @@ export function writeAccount(world: World, client: Client, account: Account) {
     profitLossPct: percentOf(profit, invested),
     leverage: 1,
     marginLevel: 0,
-    positions: positions.sort((one, other) => other.size - one.size),
+    positions: positions.map((position, index) => ({ ...position, size: sizes[index] })),
     timestamp: now(),
     comments: null,
     demo: false,
@@ -94,7 +106,10 @@ export function writeAccount(world: World, client: Client, account: Account) {
 
 const transactionKinds = ['Unknown', 'Deposit', 'Withdrawal', 'Tax', 'Dividend', 'Coupon', 'Par', 'Commission'];
 
-function writeTransaction({ transactionId, account, amount, kind, at, comment, currency }: Transaction) {
+function writeTransaction(
+  { culture }: Client,
+  { transactionId, account, amount, kind, at, comment, currency }: Transaction,
+) {
   return {
     transactionId,
     accountId: account.accountId,
@@ -105,7 +120,7 @@ function writeTransaction({ transactionId, account, amount, kind, at, comment, c
     status: 'Completed',
     statusId: 1,
     timestamp: at,
-    comment,
+    comment: textIn(culture, comment),
     externalId: null,
     currency,
   };
@@ -130,9 +145,10 @@ export const accountRoutes = (world: World): RoutesFor<Client> => ({
 
   'GET /cloud/accounts/:id/transactions': (request, client) => {
     const account = accountOf(client, request.params.id);
+    const transactions = client.transactions.filter((transaction) => transaction.account === account);
     return page(
       request,
-      client.transactions.filter((transaction) => transaction.account === account).map(writeTransaction),
+      transactions.map((transaction) => writeTransaction(client, transaction)),
     );
   },
 

@@ -1,4 +1,5 @@
 import { empty, type RoutesFor } from '../backend.ts';
+import { textIn } from '../languages.ts';
 import { page } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import type { Advice, Client } from '../world/client.ts';
@@ -31,14 +32,14 @@ export function writeAdvice(client: Client, advice: Advice) {
     marketCode: instrument.ticker,
     autofollow: portfolio.autofollow,
     currencyId: currencyIds[instrument.currency],
-    strategyName: strategy.name,
+    strategyName: textIn(client.culture, strategy.name),
     userName: client.firstName,
     userLastName: client.lastName,
     size: 5,
     symbolName: instrument.name,
     image: null,
     authorId: strategy.authorId,
-    comment: advice.comment,
+    comment: textIn(client.culture, advice.comment),
   };
 }
 

@@ -1,9 +1,11 @@
 import { empty, json, type RoutesFor } from '../backend.ts';
+import { textIn } from '../languages.ts';
 import { page } from '../paging.ts';
 import { pdf } from '../pdf.ts';
 import { Refusal } from '../refusal.ts';
 import type { Agreement, Client, Notice } from '../world/client.ts';
 import { riskLevels } from '../world/strategies.ts';
+import type { World } from '../world/world.ts';
 
 export function writeUser(client: Client) {
   return {
@@ -21,7 +23,7 @@ export function writeUser(client: Client) {
     avatar: null,
     currencyId: 840,
     riskProfileId: client.riskProfileId || null,
-    riskProfileName: riskLevels[client.riskProfileId],
+    riskProfileName: textIn(client.culture, riskLevels[client.riskProfileId] ?? ''),
     passedTests: [1, 2, 5],
     isQualified: false,
     isServiceEnabled: client.agreements.some(({ service }) => service !== null),
@@ -53,7 +55,14 @@ function writeAgreement(client: Client, agreement: Agreement) {
 }
 
 export function writeNotification(client: Client, { notificationId, at, kind, message }: Notice) {
-  return { notificationId, userId: client.userId, timestamp: at, type: kind, severity: 'Info', message };
+  return {
+    notificationId,
+    userId: client.userId,
+    timestamp: at,
+    type: kind,
+    severity: 'Info',
+    message: textIn(client.culture, message),
+  };
 }
 
 /** Clients see their own affairs alone. */
@@ -69,7 +78,7 @@ const agreementsOf = (client: Client, statuses: readonly string[]) =>
         .filter(({ status }) => statuses.includes(status.toLowerCase()))
         .map((agreement) => writeAgreement(client, agreement));
 
-export const clientRoutes: RoutesFor<Client> = {
+export const clientRoutes = (world: World): RoutesFor<Client> => ({
   'GET /client/users/:id': ({ params }, client) => json(writeUser(own(client, params.id))),
 
   'GET /client/agreements': ({ url }, client) => json(agreementsOf(client, url.searchParams.getAll('statuses'))),
@@ -95,7 +104,8 @@ export const clientRoutes: RoutesFor<Client> = {
   },
 
   'PUT /client/users/:id/culture': ({ url, params }, client) => {
-    own(client, params.id).culture = url.searchParams.get('culture') ?? client.culture;
+    world.culture = url.searchParams.get('culture') ?? client.culture;
+    own(client, params.id).culture = world.culture;
     return empty();
   },
 
@@ -103,4 +113,4 @@ export const clientRoutes: RoutesFor<Client> = {
     pdf(`Trades from ${url.searchParams.get('from')} to ${url.searchParams.get('to')}`),
   'GET /report/advices': ({ url }) =>
     pdf(`Advices from ${url.searchParams.get('from')} to ${url.searchParams.get('to')}`),
-};
+});

@@ -24,6 +24,6 @@ export function mainApi(world: World): Backend {
     ...watchlistRoutes(world),
     ...strategyRoutes,
     ...adviceRoutes(world),
-    ...clientRoutes,
+    ...clientRoutes(world),
   });
 }

@@ -1,4 +1,5 @@
 import { json, type RoutesFor, type SandboxRequest } from '../backend.ts';
+import { textIn } from '../languages.ts';
 import { page } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import type { Client } from '../world/client.ts';
@@ -7,7 +8,7 @@ import { FACE_VALUE, findInstrument, type Instrument, instruments } from '../wor
 import type { Quote } from '../world/market.ts';
 import { newsAbout } from '../world/news.ts';
 import { type Level, orderBook } from '../world/order_book.ts';
-import { dailyBars, sessionBars, thinOut } from '../world/price_history.ts';
+import { dailyBars, sessionBars, thinOut, yearOf } from '../world/price_history.ts';
 import { round, seeded } from '../world/random.ts';
 import type { World } from '../world/world.ts';
 
@@ -45,8 +46,9 @@ const tradingPeriods = () =>
     return { start: new Date(midnight).toISOString(), finish: new Date(midnight + DAY).toISOString() };
   });
 
-function writeSymbol(instrument: Instrument) {
+function writeSymbol({ culture }: Client, instrument: Instrument) {
   const { id, ticker, kind, startPrice, currency } = instrument;
+  const sector = textIn(culture, instrument.sector);
   const next = seeded(`reference ${id}`);
   const isBond = kind === 'Bond';
   const risk = round(0.12 + next() * 0.3);
@@ -63,7 +65,7 @@ function writeSymbol(instrument: Instrument) {
     pointValue: 1,
     tick: 0.01,
     decimals: 2,
-    sector: instrument.sector,
+    sector,
     minPrice: round(startPrice * 0.8),
     maxPrice: round(startPrice * 1.2),
     faceValue: isBond ? FACE_VALUE : null,
@@ -75,7 +77,7 @@ function writeSymbol(instrument: Instrument) {
     isin: `XX${ticker.padEnd(9, '0')}${Math.floor(next() * 10)}`,
     requiredTest: [],
     image: null,
-    description: `${instrument.name} is traded in ${currency}. Sector: ${instrument.sector}.`,
+    description: `${instrument.name} (${currency}, ${sector})`,
     dividends: [],
     coupons: isBond
       ? [90, 272].map((days) => ({ date: daysAgo(-days), fixDate: daysAgo(2 - days), amount: 22.5, rate: 4.5 }))
@@ -84,8 +86,6 @@ function writeSymbol(instrument: Instrument) {
     rating: Math.round(next() * 1000),
     riskRateLong: risk,
     riskRateShort: round(risk * 1.2),
-    w52High: round(startPrice * (1.08 + next() * 0.3)),
-    w52Low: round(startPrice * (0.62 + next() * 0.25)),
     tradingPeriods: tradingPeriods(),
   };
 }
@@ -157,19 +157,28 @@ function wanted({ url }: SandboxRequest): readonly Instrument[] {
 }
 
 export const marketDataRoutes = (world: World): RoutesFor<Client> => {
-  const snapshots = (found: readonly Instrument[]) => found.map((one) => writeSnapshot(world.market.quote(one)));
+  const { market } = world;
+  const snapshots = (found: readonly Instrument[]) => found.map((one) => writeSnapshot(market.quote(one)));
   return {
-    'GET /marketdata/symbols': (request) => page(request, wanted(request).map(writeSymbol)),
+    'GET /marketdata/symbols': (request, client) =>
+      page(
+        request,
+        wanted(request).map((one) => writeSymbol(client, one)),
+      ),
     'GET /marketdata/symbols/snapshots': (request) => page(request, snapshots(wanted(request))),
-    'GET /marketdata/symbols/:id': ({ params }) => json(writeSymbol(instrumentOf(params.id))),
-    'GET /marketdata/symbols/:id/snapshot': ({ params }) =>
-      json(writeSnapshot(world.market.quote(instrumentOf(params.id)))),
+    'GET /marketdata/symbols/:id': ({ params }, client) => {
+      const instrument = instrumentOf(params.id);
+      const { low: w52Low, high: w52High } = yearOf(market.quote(instrument));
+      return json({ ...writeSymbol(client, instrument), w52Low, w52High });
+    },
+    'GET /marketdata/symbols/:id/snapshot': ({ params }) => json(writeSnapshot(market.quote(instrumentOf(params.id)))),
     'GET /marketdata/symbols/:ids/snapshots': ({ params }) =>
       json(snapshots((params.ids ?? '').split(',').map(instrumentOf))),
     'GET /marketdata/symbols/:id/histdata': ({ url, params }) =>
-      json(writeHistory(world.market.quote(instrumentOf(params.id)), url.searchParams)),
+      json(writeHistory(market.quote(instrumentOf(params.id)), url.searchParams)),
     'GET /marketdata/symbols/:id/orderbook': ({ params }) =>
-      json(writeOrderBook(world.market.quote(instrumentOf(params.id)))),
-    'GET /marketdata/symbols/:id/news': (request) => page(request, newsAbout(instrumentOf(request.params.id))),
+      json(writeOrderBook(market.quote(instrumentOf(params.id)))),
+    'GET /marketdata/symbols/:id/news': (request, { culture }) =>
+      page(request, newsAbout(instrumentOf(request.params.id), culture)),
   };
 };

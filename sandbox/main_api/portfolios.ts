@@ -1,4 +1,5 @@
 import { bodyOf, empty, type RoutesFor } from '../backend.ts';
+import { textIn } from '../languages.ts';
 import { page } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import { valuation } from '../world/accounts.ts';
@@ -22,7 +23,7 @@ export function writePortfolio(world: World, client: Client, portfolio: Portfoli
     status: portfolio.status,
     statusId: portfolio.status === 'Active' ? 1 : 3,
     strategyId: strategy.strategyId,
-    strategyName: strategy.name,
+    strategyName: textIn(client.culture, strategy.name),
     message: null,
     timestamp: startedAt,
     updateDate: now(),

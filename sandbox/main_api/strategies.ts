@@ -1,39 +1,36 @@
 import { json, type RoutesFor } from '../backend.ts';
+import { textIn } from '../languages.ts';
 import { page } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import type { Client } from '../world/client.ts';
 import { DAY, daysAgo } from '../world/dates.ts';
 import { type Idea, ideas } from '../world/ideas_data.ts';
-import { findInstrument } from '../world/instruments.ts';
+import { findInstrument, kindNames } from '../world/instruments.ts';
 import { thinOut } from '../world/price_history.ts';
 import { round, seeded, swing } from '../world/random.ts';
-import { findStrategy, riskLevels, type Strategy } from '../world/strategies.ts';
-import { authors, strategies } from '../world/strategies_data.ts';
+import { findStrategy, followingCost, riskLevels, type Strategy } from '../world/strategies.ts';
+import { authors, authorsComments, strategies } from '../world/strategies_data.ts';
 
-interface Point {
-  readonly date: string;
-  readonly equityPct: number;
-  readonly buyAndHoldPct: number;
-}
+const YEAR = 365;
+const LONGEST = 5 * YEAR;
 
-const LONGEST = 5 * 365;
-
-/** How a strategy did, day by day and in percent, since so many days ago. */
-function equity({ strategyId, apr, drawdown }: Strategy, days: number): Point[] {
-  const next = seeded(`strategy ${strategyId}`);
-  const moves = Array.from({ length: LONGEST }, () => ({
-    own: apr / 365 + (swing(next) * drawdown) / 14,
-    market: 8 / 365 + swing(next) * 1.1,
-  }));
-  let own = 0;
-  let market = 0;
-  const points = moves.slice(-days).map((move, index) => {
-    own += move.own;
-    market += move.market;
-    return { date: daysAgo(days - index - 1), equityPct: round(own), buyAndHoldPct: round(market) };
+/** How something did in so many days, in percent: with ups and downs it gains `apr` in the last year. */
+function curve(seed: string, apr: number, drawdown: number, days: number): readonly number[] {
+  const next = seeded(seed);
+  let lead = 0;
+  const leads = Array.from({ length: LONGEST + 1 }, () => {
+    lead = lead * 0.98 + (swing(next) * drawdown) / 14;
+    return lead;
   });
-  return [{ date: daysAgo(days), equityPct: 0, buyAndHoldPct: 0 }, ...points];
+  const yearAgo = LONGEST - YEAR;
+  const gained = lead - (leads[yearAgo] ?? 0);
+  const all = leads.map((ahead, day) => ahead + (apr * day - gained * Math.max(0, day - yearAgo)) / YEAR);
+  const shown = all.slice(-days - 1);
+  return shown.map((percent) => round(percent - (shown[0] ?? 0)));
 }
+
+const equityOf = ({ strategyId, apr, drawdown }: Strategy, days: number) =>
+  curve(`strategy ${strategyId}`, apr, drawdown, days);
 
 export function strategyOf(strategyId: unknown): Strategy {
   const strategy = findStrategy(Number(strategyId));
@@ -43,7 +40,13 @@ export function strategyOf(strategyId: unknown): Strategy {
 
 const typeOf = ({ status }: Strategy) => (status === 'internal' ? 'ideas' : 'signals');
 
-function writeStrategy(strategy: Strategy) {
+/** The kinds of instruments that it holds, as in "Shares, Funds". */
+function instrumentTypes(culture: string, { symbols }: Strategy): string {
+  const kinds = new Set(symbols.map((symbol) => findInstrument(symbol)?.kind ?? 'Stock'));
+  return [...kinds].map((kind) => textIn(culture, kindNames[kind])).join(', ');
+}
+
+function writeStrategy({ culture }: Client, strategy: Strategy) {
   const author = authors.find(({ userId }) => userId === strategy.authorId);
   const fullName = `${author?.firstName} ${author?.lastName}`;
   return {
@@ -54,28 +57,32 @@ function writeStrategy(strategy: Strategy) {
     author: fullName,
     authorName: fullName,
     authorId: strategy.authorId,
-    authorDescription: author?.comments,
-    name: strategy.name,
-    description: strategy.description,
+    authorDescription: textIn(culture, author?.comments ?? ''),
+    name: textIn(culture, strategy.name),
+    description: textIn(culture, strategy.description),
     symbols: strategy.symbols,
     apr: strategy.apr,
     drawdown: strategy.drawdown,
     marketName: strategy.market,
     minimumInvestment: strategy.minimumInvestment,
     riskLevelId: strategy.riskLevel,
-    riskLevelName: riskLevels[strategy.riskLevel],
-    riskLevelDescription: `The value may fall by ${strategy.drawdown}% on the way`,
+    riskLevelName: textIn(culture, riskLevels[strategy.riskLevel] ?? ''),
+    riskLevelDescription: textIn(culture, {
+      ru: `По пути стоимость может снизиться на ${strategy.drawdown}%`,
+      en: `The value may fall by ${strategy.drawdown}% on the way`,
+      hy: `Ճանապարհին արժեքը կարող է նվազել ${strategy.drawdown}%-ով`,
+    }),
     requiredTests: [],
     creationDate: daysAgo(900),
     updateDate: daysAgo(1),
     followAccuracy: 97.2,
     tags: strategy.tags.map(({ ru }) => ru),
-    instrumentTypes: strategy.instrumentTypes,
+    instrumentTypes: instrumentTypes(culture, strategy),
     rateId: 40,
-    rateName: 'Following',
-    rateDescription: '1.5% of the portfolio a year',
+    rateName: textIn(culture, { ru: 'Автоследование', en: 'Auto-following', hy: 'Ավտոհետևում' }),
+    rateDescription: textIn(culture, followingCost),
     currency: strategy.currency,
-    benchmark: 'World shares',
+    benchmark: textIn(culture, { ru: 'Акции мира', en: 'World shares', hy: 'Աշխարհի բաժնետոմսեր' }),
     autofollow: true,
     margin: strategy.margin,
     iisAllowed: false,
@@ -85,7 +92,7 @@ function writeStrategy(strategy: Strategy) {
     rateExternalId: 40,
     rateAFExternalId: 41,
     rateACExternalId: 42,
-    taskResult: { equityPct: thinOut(equity(strategy, 365), 40).map(({ equityPct }) => equityPct) },
+    taskResult: { equityPct: thinOut(equityOf(strategy, YEAR), 40) },
     tags_EN: strategy.tags.map(({ en }) => en),
     tags_RU: strategy.tags.map(({ ru }) => ru),
     tags_HY: strategy.tags.map(({ hy }) => hy),
@@ -93,16 +100,23 @@ function writeStrategy(strategy: Strategy) {
 }
 
 function writeGraph(strategy: Strategy, from: string | null, count: number) {
-  const start = from === null ? Date.now() - 365 * DAY : Date.parse(from);
-  const points = thinOut(equity(strategy, Math.max(1, Math.floor((Date.now() - start) / DAY))), count);
-  const last = points[points.length - 1];
+  const asked = from === null ? YEAR : Math.floor((Date.now() - Date.parse(from)) / DAY);
+  const days = Math.min(Math.max(asked, 1), LONGEST);
+  const worldShares = curve('world shares', 8, 16, days);
+  const all = equityOf(strategy, days).map((equityPct, index) => ({
+    date: daysAgo(days - index),
+    equityPct,
+    buyAndHoldPct: worldShares[index],
+  }));
+  const points = thinOut(all, count);
+  const changePct = all.at(-1)?.equityPct ?? 0;
   return {
     taskId: strategy.strategyId,
-    firstDate: points[0]?.date,
-    lastDate: last?.date,
+    firstDate: points.at(0)?.date,
+    lastDate: points.at(-1)?.date,
     firstValue: 100,
-    lastValue: round(100 + (last?.equityPct ?? 0)),
-    changePct: last?.equityPct,
+    lastValue: round(100 + changePct),
+    changePct,
     barCount: points.length,
     date: points.map(({ date }) => date),
     equityPct: points.map(({ equityPct }) => equityPct),
@@ -110,7 +124,7 @@ function writeGraph(strategy: Strategy, from: string | null, count: number) {
   };
 }
 
-function writeSignal(idea: Idea, index: number) {
+function writeSignal({ culture }: Client, idea: Idea, index: number) {
   const price = round((findInstrument(idea.symbol)?.startPrice ?? 0) * 0.985);
   return {
     signalId: 9000 + ideas.length - index,
@@ -123,13 +137,13 @@ function writeSignal(idea: Idea, index: number) {
     stopLoss: round(price * (1 - idea.goal / 200)),
     forecast: idea.goal,
     validTo: daysAgo(-(60 + index * 20)),
-    comment: idea.comment,
+    comment: textIn(culture, idea.comment),
     visible: true,
   };
 }
 
 export const strategyRoutes: RoutesFor<Client> = {
-  'GET /autofollow/strategies': (request) => {
+  'GET /autofollow/strategies': (request, client) => {
     const query = request.url.searchParams;
     const statuses = query.getAll('statuses');
     const tags = query.getAll('tags');
@@ -140,39 +154,47 @@ export const strategyRoutes: RoutesFor<Client> = {
         (type === null || type === typeOf(strategy)) &&
         (tags.length === 0 || strategy.tags.some(({ ru, en }) => tags.includes(ru) || tags.includes(en))),
     );
-    return page(request, found.map(writeStrategy));
+    return page(
+      request,
+      found.map((strategy) => writeStrategy(client, strategy)),
+    );
   },
 
-  'GET /autofollow/strategies/:id': ({ params }) => json(writeStrategy(strategyOf(params.id))),
+  'GET /autofollow/strategies/:id': ({ params }, client) => json(writeStrategy(client, strategyOf(params.id))),
 
   'GET /autofollow/strategies/:id/equitypct': ({ url, params }) =>
     json(writeGraph(strategyOf(params.id), url.searchParams.get('from'), Number(url.searchParams.get('count') ?? 10))),
 
-  'GET /autofollow/strategies/:id/signals': (request) =>
-    page(request, typeOf(strategyOf(request.params.id)) === 'ideas' ? ideas.map(writeSignal) : []),
+  'GET /autofollow/strategies/:id/signals': (request, client) => {
+    const given = typeOf(strategyOf(request.params.id)) === 'ideas' ? ideas : [];
+    return page(
+      request,
+      given.map((idea, index) => writeSignal(client, idea, index)),
+    );
+  },
 
-  'GET /autofollow/strategies/:id/comments': ({ params }) => {
-    const { strategyId, authorId, name } = strategyOf(params.id);
-    const texts = [
-      ['The month in brief', `${name} kept its course. One position was reduced after a strong rise.`],
-      [
-        'What we look at now',
-        'Results of the quarter arrive in the next weeks. We keep a little more cash than usual.',
-      ],
-    ];
+  'GET /autofollow/strategies/:id/comments': ({ params }, { culture }) => {
+    const { strategyId, authorId } = strategyOf(params.id);
     return json(
-      texts.map(([title, content], index) => ({
+      authorsComments.map(({ title, content }, index) => ({
         commentId: strategyId * 100 + index,
         strategyId,
         userId: authorId,
-        title,
-        content,
+        title: textIn(culture, title),
+        content: textIn(culture, content),
         tags: null,
         creationDate: daysAgo(5 + index * 31),
       })),
     );
   },
 
-  'GET /autofollow/authors': () =>
-    json(authors.map((author) => ({ ...author, fullName: `${author.firstName} ${author.lastName}`, avatar: null }))),
+  'GET /autofollow/authors': (_request, { culture }) =>
+    json(
+      authors.map(({ comments, ...author }) => ({
+        ...author,
+        comments: textIn(culture, comments),
+        fullName: `${author.firstName} ${author.lastName}`,
+        avatar: null,
+      })),
+    ),
 };

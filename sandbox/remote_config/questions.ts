@@ -1,5 +1,4 @@
-export const languages = ['ru', 'en', 'hy'] as const;
-export type Language = (typeof languages)[number];
+import type { Language } from '../languages.ts';
 
 interface Question {
   readonly id: string;

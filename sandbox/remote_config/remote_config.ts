@@ -1,6 +1,8 @@
 import { type Backend, json } from '../backend.ts';
 import { addressesOf, environments } from '../environments.ts';
-import { type Language, languages, questions } from './questions.ts';
+import { type Language, languages } from '../languages.ts';
+import { followingCost } from '../world/strategies.ts';
+import { questions } from './questions.ts';
 
 const site = 'https://www.velkor.example';
 
@@ -44,12 +46,8 @@ const values: Readonly<Record<string, string>> = {
     description: 'Ready-made portfolios for any goal',
     show: true,
   }),
-  autoTrackingCost: '1.5% of the portfolio a year',
-  autoTrackingCostIntl: structured([
-    { lang: 'ru', message: '1,5% от стоимости портфеля в год' },
-    { lang: 'en', message: '1.5% of the portfolio a year' },
-    { lang: 'hy', message: 'Տարեկան պորտֆելի 1,5%-ը' },
-  ]),
+  autoTrackingCost: followingCost.en,
+  autoTrackingCostIntl: inEachLanguage((lang) => ({ message: followingCost[lang] })),
 
   urgentMessage: inEachLanguage(() => ({ content: '', button: '', show: false })),
   accountDisable: switchedOn,

@@ -1,6 +1,7 @@
 import { worth } from './currencies.ts';
 import { type Instrument, unitCost } from './instruments.ts';
 import type { Market } from './market.ts';
+import { round } from './random.ts';
 
 export interface Holding {
   readonly instrument: Instrument;
@@ -33,12 +34,17 @@ interface Valuation {
   readonly invested: number;
 }
 
+/** Rounded like all that makes up an account, so that its rows add up to its value. */
 export function holdingValue({ instrument, shares }: Holding, price: number, currency: string): number {
-  return worth(shares * unitCost(instrument, price), instrument.currency, currency);
+  return round(worth(shares * unitCost(instrument, price), instrument.currency, currency));
+}
+
+export function cashValue(amount: number, held: string, currency: string): number {
+  return round(worth(amount, held, currency));
 }
 
 export function valuation({ cash, holdings, currency }: Account, market: Market): Valuation {
-  let value = Object.entries(cash).reduce((sum, [held, amount]) => sum + worth(amount, held, currency), 0);
+  let value = Object.entries(cash).reduce((sum, [held, amount]) => sum + cashValue(amount, held, currency), 0);
   let change = 0;
   let invested = 0;
   let current = 0;
@@ -58,7 +64,7 @@ export function cashIn(account: Account, currency: string): number {
 }
 
 export function addCash(account: Account, currency: string, amount: number): void {
-  account.cash[currency] = cashIn(account, currency) + amount;
+  account.cash[currency] = round(cashIn(account, currency) + amount);
 }
 
 export function holdingOf(account: Account, instrument: Instrument): Holding | undefined {

@@ -1,3 +1,4 @@
+import type { Text } from '../languages.ts';
 import type { Account } from './accounts.ts';
 import type { Instrument } from './instruments.ts';
 import type { Strategy } from './strategies.ts';
@@ -45,14 +46,14 @@ export interface Transaction {
   readonly amount: number;
   readonly currency: string;
   readonly at: string;
-  readonly comment: string;
+  readonly comment: Text;
 }
 
 export interface Notice {
   readonly notificationId: number;
   readonly at: string;
   readonly kind: string;
-  readonly message: string;
+  readonly message: Text;
 }
 
 /** An account that follows a strategy. */
@@ -75,7 +76,7 @@ export interface Advice {
   readonly price: number;
   readonly at: string;
   readonly validTo: string;
-  readonly comment: string;
+  readonly comment: Text;
   status: 'Pending' | 'Accepted' | 'Filled' | 'Declined' | 'Expired';
 }
 

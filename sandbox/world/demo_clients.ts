@@ -20,7 +20,7 @@ export function newClient(person: Pick<Client, 'userId' | 'phone'> & Partial<Cli
     registeredAt: now(),
     password: null,
     stage: 'member',
-    culture: 'ru-RU',
+    culture: 'en-US',
     riskProfileId: 0,
     agreements: [],
     accounts: [],
@@ -120,7 +120,13 @@ function followDividends(world: World, client: Client): void {
   ] as const) {
     const instrument = findInstrument(symbol);
     if (instrument === null) continue;
-    const comment = buy ? 'Storage rents rise, and the dividend with them.' : 'We take a part of the profit.';
+    const comment = buy
+      ? {
+          ru: 'Аренда складов дорожает, а с ней растут и дивиденды.',
+          en: 'Storage rents rise, and the dividend with them.',
+          hy: 'Պահեստների վարձը բարձրանում է, դրա հետ աճում են նաև շահաբաժինները։',
+        }
+      : { ru: 'Фиксируем часть прибыли.', en: 'We take a part of the profit.', hy: 'Ամրագրում ենք շահույթի մի մասը։' };
     const { price } = world.market.quote(instrument);
     advise(world, client, { portfolio, instrument, buy, shares, price, comment });
   }

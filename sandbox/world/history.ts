@@ -1,11 +1,14 @@
+import { textIn } from '../languages.ts';
 import type { Account } from './accounts.ts';
 import type { Notice, Order, Transaction } from './client.ts';
-import { daysAgo } from './dates.ts';
-import { filledText, money } from './notices.ts';
+import { officeHour } from './dates.ts';
+import { unitCost } from './instruments.ts';
+import { filledText, money, paidText, topUpText } from './notices.ts';
 import { round, seeded } from './random.ts';
 
 const ORDERS = 68;
 const DAYS_BETWEEN = 4;
+const MONTHS = 12;
 
 /** The orders that led to what the accounts hold, and some that came to nothing; newest first. */
 export function pastOrders(accounts: readonly Account[], nextId: () => number): Order[] {
@@ -23,29 +26,41 @@ export function pastOrders(accounts: readonly Account[], nextId: () => number): 
       buy: next() < 0.8,
       shares: Math.ceil(holding.shares * (0.2 + next() * 0.5)),
       price: round(holding.averagePrice * (0.97 + next() * 0.06)),
-      at: daysAgo(0.3 + index * DAYS_BETWEEN + next()),
+      at: officeHour(1 + index * DAYS_BETWEEN, next),
       status: next() < 0.12 ? 'Canceled' : 'Filled',
       message: null,
     };
   });
 }
 
-/** A deposit each month, and what the holdings paid; newest first. */
+/** A deposit each month, and what the holdings paid in each quarter; newest first. */
 export function pastTransactions(accounts: readonly Account[], nextId: () => number): Transaction[] {
   const next = seeded('transactions');
-  const transactions = accounts.flatMap((account) =>
-    account.holdings.flatMap(({ instrument, shares, averagePrice }, index): Transaction[] =>
-      [0, 1, 2, 3].map((quarter) => ({
-        transactionId: nextId(),
-        account,
-        kind: quarter === 0 ? 'Deposit' : instrument.kind === 'Bond' ? 'Coupon' : 'Dividend',
-        amount: round(quarter === 0 ? averagePrice * shares : averagePrice * shares * 0.008),
+  const bankTransfer = { ru: 'Банковский перевод', en: 'Bank transfer', hy: 'Բանկային փոխանցում' };
+  const transactions = accounts.flatMap((account): Transaction[] => {
+    const costs = account.holdings.map(({ instrument, shares, averagePrice }) => ({
+      instrument,
+      cost: unitCost(instrument, averagePrice) * shares,
+    }));
+    const invested = costs.reduce((sum, { cost }) => sum + cost, 0);
+    const deposits = Array.from({ length: invested > 0 ? MONTHS : 0 }, (_, month) => ({
+      kind: 'Deposit' as const,
+      amount: Number((invested / MONTHS).toPrecision(2)),
+      currency: account.currency,
+      at: officeHour(5 + month * 30.4, next),
+      comment: bankTransfer,
+    }));
+    const payments = costs.flatMap(({ instrument, cost }, index) =>
+      [0, 1, 2].map((quarter) => ({
+        kind: instrument.kind === 'Bond' ? ('Coupon' as const) : ('Dividend' as const),
+        amount: round(cost * 0.008),
         currency: instrument.currency,
-        at: daysAgo(2 + quarter * 91 + index * 5 + next()),
-        comment: quarter === 0 ? 'Bank transfer' : instrument.name,
+        at: officeHour(2 + quarter * 91 + index * 5, next),
+        comment: instrument.name,
       })),
-    ),
-  );
+    );
+    return [...deposits, ...payments].map((one) => ({ transactionId: nextId(), account, ...one }));
+  });
   return transactions.sort((one, other) => other.at.localeCompare(one.at));
 }
 
@@ -58,11 +73,11 @@ export function pastNotices(
   const ofOrders = orders
     .filter(({ status }) => status === 'Filled')
     .map((order) => ({ at: order.at, kind: 'OrderFilled', message: filledText(order, order.price) }));
-  const ofTransactions = transactions.map(({ at, kind, amount, currency, comment }) => ({
-    at,
-    kind,
-    message: kind === 'Deposit' ? `Received ${money(amount, currency)}` : `${comment} paid ${money(amount, currency)}`,
-  }));
+  const ofTransactions = transactions.map(({ account, at, kind, amount, currency, comment }) => {
+    const sum = money(amount, currency);
+    const message = kind === 'Deposit' ? topUpText(account, sum) : paidText(textIn('en', comment), sum);
+    return { at, kind, message };
+  });
   return [...ofOrders, ...ofTransactions]
     .sort((one, other) => one.at.localeCompare(other.at))
     .map((notice) => ({ ...notice, notificationId: nextId() }))

@@ -1,9 +1,11 @@
+import type { Text } from '../languages.ts';
+
 export interface Idea {
   readonly symbol: string;
   readonly type: 'Buy' | 'Cover' | 'Sell' | 'Short';
   /** The goal, in percent of the price at which the idea was published. */
   readonly goal: number;
-  readonly comment: string;
+  readonly comment: Text;
 }
 
 /** The house's trading ideas, newest first. */
@@ -12,61 +14,100 @@ export const ideas: readonly Idea[] = [
     symbol: 'XNAS:VEXL',
     type: 'Buy',
     goal: 18,
-    comment:
-      'Orders for the new generation of chips are double those of last year. The factory in the north opens in spring and lifts the margin by four points.',
+    comment: {
+      ru: 'Заказов на чипы нового поколения вдвое больше, чем год назад. Весной на севере откроется завод, и маржа вырастет на четыре пункта.',
+      en: 'Orders for the new generation of chips are double those of last year. The factory in the north opens in spring and lifts the margin by four points.',
+      hy: 'Նոր սերնդի չիպերի պատվերները կրկնակի շատ են, քան մեկ տարի առաջ։ Գարնանը հյուսիսում կբացվի գործարան, և մարժան կաճի չորս կետով։',
+    },
   },
   {
     symbol: 'XNYS:SOLR',
     type: 'Buy',
     goal: 24,
-    comment: 'Two states have extended their support for solar roofs until 2032. The share has not followed yet.',
+    comment: {
+      ru: 'Два штата продлили поддержку солнечных крыш до 2032 года. В цене акции этого ещё нет.',
+      en: 'Two states have extended their support for solar roofs until 2032. The share has not followed yet.',
+      hy: 'Երկու նահանգ մինչև 2032 թվականը երկարաձգել են արևային տանիքների աջակցությունը։ Բաժնետոմսի գինը դա դեռ չի արտացոլում։',
+    },
   },
   {
     symbol: 'XNYS:MALL',
     type: 'Short',
     goal: -15,
-    comment: 'Every eighth shop stands empty, and a large loan has to be renewed at a higher rate.',
+    comment: {
+      ru: 'Каждый восьмой магазин пустует, а крупный кредит придётся продлевать под более высокую ставку.',
+      en: 'Every eighth shop stands empty, and a large loan has to be renewed at a higher rate.',
+      hy: 'Յուրաքանչյուր ութերորդ խանութը դատարկ է, իսկ խոշոր վարկը պետք է երկարաձգվի ավելի բարձր տոկոսով։',
+    },
   },
   {
     symbol: 'XNYS:ASCL',
     type: 'Buy',
     goal: 12,
-    comment: 'A calm business with a dividend that has grown for 14 years. Results are due in three weeks.',
+    comment: {
+      ru: 'Спокойный бизнес с дивидендами, которые растут 14 лет. Отчёт выйдет через три недели.',
+      en: 'A calm business with a dividend that has grown for 14 years. Results are due in three weeks.',
+      hy: 'Հանգիստ բիզնես՝ 14 տարի աճող շահաբաժիններով։ Հաշվետվությունը կհրապարակվի երեք շաբաթից։',
+    },
   },
   {
     symbol: 'XNAS:GLDX',
     type: 'Buy',
     goal: 9,
-    comment: 'Central banks go on buying gold while interest rates fall.',
+    comment: {
+      ru: 'Центральные банки продолжают покупать золото, а ставки снижаются.',
+      en: 'Central banks go on buying gold while interest rates fall.',
+      hy: 'Կենտրոնական բանկերը շարունակում են ոսկի գնել, իսկ տոկոսադրույքները նվազում են։',
+    },
   },
   {
     symbol: 'XNYS:NWSR',
     type: 'Sell',
     goal: -11,
-    comment: 'Advertisers leave faster than readers. We take the profit of the last months.',
+    comment: {
+      ru: 'Рекламодатели уходят быстрее читателей. Фиксируем прибыль последних месяцев.',
+      en: 'Advertisers leave faster than readers. We take the profit of the last months.',
+      hy: 'Գովազդատուները հեռանում են ընթերցողներից արագ։ Ամրագրում ենք վերջին ամիսների շահույթը։',
+    },
   },
   {
     symbol: 'XNYS:CRGO',
     type: 'Buy',
     goal: 16,
-    comment: 'Freight rates have turned, and the fleet is the youngest of the industry.',
+    comment: {
+      ru: 'Ставки на перевозки пошли вверх, а флот компании — самый молодой в отрасли.',
+      en: 'Freight rates have turned, and the fleet is the youngest of the industry.',
+      hy: 'Փոխադրումների սակագները սկսել են աճել, իսկ ընկերության նավատորմը ոլորտում ամենաերիտասարդն է։',
+    },
   },
   {
     symbol: 'XNAS:MRDN',
     type: 'Buy',
     goal: 27,
-    comment: 'Warehouses order robots for three years ahead. The company delivers before its rivals.',
+    comment: {
+      ru: 'Склады заказывают роботов на три года вперёд. Компания поставляет их раньше конкурентов.',
+      en: 'Warehouses order robots for three years ahead. The company delivers before its rivals.',
+      hy: 'Պահեստները ռոբոտներ են պատվիրում երեք տարվա համար։ Ընկերությունը դրանք մատակարարում է մրցակիցներից շուտ։',
+    },
   },
   {
     symbol: 'XNYS:TRBN',
     type: 'Cover',
     goal: 8,
-    comment: 'The bad news is in the price. We close the short position and wait.',
+    comment: {
+      ru: 'Плохие новости уже в цене. Закрываем короткую позицию и ждём.',
+      en: 'The bad news is in the price. We close the short position and wait.',
+      hy: 'Վատ լուրերն արդեն արտացոլված են գնում։ Փակում ենք կարճ դիրքը և սպասում։',
+    },
   },
   {
     symbol: 'XNYS:WLDW',
     type: 'Buy',
     goal: 10,
-    comment: 'A hot summer and two new brands. The share pays 3.8% while we wait.',
+    comment: {
+      ru: 'Жаркое лето и два новых бренда. Пока мы ждём, акция платит 3,8% в год.',
+      en: 'A hot summer and two new brands. The share pays 3.8% while we wait.',
+      hy: 'Շոգ ամառ և երկու նոր բրենդ։ Մինչ սպասում ենք, բաժնետոմսը տարեկան վճարում է 3,8%։',
+    },
   },
 ];

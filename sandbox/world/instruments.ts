@@ -1,6 +1,28 @@
+import type { Text } from '../languages.ts';
 import { instrumentLines } from './instruments_data.ts';
 
 type InstrumentKind = 'Stock' | 'ETF' | 'Bond' | 'Future';
+
+export const kindNames: Readonly<Record<InstrumentKind, Text>> = {
+  Stock: { ru: 'Акции', en: 'Shares', hy: 'Բաժնետոմսեր' },
+  ETF: { ru: 'Фонды', en: 'Funds', hy: 'Ֆոնդեր' },
+  Bond: { ru: 'Облигации', en: 'Bonds', hy: 'Պարտատոմսեր' },
+  Future: { ru: 'Фьючерсы', en: 'Futures', hy: 'Ֆյուչերսներ' },
+};
+
+/** The branches of companies. Everything else is in the branch of its own kind. */
+const sectorNames: Readonly<Record<string, Text>> = {
+  Technology: { ru: 'Технологии', en: 'Technology', hy: 'Տեխնոլոգիաներ' },
+  Healthcare: { ru: 'Здравоохранение', en: 'Healthcare', hy: 'Առողջապահություն' },
+  Financials: { ru: 'Финансы', en: 'Financials', hy: 'Ֆինանսներ' },
+  Energy: { ru: 'Энергетика', en: 'Energy', hy: 'Էներգետիկա' },
+  Consumer: { ru: 'Потребительские товары', en: 'Consumer', hy: 'Սպառողական ապրանքներ' },
+  Industrials: { ru: 'Промышленность', en: 'Industrials', hy: 'Արդյունաբերություն' },
+  Materials: { ru: 'Сырьё и материалы', en: 'Materials', hy: 'Հումք և նյութեր' },
+  Telecom: { ru: 'Связь и медиа', en: 'Telecom', hy: 'Կապ և մեդիա' },
+  'Real Estate': { ru: 'Недвижимость', en: 'Real Estate', hy: 'Անշարժ գույք' },
+  Utilities: { ru: 'Коммунальные услуги', en: 'Utilities', hy: 'Կոմունալ ծառայություններ' },
+};
 
 export interface Instrument {
   /** The exchange, a colon and the ticker. */
@@ -8,7 +30,7 @@ export interface Instrument {
   readonly ticker: string;
   readonly name: string;
   readonly kind: InstrumentKind;
-  readonly sector: string;
+  readonly sector: Text;
   /** Accounts trade the instruments of their own market. */
   readonly market: string;
   readonly exchange: string;
@@ -27,7 +49,8 @@ function readInstruments(): Instrument[] {
     const [first = '', second = '', ...rest] = line.split(' ');
     if (first === '#') {
       const [exchange = '', currency = '', kind = '', ...sector] = rest;
-      heading = { market: second, exchange, currency, kind: kind as InstrumentKind, sector: sector.join(' ') };
+      const named = sectorNames[sector.join(' ')] ?? kindNames[kind as InstrumentKind];
+      heading = { market: second, exchange, currency, kind: kind as InstrumentKind, sector: named };
     } else if (heading !== null && first !== '') {
       const id = `${heading.exchange}:${first}`;
       found.push({ ...heading, id, ticker: first, startPrice: Number(second), name: rest.join(' ') });

@@ -14,8 +14,10 @@ export interface Quote {
 }
 
 /** How far a price goes in a day and in one move, as shares of it. */
-const dailySwing = { Stock: 0.04, ETF: 0.015, Bond: 0.004, Future: 0.03 };
+export const dailySwing = { Stock: 0.04, ETF: 0.015, Bond: 0.004, Future: 0.03 };
 const MOVE = 0.02;
+/** The part of its way from the first price that each move takes back, so that no price runs away in a long day. */
+const RETURN = 0.001;
 /** Most prices have risen since yesterday. */
 const GOOD_DAY = 0.15;
 
@@ -53,7 +55,8 @@ export class Market {
   move(instrument: Instrument): Quote {
     const quote = this.quote(instrument);
     const reach = quote.price * dailySwing[instrument.kind] * MOVE;
-    const price = Math.max(0.01, round(quote.price + swing(this.next) * reach));
+    const back = (firstQuote(instrument).price - quote.price) * RETURN;
+    const price = Math.max(0.01, round(quote.price + back + swing(this.next) * reach));
     const moved = {
       ...quote,
       price,

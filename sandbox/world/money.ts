@@ -1,16 +1,17 @@
+import type { Text } from '../languages.ts';
 import { Refusal } from '../refusal.ts';
 import { type Account, addCash, cashIn } from './accounts.ts';
 import type { Client, TransactionKind } from './client.ts';
 import { bankRate } from './currencies.ts';
 import { now } from './dates.ts';
-import { money, notify } from './notices.ts';
+import { money, notify, topUpText } from './notices.ts';
 import type { World } from './world.ts';
 
 function book(
   world: World,
   client: Client,
   account: Account,
-  { kind, amount, currency, comment }: { kind: TransactionKind; amount: number; currency: string; comment: string },
+  { kind, amount, currency, comment }: { kind: TransactionKind; amount: number; currency: string; comment: Text },
 ): void {
   addCash(account, currency, amount);
   client.transactions.unshift({
@@ -31,14 +32,21 @@ function requireCash(account: Account, currency: string, amount: number): void {
 }
 
 export function topUp(world: World, client: Client, account: Account, amount: number, currency: string): void {
-  book(world, client, account, { kind: 'Deposit', amount, currency, comment: 'Card top-up' });
-  notify(world, client, 'Deposit', `Account №${account.code} was topped up by ${money(amount, currency)}`);
+  const comment = { ru: 'Пополнение картой', en: 'Card top-up', hy: 'Համալրում քարտով' };
+  book(world, client, account, { kind: 'Deposit', amount, currency, comment });
+  notify(world, client, 'Deposit', topUpText(account, money(amount, currency)));
 }
 
 export function withdraw(world: World, client: Client, account: Account, amount: number, currency: string): void {
   requireCash(account, currency, amount);
-  book(world, client, account, { kind: 'Withdrawal', amount: -amount, currency, comment: 'To a bank account' });
-  notify(world, client, 'Withdrawal', `${money(amount, currency)} are on their way to your bank`);
+  const comment = { ru: 'На банковский счёт', en: 'To a bank account', hy: 'Բանկային հաշվին' };
+  book(world, client, account, { kind: 'Withdrawal', amount: -amount, currency, comment });
+  const sum = money(amount, currency);
+  notify(world, client, 'Withdrawal', {
+    ru: `${sum} отправлены в ваш банк`,
+    en: `${sum} are on their way to your bank`,
+    hy: `${sum} ուղարկված է ձեր բանկ`,
+  });
 }
 
 export function transfer(
@@ -50,8 +58,9 @@ export function transfer(
   currency: string,
 ): void {
   requireCash(from, currency, amount);
-  book(world, client, from, { kind: 'Withdrawal', amount: -amount, currency, comment: `To account №${to.code}` });
-  book(world, client, to, { kind: 'Deposit', amount, currency, comment: `From account №${from.code}` });
+  const comment = `№${from.code} → №${to.code}`;
+  book(world, client, from, { kind: 'Withdrawal', amount: -amount, currency, comment });
+  book(world, client, to, { kind: 'Deposit', amount, currency, comment });
 }
 
 export function exchange(
@@ -65,7 +74,7 @@ export function exchange(
   requireCash(account, sold, amount);
   const rate = bankRate(sold, bought);
   if (rate === null) throw new Refusal(6003, 'The bank does not trade these currencies');
-  const comment = `Conversion ${sold} → ${bought}`;
+  const comment = `${sold} → ${bought}`;
   book(world, client, account, { kind: 'Withdrawal', amount: -amount, currency: sold, comment });
   book(world, client, account, { kind: 'Deposit', amount: amount * rate, currency: bought, comment });
 }

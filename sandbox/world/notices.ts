@@ -1,25 +1,49 @@
+import type { Text } from '../languages.ts';
+import type { Account } from './accounts.ts';
 import type { Client, Order } from './client.ts';
 import { now } from './dates.ts';
 import type { Instrument } from './instruments.ts';
 import type { World } from './world.ts';
 
 /** Tells a client something, in the list of notifications and at once. */
-export function notify(world: World, client: Client, kind: string, message: string): void {
+export function notify(world: World, client: Client, kind: string, message: Text): void {
   const notice = { notificationId: world.nextId(), at: now(), kind, message };
   client.notices.unshift(notice);
   world.announce(client, 'NotificationCreated', 'notification', notice);
 }
 
-export function filledText({ buy, shares, instrument }: Order, price: number): string {
-  return `Order executed: ${buy ? 'bought' : 'sold'} ${shares} × ${instrument.name} at ${priceText(instrument, price)}`;
+export function filledText({ buy, shares, instrument }: Order, price: number): Text {
+  const deal = `${shares} × ${instrument.name}`;
+  const sum = priceText(instrument, price);
+  return {
+    ru: `Заявка исполнена: ${buy ? 'куплено' : 'продано'} ${deal} по ${sum}`,
+    en: `Order executed: ${buy ? 'bought' : 'sold'} ${deal} at ${sum}`,
+    hy: `Հայտը կատարված է. ${buy ? 'գնվել' : 'վաճառվել'} է ${deal}, գինը՝ ${sum}`,
+  };
 }
 
-const signs: Readonly<Record<string, string>> = { USD: '$', EUR: '€', RUB: '₽', AMD: '֏' };
+export function topUpText({ code }: Account, sum: string): Text {
+  return {
+    ru: `Счёт №${code} пополнен на ${sum}`,
+    en: `Account №${code} was topped up by ${sum}`,
+    hy: `№${code} հաշվի համալրում՝ ${sum}`,
+  };
+}
 
+/** What an instrument has paid to its holders. */
+export function paidText(name: string, sum: string): Text {
+  return { ru: `${name}: выплата ${sum}`, en: `${name} paid ${sum}`, hy: `${name}՝ վճարում ${sum}` };
+}
+
+/** Drams have a sign that many phones cannot show. */
+const signs: Readonly<Record<string, string>> = { USD: '$', EUR: '€', RUB: '₽' };
+const russian = new Intl.NumberFormat('ru', { minimumFractionDigits: 2, trailingZeroDisplay: 'stripIfInteger' });
+
+/** In the way in which the app writes it in every language. */
 export function money(amount: number, currency: string): string {
-  return `${amount.toFixed(2)} ${signs[currency] ?? currency}`;
+  return `${russian.format(amount)}\u00a0${signs[currency] ?? currency}`;
 }
 
 export function priceText({ kind, currency }: Instrument, price: number): string {
-  return kind === 'Bond' ? `${price}%` : money(price, currency);
+  return kind === 'Bond' ? `${russian.format(price)}%` : money(price, currency);
 }

@@ -1,5 +1,5 @@
 import { DAY, dateOf, MINUTE } from './dates.ts';
-import type { Quote } from './market.ts';
+import { dailySwing, type Quote } from './market.ts';
 import { round, seeded, swing } from './random.ts';
 
 interface Bar {
@@ -10,6 +10,9 @@ interface Bar {
   readonly close: number;
   readonly volume: number;
 }
+
+/** What prices gain in the long run, as a part of how far they go in a day. */
+const GROWTH = 0.01;
 
 /** Evenly chosen from the whole list, its first and last among them. */
 export function thinOut<Item>(items: readonly Item[], count: number): readonly Item[] {
@@ -23,21 +26,37 @@ export function dailyBars(quote: Quote, from: number): Bar[] {
   const { instrument, price, open, high, low, volume } = quote;
   const today = Date.now();
   const bars: Bar[] = [{ at: new Date(today).toISOString(), open, high, low, close: price, volume }];
+  const reach = dailySwing[instrument.kind];
   let close = quote.previousClose;
   for (let at = today - DAY; at >= from; at -= DAY) {
     const next = seeded(`${instrument.id} ${dateOf(at)}`);
-    const opened = close / (1 + swing(next) * 0.03 + 0.0004);
+    const opened = close / (1 + (swing(next) + GROWTH) * reach);
     bars.push({
       at: `${dateOf(at)}T00:00:00.000Z`,
       open: round(opened),
-      high: round(Math.max(opened, close) * (1 + next() * 0.006)),
-      low: round(Math.min(opened, close) * (1 - next() * 0.006)),
+      high: round(Math.max(opened, close) * (1 + next() * reach * 0.2)),
+      low: round(Math.min(opened, close) * (1 - next() * reach * 0.2)),
       close: round(close),
       volume: Math.round(volume * (0.5 + next())),
     });
     close = opened;
   }
   return bars.reverse();
+}
+
+/** The lowest and the highest price of the last year, and what the price gained in it, in percent. */
+export function yearOf(quote: Quote): { low: number; high: number; gain: number } {
+  const bars = dailyBars(quote, Date.now() - 365 * DAY);
+  return {
+    low: Math.min(...bars.map(({ low }) => low)),
+    high: Math.max(...bars.map(({ high }) => high)),
+    gain: gainOf(quote, bars),
+  };
+}
+
+/** In percent. */
+export function gainOf({ price }: Quote, [first]: readonly Bar[]): number {
+  return first === undefined ? 0 : round((price / first.open - 1) * 100);
 }
 
 /** The prices between the start of this session and now, at most one a minute. */

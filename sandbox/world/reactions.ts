@@ -13,7 +13,12 @@ function fire(world: World, client: Client, alert: PriceAlert): void {
   alert.active = false;
   alert.updatedAt = now();
   const { instrument, price } = alert;
-  notify(world, client, 'PriceAlert', `${instrument.name} has reached ${priceText(instrument, price)}`);
+  const reached = priceText(instrument, price);
+  notify(world, client, 'PriceAlert', {
+    ru: `${instrument.name}: цена достигла ${reached}`,
+    en: `${instrument.name} has reached ${reached}`,
+    hy: `${instrument.name}՝ գինը հասել է ${reached}`,
+  });
 }
 
 /** What a new price sets off: waiting orders, and alerts. */

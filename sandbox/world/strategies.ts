@@ -1,10 +1,11 @@
-import { strategies, type Tag } from './strategies_data.ts';
+import type { Text, Texts } from '../languages.ts';
+import { strategies } from './strategies_data.ts';
 
 export interface Strategy {
   readonly strategyId: number;
-  readonly name: string;
+  readonly name: Text;
   readonly authorId: number;
-  readonly description: string;
+  readonly description: Text;
   /** Expected in a year, in percent. */
   readonly apr: number;
   readonly drawdown: number;
@@ -13,8 +14,7 @@ export interface Strategy {
   readonly minimumInvestment: number;
   readonly market: string;
   readonly currency: string;
-  readonly tags: readonly Tag[];
-  readonly instrumentTypes: string;
+  readonly tags: readonly Texts[];
   /** It borrows. */
   readonly margin: boolean;
   /** What it holds, in equal parts. */
@@ -23,7 +23,21 @@ export interface Strategy {
   readonly status: 'published' | 'closed' | 'internal';
 }
 
-export const riskLevels = ['Unknown', 'Conservative', 'Cautious', 'Balanced', 'Growth', 'Aggressive'];
+export const riskLevels: readonly Texts[] = [
+  { ru: 'Не определён', en: 'Unknown', hy: 'Անորոշ' },
+  { ru: 'Консервативный', en: 'Conservative', hy: 'Պահպանողական' },
+  { ru: 'Осторожный', en: 'Cautious', hy: 'Զգուշավոր' },
+  { ru: 'Сбалансированный', en: 'Balanced', hy: 'Հավասարակշռված' },
+  { ru: 'Умеренно агрессивный', en: 'Growth', hy: 'Չափավոր ագրեսիվ' },
+  { ru: 'Агрессивный', en: 'Aggressive', hy: 'Ագրեսիվ' },
+];
+
+/** What the broker takes for following a strategy. */
+export const followingCost: Texts = {
+  ru: '1,5% от стоимости портфеля в год',
+  en: '1.5% of the portfolio a year',
+  hy: 'Տարեկան պորտֆելի 1,5%-ը',
+};
 
 export function findStrategy(strategyId: number): Strategy | null {
   return strategies.find((strategy) => strategy.strategyId === strategyId) ?? null;

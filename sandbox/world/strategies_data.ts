@@ -1,12 +1,5 @@
 import type { Strategy } from './strategies.ts';
 
-/** A tag in the languages of the app. */
-export interface Tag {
-  readonly en: string;
-  readonly ru: string;
-  readonly hy: string;
-}
-
 const smallStart = { en: 'With a minimum amount', ru: 'С минимальной суммой', hy: 'Նվազագույն գումարով' };
 const bonds = { en: 'Bonds', ru: 'Облигационные', hy: 'Պարտատոմսային' };
 const highYield = { en: 'High Yield', ru: 'Высокая доходность', hy: 'Բարձր եկամտաբերություն' };
@@ -14,12 +7,55 @@ const premium = { en: 'Premium', ru: 'Премиум', hy: 'Պրեմիում' };
 const ideasTag = { en: 'Investment ideas', ru: 'Инвестидеи', hy: 'Ներդրումային գաղափարներ' };
 
 export const authors = [
-  { userId: 301, firstName: 'Anahit', lastName: 'Sarkisova', comments: 'Bonds and careful portfolios' },
-  { userId: 302, firstName: 'David', lastName: 'Melikov', comments: 'Shares of growing companies' },
-  { userId: 303, firstName: 'Irina', lastName: 'Levchenko', comments: 'Dividends and funds' },
+  {
+    userId: 301,
+    firstName: 'Anahit',
+    lastName: 'Sarkisova',
+    comments: {
+      ru: 'Облигации и осторожные портфели',
+      en: 'Bonds and careful portfolios',
+      hy: 'Պարտատոմսեր և զգուշավոր պորտֆելներ',
+    },
+  },
+  {
+    userId: 302,
+    firstName: 'David',
+    lastName: 'Melikov',
+    comments: {
+      ru: 'Акции растущих компаний',
+      en: 'Shares of growing companies',
+      hy: 'Աճող ընկերությունների բաժնետոմսեր',
+    },
+  },
+  {
+    userId: 303,
+    firstName: 'Irina',
+    lastName: 'Levchenko',
+    comments: { ru: 'Дивиденды и фонды', en: 'Dividends and funds', hy: 'Շահաբաժիններ և ֆոնդեր' },
+  },
 ] as const;
 
 const [anahit, david, irina] = authors;
+
+/** What they write to those who follow them, newest first. */
+export const authorsComments = [
+  {
+    title: { ru: 'Коротко о месяце', en: 'The month in brief', hy: 'Ամիսը՝ համառոտ' },
+    content: {
+      ru: 'Портфель держит курс. После сильного роста мы сократили одну позицию.',
+      en: 'The portfolio kept its course. We reduced one position after a strong rise.',
+      hy: 'Պորտֆելը պահում է իր ուղին։ Ուժեղ աճից հետո կրճատել ենք մեկ դիրք։',
+    },
+  },
+  {
+    title: { ru: 'На что смотрим сейчас', en: 'What we look at now', hy: 'Ինչին ենք հետևում հիմա' },
+    content: {
+      ru: 'В ближайшие недели выйдут отчёты за квартал. Держим чуть больше денег, чем обычно.',
+      en: 'Results of the quarter arrive in the next weeks. We keep a little more cash than usual.',
+      hy: 'Առաջիկա շաբաթներին կհրապարակվեն եռամսյակի արդյունքները։ Սովորականից մի փոքր շատ կանխիկ ենք պահում։',
+    },
+  },
+] as const;
 
 const published = { market: 'GTN', currency: 'USD', margin: false, status: 'published' } as const;
 
@@ -27,122 +63,150 @@ export const strategies: readonly Strategy[] = [
   {
     ...published,
     strategyId: 11,
-    name: 'First Steps',
+    name: { ru: 'Первые шаги', en: 'First Steps', hy: 'Առաջին քայլեր' },
     authorId: irina.userId,
-    description: 'Broad funds that follow the markets of the world. A calm start for the first hundred dollars.',
+    description: {
+      ru: 'Широкие фонды, которые повторяют мировые рынки. Спокойное начало для первых ста долларов.',
+      en: 'Broad funds that follow the markets of the world. A calm start for the first hundred dollars.',
+      hy: 'Լայն ֆոնդեր, որոնք կրկնում են համաշխարհային շուկաները։ Հանգիստ սկիզբ առաջին հարյուր դոլարի համար։',
+    },
     apr: 9,
     drawdown: 12,
     riskLevel: 2,
     minimumInvestment: 100,
     tags: [smallStart],
-    instrumentTypes: 'Funds',
     symbols: ['XNAS:WLDX', 'XNAS:LOWX', 'XNAS:TRSX', 'XNAS:GLDX'],
   },
   {
     ...published,
     strategyId: 12,
-    name: 'Safe Harbour',
+    name: { ru: 'Тихая гавань', en: 'Safe Harbour', hy: 'Հանգիստ նավահանգիստ' },
     authorId: anahit.userId,
-    description: 'Government and company bonds with a good rating. Coupons are invested again.',
+    description: {
+      ru: 'Облигации государств и компаний с хорошим рейтингом. Купоны вкладываются снова.',
+      en: 'Government and company bonds with a good rating. Coupons are invested again.',
+      hy: 'Լավ վարկանիշով պետական և կորպորատիվ պարտատոմսեր։ Արժեկտրոնները նորից ներդրվում են։',
+    },
     apr: 6,
     drawdown: 4,
     riskLevel: 1,
     minimumInvestment: 5000,
     tags: [bonds],
-    instrumentTypes: 'Bonds',
     symbols: ['XNYS:TR35', 'XNYS:TR31', 'XNYS:AS31', 'XNYS:HN30'],
   },
   {
     ...published,
     strategyId: 13,
-    name: 'Bond Ladder',
+    name: { ru: 'Лестница облигаций', en: 'Bond Ladder', hy: 'Պարտատոմսերի սանդուղք' },
     authorId: anahit.userId,
-    description: 'Bonds that come due one after another, so that a part of the money is free every year.',
+    description: {
+      ru: 'Облигации с разными сроками: каждый год часть денег освобождается.',
+      en: 'Bonds that come due one after another, so that a part of the money is free every year.',
+      hy: 'Տարբեր ժամկետների պարտատոմսեր. ամեն տարի գումարի մի մասն ազատվում է։',
+    },
     apr: 7,
     drawdown: 5,
     riskLevel: 1,
     minimumInvestment: 1000,
     tags: [bonds, smallStart],
-    instrumentTypes: 'Bonds, funds',
     symbols: ['XNAS:CRPX', 'XNAS:INFX', 'XNAS:HYLX', 'XNAS:TRSX'],
   },
   {
     ...published,
     strategyId: 14,
-    name: 'Dividend Garden',
+    name: { ru: 'Дивидендный сад', en: 'Dividend Garden', hy: 'Շահաբաժինների այգի' },
     authorId: irina.userId,
-    description: 'Companies that have raised their dividends for ten years and more.',
+    description: {
+      ru: 'Компании, которые повышают дивиденды десять лет и дольше.',
+      en: 'Companies that have raised their dividends for ten years and more.',
+      hy: 'Ընկերություններ, որոնք տասը և ավելի տարի բարձրացնում են շահաբաժինները։',
+    },
     apr: 11,
     drawdown: 15,
     riskLevel: 3,
     minimumInvestment: 2500,
     tags: [],
-    instrumentTypes: 'Shares, funds',
     symbols: ['XNYS:ASCL', 'XNYS:NRTB', 'XNYS:PWRS', 'XNYS:WLDW', 'XNAS:DVDX', 'XNYS:STRG'],
   },
   {
     ...published,
     strategyId: 15,
-    name: 'Digital Decade',
+    name: { ru: 'Цифровое десятилетие', en: 'Digital Decade', hy: 'Թվային տասնամյակ' },
     authorId: david.userId,
-    description: 'Makers of chips, robots and clouds whose sales grow by a fifth every year.',
+    description: {
+      ru: 'Производители чипов, роботов и облачных сервисов, чьи продажи растут на пятую часть в год.',
+      en: 'Makers of chips, robots and clouds whose sales grow by a fifth every year.',
+      hy: 'Չիպերի, ռոբոտների և ամպային ծառայությունների արտադրողներ, որոնց վաճառքը տարեկան աճում է մեկ հինգերորդով։',
+    },
     apr: 24,
     drawdown: 32,
     riskLevel: 4,
     minimumInvestment: 3000,
     tags: [highYield],
-    instrumentTypes: 'Shares',
     symbols: ['XNAS:QVTA', 'XNAS:VEXL', 'XNAS:MRDN', 'XNAS:CDNZ', 'XNAS:ALTQ'],
   },
   {
     ...published,
     strategyId: 16,
-    name: 'Clean Energy',
+    name: { ru: 'Чистая энергия', en: 'Clean Energy', hy: 'Մաքուր էներգիա' },
     authorId: david.userId,
-    description: 'Wind, sun, water and the grids that carry them.',
+    description: {
+      ru: 'Ветер, солнце, вода и сети, которые несут их энергию.',
+      en: 'Wind, sun, water and the grids that carry them.',
+      hy: 'Քամի, արև, ջուր և դրանց էներգիան փոխանցող ցանցեր։',
+    },
     apr: 18,
     drawdown: 28,
     riskLevel: 4,
     minimumInvestment: 500,
     tags: [highYield, smallStart],
-    instrumentTypes: 'Shares, funds',
     symbols: ['XNYS:SOLR', 'XNYS:MSTR', 'XNYS:GRNV', 'XNAS:GRNX'],
   },
   {
     ...published,
     strategyId: 17,
-    name: 'Private Circle',
+    name: { ru: 'Закрытый круг', en: 'Private Circle', hy: 'Փակ շրջանակ' },
     authorId: david.userId,
-    description: 'A concentrated portfolio of the best ideas, managed every day.',
+    description: {
+      ru: 'Немного лучших идей под ежедневным управлением.',
+      en: 'A concentrated portfolio of the best ideas, managed every day.',
+      hy: 'Լավագույն գաղափարների կենտրոնացված պորտֆել՝ ամենօրյա կառավարմամբ։',
+    },
     apr: 31,
     drawdown: 38,
     riskLevel: 5,
     minimumInvestment: 50_000,
     tags: [premium, highYield],
-    instrumentTypes: 'Shares, funds, futures',
     margin: true,
     symbols: ['XNAS:ALTQ', 'XNYS:HNGR', 'XNYS:MNTG', 'XNYS:LMDR', 'XNAS:NLUM'],
   },
   {
     ...published,
     strategyId: 18,
-    name: 'Family Capital',
+    name: { ru: 'Семейный капитал', en: 'Family Capital', hy: 'Ընտանեկան կապիտալ' },
     authorId: anahit.userId,
-    description: 'Half shares, half bonds, with little trading. For ten years and longer.',
+    description: {
+      ru: 'Половина акций, половина облигаций, редкие сделки. На десять лет и дольше.',
+      en: 'Half shares, half bonds, with little trading. For ten years and longer.',
+      hy: 'Կեսը՝ բաժնետոմսեր, կեսը՝ պարտատոմսեր, հազվադեպ գործարքներ։ Տասը և ավելի տարվա համար։',
+    },
     apr: 10,
     drawdown: 11,
     riskLevel: 2,
     minimumInvestment: 25_000,
     tags: [premium],
-    instrumentTypes: 'Shares, bonds, funds',
     symbols: ['XNAS:USLX', 'XNAS:EURX', 'XNYS:TR35', 'XNYS:MD30', 'XNAS:GLDX'],
   },
   {
     ...published,
     strategyId: 19,
-    name: 'Dram Coupon',
+    name: { ru: 'Драмовый купон', en: 'Dram Coupon', hy: 'Դրամային արժեկտրոն' },
     authorId: anahit.userId,
-    description: 'Armenian government and company bonds. Coupons arrive in drams.',
+    description: {
+      ru: 'Облигации Армении и армянских компаний. Купоны приходят в драмах.',
+      en: 'Armenian government and company bonds. Coupons arrive in drams.',
+      hy: 'Հայաստանի պետական և կորպորատիվ պարտատոմսեր։ Արժեկտրոնները վճարվում են դրամով։',
+    },
     apr: 10,
     drawdown: 3,
     riskLevel: 1,
@@ -150,36 +214,41 @@ export const strategies: readonly Strategy[] = [
     market: 'OTC',
     currency: 'AMD',
     tags: [bonds],
-    instrumentTypes: 'Bonds',
     symbols: ['XARM:AM30', 'XARM:AM33', 'XARM:SVNB'],
   },
   {
     ...published,
     strategyId: 20,
-    name: 'Turnaround',
+    name: { ru: 'Разворот', en: 'Turnaround', hy: 'Շրջադարձ' },
     authorId: david.userId,
-    description: 'Companies that the market has written off too early. Closed to new money.',
+    description: {
+      ru: 'Компании, которые рынок списал слишком рано. Новые деньги не принимаются.',
+      en: 'Companies that the market has written off too early. Closed to new money.',
+      hy: 'Ընկերություններ, որոնք շուկան շատ շուտ է դուրս գրել։ Նոր գումարներ չեն ընդունվում։',
+    },
     apr: 15,
     drawdown: 26,
     riskLevel: 4,
     minimumInvestment: 2000,
     tags: [],
-    instrumentTypes: 'Shares',
     symbols: ['XNYS:FNCY', 'XNYS:MALL', 'XNYS:NWSR'],
     status: 'closed',
   },
   {
     ...published,
     strategyId: 90,
-    name: 'Investment ideas',
+    name: { ru: 'Инвестидеи', en: 'Investment ideas', hy: 'Ներդրումային գաղափարներ' },
     authorId: irina.userId,
-    description: 'The house’s view on single companies.',
+    description: {
+      ru: 'Наш взгляд на отдельные компании.',
+      en: 'The house’s view on single companies.',
+      hy: 'Մեր հայացքն առանձին ընկերություններին։',
+    },
     apr: 20,
     drawdown: 25,
     riskLevel: 3,
     minimumInvestment: 0,
     tags: [ideasTag],
-    instrumentTypes: 'Shares, funds',
     symbols: [],
     status: 'internal',
   },

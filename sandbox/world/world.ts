@@ -36,6 +36,8 @@ type Listener = <Kind extends keyof Subjects>(
 export class World {
   readonly market = new Market();
   readonly clients: Client[] = [];
+  /** That of the phone which told one last. Whoever is not known yet is refused in its language. */
+  culture = 'en-US';
   private lastId = 700_000;
   private readonly listeners: Listener[] = [];
 

@@ -1,25 +1,23 @@
 import { CountriesRoute } from '~/core/src/components/countries/countries_route';
 import { sl } from '~/platform/locator';
-import type { RouteEntry, RouteGuard, RouteKind } from '~/platform/router/route';
+import type { PageDefinition, RouteEntry, RouteGuard, RouteKind } from '~/platform/router/route';
 import { StackRouter } from '~/platform/router/routers';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { AuthGuard } from './auth_guard';
 import * as routes from './routes';
+import { untilLoaded } from './until_loaded';
 
 type Place = Omit<RouteEntry, 'page'>;
 
-let features: Promise<void> | undefined;
+let areFeaturesRegistered = false;
 
 /** Loads what the screens after the first ones are made of. */
 const featureGuard: RouteGuard = {
   async onNavigation() {
-    features ??= import('~/trading_app/di/feature_module').then(({ registerFeatures }) => registerFeatures());
-    try {
-      await features;
-    } catch (error) {
-      features = undefined;
-      throw error;
-    }
+    if (areFeaturesRegistered) return null;
+    const { registerFeatures } = await untilLoaded(() => import('~/trading_app/di/feature_module'));
+    registerFeatures();
+    areFeaturesRegistered = true;
     return null;
   },
 };
@@ -167,5 +165,9 @@ export class AppRouter extends StackRouter {
       guarded(routes.VelkorStrategyDocsSignRoute),
       guarded(routes.VelkorStrategyOtpRoute),
     ]);
+  }
+
+  override loadPage(page: PageDefinition): Promise<void> {
+    return untilLoaded(() => page.load());
   }
 }

@@ -17,9 +17,11 @@ import type { SignArgs, SignOtpType } from '~/trading_app/modules/common/present
 
 type NoArgs = Record<never, never>;
 
+export class NoScreenError extends Error {}
+
 /** A page whose screen is still to be built: opening it fails. */
 function later<Args extends RouteArgs = NoArgs, Result = void>(name: string): RouteKind<Args, Result> {
-  return route<Args, Result>(name, () => Promise.reject(new Error(`${name} has no screen yet`)));
+  return route<Args, Result>(name, () => Promise.reject(new NoScreenError(`${name} has no screen yet`)));
 }
 
 // Start and signing in

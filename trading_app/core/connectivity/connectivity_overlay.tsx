@@ -1,16 +1,25 @@
+import type { PropsWithChildren } from 'react';
 import { sl } from '~/platform/locator';
+import { useCover } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
 import { NoInternetConnectionView } from '~/trading_app/modules/common/presentation/status_views';
 import { ConnectivityCubit } from './connectivity_cubit';
 import styles from './connectivity_overlay.module.css';
 
 /** Covers the pages, which stay as they are, while the phone has no network. */
-export function ConnectivityOverlay() {
+export function ConnectivityOverlay({ children }: PropsWithChildren) {
   const connectivity = sl(ConnectivityCubit);
-  if (useStateOf(connectivity) !== 'noInternet') return null;
+  const isOffline = useStateOf(connectivity) === 'noInternet';
+  useCover(isOffline);
   return (
-    <div className={styles.overlay}>
-      <NoInternetConnectionView onRefresh={() => void connectivity.checkNow()} />
-    </div>
+    <>
+      <div className={styles.pages} inert={isOffline}>
+        {children}
+      </div>
+      {/* Drawn from the start: a browser could not load its picture any more. */}
+      <div className={styles.overlay} hidden={!isOffline}>
+        <NoInternetConnectionView onRefresh={() => void connectivity.checkNow()} />
+      </div>
+    </>
   );
 }

@@ -40,6 +40,7 @@ beforeEach(async () => {
     push: async ({ name, args }: RouteValue) => void happened.push([name, args]),
   } as unknown as AppRouter);
   service = new FirebaseMessagingService();
+  service.areTabsShown = true;
   await service.initFCM();
 });
 
@@ -91,17 +92,19 @@ it('shows what arrives while the app is in use, and opens nothing', () => {
   expect(phone.shown).toEqual(messages.map((message) => ({ ...message, channelId: 'high_importance_channel' })));
 });
 
-it.each([[[]], [['LaunchAppRoute', 'LoginRoute']], [['PinCodeRoute']], [['NavBarRoute', 'PinCodeRoute']]])(
-  'keeps the latest tap, once, while the pages are %j',
-  (pages) => {
-    openPages = pages;
-    phone.listener.onTapped({ action: 'showSymbol', symbolId: 'AAPL' });
-    phone.listener.onTapped({ action: 'serviceChanged' });
-    service.fetchMsg();
-    expect(happened).toEqual([]);
-    openPages = ['NavBarRoute'];
-    service.fetchMsg();
-    service.fetchMsg();
-    expect(happened).toEqual([{ action: 'serviceChanged' }]);
-  },
-);
+it.each([
+  ['the client signs in, is blocked, or waits for the end of maintenance', false, ['NavBarRoute']],
+  ['the PIN is asked for over the tabs', true, ['NavBarRoute', 'PinCodeRoute']],
+])('keeps the latest tap, once, while %s', (_when, areTabsShown, pages) => {
+  service.areTabsShown = areTabsShown;
+  openPages = pages;
+  phone.listener.onTapped({ action: 'showSymbol', symbolId: 'AAPL' });
+  phone.listener.onTapped({ action: 'serviceChanged' });
+  service.fetchMsg();
+  expect(happened).toEqual([]);
+  service.areTabsShown = true;
+  openPages = ['NavBarRoute'];
+  service.fetchMsg();
+  service.fetchMsg();
+  expect(happened).toEqual([{ action: 'serviceChanged' }]);
+});

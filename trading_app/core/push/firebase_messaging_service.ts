@@ -8,7 +8,6 @@ import { NotificationPayload } from '~/trading_app/modules/home/data/models/noti
 import { AppRouter } from '~/trading_app/navigation/app_router';
 import {
   AdvicesRoute,
-  NavBarRoute,
   PinCodeRoute,
   StrategyDetailRoute,
   VelkorAssetDetailsRoute,
@@ -31,6 +30,9 @@ const receipts = new Subject<events.PushReceiveEvent>();
 export class FirebaseMessagingService {
   static readonly pushTapStream: Observable<events.PushTapEvent> = taps;
   static readonly pushReceiveStream: Observable<events.PushReceiveEvent> = receipts;
+
+  /** False while the client signs in, is kept out, or waits for the end of maintenance. */
+  areTabsShown = false;
 
   /** The latest tap that came before the client was let in. */
   private heldTap: NotificationPayload | null = null;
@@ -65,7 +67,7 @@ export class FirebaseMessagingService {
   }
 
   private handle(tap: NotificationPayload): void {
-    if (!isLetIn()) {
+    if (!this.isClientLetIn()) {
       this.heldTap = tap;
       return;
     }
@@ -98,12 +100,11 @@ export class FirebaseMessagingService {
         break;
     }
   }
-}
 
-/** Whether the client is past signing in and the PIN, which may stand over the tabs too. */
-function isLetIn(): boolean {
-  const open = sl(AppRouter).pages.map(({ name }) => name);
-  return open.includes(NavBarRoute.page.name) && !open.includes(PinCodeRoute.page.name);
+  /** The PIN may be asked for over the tabs, too. */
+  private isClientLetIn(): boolean {
+    return this.areTabsShown && !sl(AppRouter).pages.some(({ name }) => name === PinCodeRoute.page.name);
+  }
 }
 
 /** The event changes what lies below the page, such as the tab, so the page goes first. */

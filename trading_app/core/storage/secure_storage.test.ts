@@ -39,11 +39,9 @@ it('clears the draft of an account with its photo', async () => {
 
 it('counts wrong PINs and remembers the lock', async () => {
   await storage.setPinWrongAttempts(4);
-  await storage.setPinLockUntil(DateTime.utc(2024, 3, 1));
-  expect([await storage.getPinWrongAttempts(), (await storage.getPinLockUntil())?.toUtc()]).toEqual([
-    4,
-    DateTime.utc(2024, 3, 1),
-  ]);
+  const end = DateTime.local(2024, 3, 1);
+  await storage.setPinLockUntil(end);
+  expect([await storage.getPinWrongAttempts(), await storage.getPinLockUntil()]).toEqual([4, end]);
   await storage.setPinWrongAttempts(0);
   await storage.setPinCode('');
   entries.set('pin_lock_until_ms', 'soon');

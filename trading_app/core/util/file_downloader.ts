@@ -7,7 +7,9 @@ import { withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 /** Fetches a document with none of the client's keys: its address may lead anywhere. */
 export class DownloadFileUseCase {
   async execute(address: string): Promise<File> {
-    const { data } = await new HttpClient().send({ path: address, answerAs: 'bytes' });
+    // The user can do nothing else meanwhile, so it must come to an end.
+    const http = new HttpClient({ connectTimeout: 15_000, receiveTimeout: 15_000 });
+    const { data } = await http.send({ path: address, answerAs: 'bytes' });
     return new File([data as Uint8Array<ArrayBuffer>], `${Date.now()}.pdf`, { type: 'application/pdf' });
   }
 }

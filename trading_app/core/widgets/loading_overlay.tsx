@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { BehaviorSubject } from 'rxjs';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
-import { GlobalNavigator } from '~/platform/router/global_navigator';
+import { useCover } from '~/platform/router/router_view';
 import styles from './loading_overlay.module.css';
 
 const operations = new BehaviorSubject(0);
@@ -33,9 +33,7 @@ function subscribe(onChange: () => void): () => void {
 /** Stands over all pages; meanwhile the back button does nothing. */
 export function LoadingOverlay() {
   const isShown = useSyncExternalStore(subscribe, () => operations.value > 0);
-  useEffect(() => {
-    if (GlobalNavigator.router !== null) GlobalNavigator.router.isLocked = isShown;
-  }, [isShown]);
+  useCover(isShown);
   if (!isShown) return null;
   return (
     <div className={styles.veil} aria-busy>

@@ -39,6 +39,7 @@ export function AppButton({
       style={style}
       disabled={onPressed === undefined || isLoading}
       aria-busy={isLoading}
+      aria-label={isLoading ? text : undefined}
       onClick={onPressed}
     >
       {isLoading ? (

@@ -1,7 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { CoreL10n, useMessages } from '~/core/generated/l10n';
 import type { Country } from '~/core/src/common/data/models/country/country';
-import { formatWhole } from '~/core/src/common/presentation/formatters/input_formatter';
+import { atEnd } from '~/core/src/common/presentation/formatters/input_formatter';
 import { PhoneFormatter } from '~/core/src/common/presentation/formatters/phone_formatter';
 import { CountriesRoute } from '~/core/src/components/countries/countries_route';
 import { CountriesCubit } from '~/core/src/components/countries/presentation/cubit/countries_cubit';
@@ -29,7 +29,6 @@ export function PhoneTextField({ onPhoneResolved, onPhoneReset, id }: PhoneTextF
     text: '',
     country: null,
   });
-  const isEdited = useRef(false);
 
   function begin(chosen: Country): void {
     formatter.resolvedCountry = chosen;
@@ -38,7 +37,6 @@ export function PhoneTextField({ onPhoneResolved, onPhoneReset, id }: PhoneTextF
 
   function change(typed: string): void {
     const found = formatter.resolvedCountry;
-    isEdited.current = true;
     setPhone({ text: typed, country: found });
     if (found !== null && found.code !== country?.code) countries.saveCountry(found);
     if (formatter.validRegion(typed) === null) onPhoneReset();
@@ -46,7 +44,6 @@ export function PhoneTextField({ onPhoneResolved, onPhoneReset, id }: PhoneTextF
   }
 
   function clear(): void {
-    isEdited.current = true;
     setPhone({ text: '+', country });
     onPhoneReset();
     closeKeyboard();
@@ -55,15 +52,17 @@ export function PhoneTextField({ onPhoneResolved, onPhoneReset, id }: PhoneTextF
   async function choose(): Promise<void> {
     const chosen = await router.push(CountriesRoute());
     if (chosen === undefined) return;
-    isEdited.current = true;
     begin(chosen);
     onPhoneReset();
   }
 
   useReaction(countries, ({ countries: table, selectedCounty }) => {
     formatter.countries = table;
-    if (isEdited.current) change(formatWhole(formatter, text));
-    else if (selectedCounty !== null) begin(selectedCounty);
+    if (selectedCounty === null || country !== null) return;
+    begin(selectedCounty);
+    // What was typed before the table arrived goes behind the country's code.
+    const code = `+${selectedCounty.dialCode}`;
+    if (text !== '') change(formatter.formatEditUpdate(atEnd(code), atEnd(code + text)).text);
   });
 
   return (

@@ -55,7 +55,8 @@ export class CurrencyInputFormatter implements InputFormatter {
   }
 
   formatValue(amount: number): string {
-    return formatWhole(this, String(amount));
+    // The digits of a smaller one would end in an exponent.
+    return formatWhole(this, amount < 1e-6 ? '0' : String(amount));
   }
 
   formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {

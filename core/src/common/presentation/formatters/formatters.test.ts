@@ -39,7 +39,8 @@ describe('an amount', () => {
   it('carries the sign of its currency and as many decimals as it has', () => {
     const drams = { currency: 'AMD', maxDecimals: CurrencyInputFormatter.decimalDigitsForCurrency('amd') };
     expect(typing(new CurrencyInputFormatter({ ...drams, locale: 'hy' }))('|', '1500,25|')).toBe('1 500,2| ֏');
-    expect(new CurrencyInputFormatter({ currency: 'USD', locale: 'en' }).formatValue(1500)).toBe('1 500 $');
+    const dollars = new CurrencyInputFormatter({ currency: 'USD', locale: 'en' });
+    expect([1500, 1e-7].map((amount) => dollars.formatValue(amount))).toEqual(['1 500 $', '0 $']);
   });
 
   it.each([

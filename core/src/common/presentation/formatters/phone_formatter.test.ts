@@ -38,6 +38,8 @@ it.each([
   ['AM', '+374|', '+37489123456789|', '+7 912 345 67 89|', 'RU'],
   ['RU', '+7|', '+79123456789|', '+7 912 345 67 89|', 'RU'],
   ['AM', '+374 77|', '+374 77123456789|', '+374 77 123456|', 'AM'],
+  ['AM', '+374|', '+37444123456|', '+374 44 123456|', 'AM'],
+  ['RU', '+7|', '+79601234567|', '+7 960 123 45 67|', 'RU'],
 ])('%s: %s typed to %s reads %s and belongs to %s', (code, old, typed, shown, found) => {
   const formatter = formatterOf(code);
   const { text, caret } = formatter.formatEditUpdate(edit(old), edit(typed));

@@ -46,7 +46,9 @@ export class PhoneFormatter implements InputFormatter {
     return (this.resolvedCountry && maskOf(this.resolvedCountry.code)) ?? '';
   }
 
+  /** Leaves everything as it was typed until it knows the countries. */
   formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {
+    if (this.countries.length === 0) return typed;
     const edit = withPlus(this.pastedNumber(old.text, typed.text) ?? typed);
     const digits = XString.extractDigits(edit.text);
     const country = this.countryOfNumber(digits) ?? this.detect(digits);
@@ -83,14 +85,13 @@ export class PhoneFormatter implements InputFormatter {
     // Inside Russia numbers begin with 8 in place of 7.
     const russian = digits.replace(/^8(?=\d{10}$)/, '7');
     if (russian !== digits && !this.isComplete(digits) && this.isComplete(russian)) return atEnd(russian);
-    return inserted !== typed && this.isComplete(digits) ? atEnd(inserted) : null;
+    // In Armenia 44 begins local numbers, and not only those of Guernsey.
+    const isRest = regionOfNumber(XString.extractDigits(typed)) !== null;
+    return inserted !== typed && !isRest && this.isComplete(digits) ? atEnd(inserted) : null;
   }
 
   private isComplete(digits: string): boolean {
-    return this.countries.some(({ dialCode, minLength, maxLength }) => {
-      const length = digits.length - dialCode.length;
-      return digits.startsWith(dialCode) && length >= minLength && length <= maxLength;
-    });
+    return this.countries.some((country) => country.isComplete(digits));
   }
 
   /** The country that the first digits speak of. The current one stays as long as they may be its own. */

@@ -22,7 +22,8 @@ export function ModalFrame({ isOpen, darkness = 0.54, onDismissed, children }: P
         tabIndex={-1}
         aria-label={close}
         disabled={onDismissed === undefined}
-        onClick={onDismissed}
+        // The second tap of two quick ones was meant for the button that opened this.
+        onClick={({ detail }) => detail > 1 || onDismissed?.()}
       />
       {children}
     </div>

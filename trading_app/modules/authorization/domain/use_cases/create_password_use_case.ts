@@ -1,3 +1,4 @@
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { XLocale } from '~/trading_app/core/extensions/locale_extension';
 import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import type { CreatePasswordResponse } from '~/trading_app/modules/authorization/data/models/create_password_response';
@@ -15,7 +16,7 @@ export class CreatePasswordUseCase {
 
   async execute({ login, password, otpCode, locale }: CreatePasswordParams): Promise<CreatePasswordResponse> {
     const culture = XLocale.cultureTag(locale ?? 'ru');
-    const response = await this.repository.createPassword({ login, password, otp: otpCode, culture });
+    const response = await SessionEnd.guard(this.repository.createPassword({ login, password, otp: otpCode, culture }));
     if (response.apiKey) await this.secureStorage.setApiKey(response.apiKey);
     if (response.userId !== null) await this.secureStorage.setUserId(response.userId);
     return response;

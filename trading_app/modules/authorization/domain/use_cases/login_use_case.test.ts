@@ -55,9 +55,18 @@ it('signs in and keeps what later screens need', async () => {
   expect(`${params}${locator.get(LogService).logs}`).not.toMatch(/Ararat|12-34|123456/);
 });
 
-it('keeps nothing of a login that failed', async () => {
-  login.mockRejectedValue(new Error('refused'));
-  await expect(signIn.execute(params)).rejects.toThrow('refused');
+it.each([
+  ['failed', async () => Promise.reject(new Error('refused'))],
+  [
+    'is answered after the client has signed out',
+    async () => {
+      await storage.deleteAll();
+      return new UserModel({ userId: 1001, apiKey: 'key' });
+    },
+  ],
+])('keeps nothing of a login that %s', async (_case, answer) => {
+  login.mockImplementation(answer);
+  await expect(signIn.execute(params)).rejects.toThrow();
   expect(entries.size).toBe(0);
 });
 

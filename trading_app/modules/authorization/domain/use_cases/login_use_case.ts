@@ -1,5 +1,6 @@
 import type { Language } from '~/core/generated/l10n';
 import type { UserModel } from '~/core/src/common/data/models/user/user_model';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { secretText, value } from '~/platform/fields';
 import { pushToken } from '~/platform/push_messages';
 import { record } from '~/platform/record';
@@ -46,19 +47,20 @@ export class LoginUseCase {
     private readonly secureStorage: SecureStorage,
   ) {}
 
-  async execute({ login, password, otpCode, locale }: LoginParams): Promise<UserModel> {
+  async execute(params: LoginParams): Promise<UserModel> {
     l('LoginUseCase - execute');
-    const user = await this.repository.login({
-      login,
-      password,
-      otp: otpCode || null,
-      culture: XLocale.cultureTag(locale ?? 'ru'),
-      pushToken: await ownPushToken(),
-    });
+    const { login, password } = params;
+    const user = await SessionEnd.guard(this.send(params));
     if (user.apiKey) await this.secureStorage.setApiKey(user.apiKey);
     if (user.userId !== null) await this.secureStorage.setUserId(user.userId);
     await this.secureStorage.setPassword(password);
     await this.secureStorage.setLogin(login);
     return user;
+  }
+
+  private async send({ login, password, otpCode, locale }: LoginParams): Promise<UserModel> {
+    const culture = XLocale.cultureTag(locale ?? 'ru');
+    const pushToken = await ownPushToken();
+    return this.repository.login({ login, password, otp: otpCode || null, culture, pushToken });
   }
 }

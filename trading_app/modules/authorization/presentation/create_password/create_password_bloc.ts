@@ -3,6 +3,7 @@ import type { StateStatus } from '~/core/src/common/config/enums/state_status';
 import { launch } from '~/core/src/common/config/mixins/worker_mixin';
 import { AppValidators } from '~/core/src/common/config/validators/app_validators';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { secretText, value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -104,8 +105,8 @@ export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
 
   /** Nobody waits for it: the client is registered, and can sign in later. */
   private async finishRegistration(userId: Id | null, params: LoginParams): Promise<void> {
-    if (userId !== null) await this.applyPromo(userId);
     try {
+      if (userId !== null) await SessionEnd.guard(this.applyPromo(userId));
       await this.login.execute(params);
     } catch (error) {
       l('_finishRegistration', `login after registration failed: ${error}\n${(error as Error).stack}`);

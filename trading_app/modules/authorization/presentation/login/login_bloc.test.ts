@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { Country } from '~/core/src/common/data/models/country/country';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
@@ -8,6 +8,7 @@ import { readSettings } from '~/platform/settings';
 import settings from '~/settings.example.json';
 import { type SendOtpParams, SendOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
 import { PasswordRecoveryBloc } from '~/trading_app/modules/authorization/presentation/password_recovery/password_recovery_bloc';
+import { LogoutUseCase } from '~/trading_app/modules/profile/domain/use_cases/logout_use_case';
 import { LoginBloc } from './login_bloc';
 
 await CoreL10n.load('en');
@@ -27,6 +28,7 @@ const country = (dialCode: string, minLength: number, maxLength: number) =>
   new Country({ name: '', nameTranslations: {}, flag: '', code: '', dialCode, minLength, maxLength });
 const armenia = country('374', 8, 8);
 
+const logout = vi.fn();
 let sent: { phone: string; reset: boolean; answer: (failure?: HttpFailure) => Promise<void> }[];
 
 /** Follows what the screen is told. */
@@ -46,6 +48,8 @@ function openLogin() {
 
 beforeEach(() => {
   sent = [];
+  logout.mockReset();
+  locator.singleton<object>(LogoutUseCase, { execute: logout });
   locator.singleton(CoreAppStorage, { getTraderEnv: async () => 'dev' } as CoreAppStorage);
   locator.singleton(SendOtpUseCase, {
     execute: ({ numbersOnlyPhone, reset }: SendOtpParams) =>
@@ -67,6 +71,8 @@ describe('signing in', () => {
     void bloc.submit('token');
     void bloc.submit('token');
     expect(sent).toEqual([expect.objectContaining({ phone: '37477123456', reset: false })]);
+    // What an earlier client has left without choosing a PIN.
+    expect(logout).toHaveBeenCalledOnce();
     expect(bloc.state.turnstileSiteKey).toBe('');
     await sent[0]?.answer(refusal(1008));
     expect(bloc.state.turnstileSiteKey).toBe(settings.captcha.siteKeys.dev);

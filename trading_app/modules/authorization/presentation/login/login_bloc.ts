@@ -10,6 +10,7 @@ import { Utils } from '~/trading_app/core/utils/utils';
 import { turnstileSiteKey } from '~/trading_app/core/widgets/turnstile_site_key';
 import { SendOtpParams, SendOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
 import { sendOtpErrorText } from '~/trading_app/modules/authorization/presentation/otp/send_otp_error';
+import { LogoutUseCase } from '~/trading_app/modules/profile/domain/use_cases/logout_use_case';
 
 const SHORTEST_PHONE = 11;
 
@@ -23,15 +24,13 @@ export class LoginState extends record('LoginState', {
   turnstileSiteKey: value(''),
 }) {
   get isPhoneValid(): boolean {
-    if (this.country === null) return false;
-    const { dialCode, minLength, maxLength } = this.country;
-    const length = Utils.numbersOnly(this.phone).length - dialCode.length;
-    return length >= minLength && length <= maxLength;
+    return this.country?.isComplete(Utils.numbersOnly(this.phone)) ?? false;
   }
 }
 
 export class LoginBloc extends Cubit<LoginState> {
   private readonly sendOtp = sl(SendOtpUseCase);
+  private readonly logout = sl(LogoutUseCase);
 
   constructor() {
     super(new LoginState());
@@ -54,8 +53,10 @@ export class LoginBloc extends Cubit<LoginState> {
     this.emit(this.state.copyWith({ status: 'loading', message: '' }));
     // Whoever corrects the number meanwhile does not wait for a code to the old one.
     const isWaiting = () => this.state.status === 'loading' && Utils.numbersOnly(this.state.phone) === phone;
+    const request = new SendOtpParams({ phone, reset: false, turnstileToken });
     await launchWithError(
-      this.sendOtp.execute(new SendOtpParams({ phone, reset: false, turnstileToken })),
+      // Whoever signed in before and left without a PIN leaves nothing to the next client.
+      Promise.all([this.sendOtp.execute(request), this.logout.execute()]),
       (error) => isWaiting() && this.tell('error', sendOtpErrorText(error)),
       { resultData: () => isWaiting() && this.tell('success') },
     );

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { ConnectionModel } from '~/core/src/common/data/models/connection/connection_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { notices } from '~/core/src/common/presentation/overlays/notices';
 import { Biometrics, type BiometricType } from '~/platform/biometrics';
 import { DateTime } from '~/platform/date_time';
 import { HttpFailure, type HttpRequest } from '~/platform/http/client';
@@ -45,7 +46,7 @@ const store = {
   },
 } as SecureStore;
 
-/** Opens the step and follows what the screen is told. */
+/** Opens the step and follows what the client is told. */
 function open(pinCodeType: PinCodeType) {
   const bloc = new PinCodeBloc(pinCodeType);
   const told: string[] = [];
@@ -53,6 +54,8 @@ function open(pinCodeType: PinCodeType) {
     if (status.kind === 'error') told.push(status.message);
     else if (status.kind !== 'initial' && status.kind !== 'loading') told.push(status.kind);
   });
+  notices.next([]);
+  notices.subscribe(([notice]) => notice && told.push(notice.message));
   return { bloc, told };
 }
 
@@ -171,7 +174,6 @@ describe('unlocking', () => {
     ['another broker', async () => [new ConnectionModel({ connectorId: 7 })], ['requiredBrisolLogin'], 'initial'],
     ['an expired connection', async () => [brisol(-1000)], [], 'technical'],
     ['no network', () => Promise.reject(new HttpFailure('connectionError', '', request)), [], 'noInternet'],
-    ['a refused session', () => Promise.reject(refusal(401)), [errorTryLogout], 'initial'],
     ['a broken server', () => Promise.reject(refusal(500)), [], 'technical'],
   ])('checks the connection after the right PIN: %s', async (_case, answer, answers, shown) => {
     connections = answer;
@@ -181,6 +183,16 @@ describe('unlocking', () => {
     if (told.includes('success')) return;
     press(bloc, '1');
     expect(bloc.state.tempPin).toBe('1');
+  });
+
+  it('tells clients that they were signed out, though the page is gone by then', async () => {
+    const { bloc, told } = open('enter');
+    connections = async () => {
+      bloc.close();
+      throw refusal(401);
+    };
+    await enter(bloc, '1234');
+    expect(told).toEqual([errorTryLogout]);
   });
 
   it('knows the client by finger or face', async () => {

@@ -1,6 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { launch, launchWithError, NO_INTERNET_CODE } from '~/core/src/common/config/mixins/worker_mixin';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { Biometrics } from '~/platform/biometrics';
 import { developerLog } from '~/platform/developer_log';
 import { haptics } from '~/platform/haptics';
@@ -192,6 +193,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   private async biometry(): Promise<void> {
+    if (this.isBusy) return;
     const isRecognised = await this.authenticate.execute();
     // A PIN may have been typed meanwhile.
     if (isRecognised && !this.isBusy) await this.checkUpdates();
@@ -225,7 +227,9 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
     if (error.code === NO_INTERNET_CODE) {
       this.change({ ...atRest, builder: { kind: 'noInternet' } });
     } else if (error.status === 401) {
-      this.fail(CoreL10n.current.errorTryLogout);
+      // The client was signed out, and the screen that would tell it is gone.
+      showOverlayError(CoreL10n.current.errorTryLogout);
+      this.change(atRest);
     } else {
       developerLog(`ERROR: ${encodeJson(error.toJson())}`);
       this.change({ ...atRest, builder: { kind: 'technical' } });

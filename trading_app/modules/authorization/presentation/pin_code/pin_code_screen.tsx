@@ -53,9 +53,10 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
     if (status.kind === 'success') succeed(next);
     if (status.kind === 'logout') void router.replaceAll([LaunchAppRoute()]);
   });
-  useBack(() => (state.pinCodeType === 'repeat' ? bloc.onPinPressed('system_back') : void leave()));
-
   const { builder } = state;
+  const isRepeating = state.pinCodeType === 'repeat' && builder.kind === 'initial';
+  useBack(() => (isRepeating ? bloc.onPinPressed('system_back') : void leave()));
+
   const statusActions = { onRefresh: () => bloc.checkConnection(), onBack: () => void leave() };
   if (builder.kind === 'noInternet') return <NoInternetConnectionView {...statusActions} />;
   if (builder.kind === 'technical') return <DataLoadErrorView {...statusActions} />;

@@ -69,6 +69,7 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
   async confirmSmsCode(code: string): Promise<void> {
     if (this.state.isLoadingButton) return;
     await this.run(this.register(code), () => {
+      if (this.isClosed) return;
       this.emit(this.state.copyWith({ phase: 'connecting' }));
       void this.connect();
     });

@@ -5,7 +5,7 @@ import { AppTextField } from '~/core/src/common/presentation/fields/app_text_fie
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
 import { AppMasks } from '~/core/src/common/presentation/formatters/app_masks';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
-import { useRouter } from '~/platform/router/router_view';
+import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { AuthPage } from '~/trading_app/modules/authorization/presentation/auth_page';
 import { ConnectionProgress, reloadClient } from '~/trading_app/modules/authorization/presentation/connection_progress';
@@ -47,6 +47,8 @@ export function RegisterBankClientScreen({
     reloadClient();
     void (returnToPortfolio ? router.popUntilRoot() : router.replaceAll([PinCodeRoute({ pinCodeType: 'create' })]));
   }
+  // The client is signed in by now: there is no way back to the password.
+  useBack(phase === 'connecting' ? goHome : null);
   const stopWaiting = useEffectEvent(goHome);
   useEffect(() => {
     if (phase !== 'connecting' || isConnectionSuccess) return;

@@ -88,8 +88,13 @@ function Tabs() {
   const tabs = useTabs();
 
   useEffect(() => {
-    sl(FirebaseMessagingService).fetchMsg();
+    const messaging = sl(FirebaseMessagingService);
+    messaging.areTabsShown = true;
+    messaging.fetchMsg();
     preload(VelkorStrategiesRoute, VelkorMarketMainRoute, SupportRoute, ProfileRoute);
+    return () => {
+      messaging.areTabsShown = false;
+    };
   }, []);
 
   async function open(index: number) {

@@ -51,14 +51,12 @@ export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
 
   /** A client of the partner bank may have to choose a password first: they do not proceed, and the phone is theirs. */
   async checkPasswordChangeRequired(): Promise<{ phone: string | null; proceed: boolean }> {
-    const digits = Utils.numbersOnly((await this.getUserPhoneNumber.execute()) ?? '');
-    if (digits === '') return { phone: null, proceed: true };
-    const phone = `+${digits}`;
     let result: { phone: string | null; proceed: boolean } = { phone: null, proceed: false };
-    await launch(this.cabinApi.checkPasswordChangeRequired(phone), {
+    if (this.state.isLoading) return result;
+    await launch(this.phoneWithoutPassword(), {
       loading: this.loading,
-      resultData: ({ passwordChangeRequired }) => {
-        result = passwordChangeRequired ? { phone, proceed: false } : { phone: null, proceed: true };
+      resultData: (phone) => {
+        result = { phone, proceed: phone === null };
       },
       errorData: (text) => this.tell('showDisabledMessage', text),
     });
@@ -77,6 +75,13 @@ export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
   }
 
   private readonly loading = (isLoading: boolean) => this.emit(this.state.copyWith({ isLoading }));
+
+  private async phoneWithoutPassword(): Promise<string | null> {
+    const digits = Utils.numbersOnly((await this.getUserPhoneNumber.execute()) ?? '');
+    if (digits === '') return null;
+    const { passwordChangeRequired } = await this.cabinApi.checkPasswordChangeRequired(`+${digits}`);
+    return passwordChangeRequired ? `+${digits}` : null;
+  }
 
   private async isUnderWay(lead: string): Promise<boolean> {
     for (let attempt = 0; attempt < TRIES; attempt++) {

@@ -50,6 +50,8 @@ export class SettingsBloc extends Cubit<SettingsState> {
   async changeLocale(locale: Language): Promise<void> {
     await this.setLocale.execute(locale);
     await sl(SetCultureUseCase).execute();
+    // Another one may have been chosen while the broker was told of this one.
+    if ((await this.getLocale.execute()) !== locale) return;
     await CoreL10n.load(locale);
     this.emit(this.state.copyWith({ locale }));
   }

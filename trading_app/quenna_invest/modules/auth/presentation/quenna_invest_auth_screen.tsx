@@ -17,10 +17,10 @@ import { CantLogInLink } from '~/trading_app/modules/authorization/presentation/
 import { QuennaInvestAuthCubit } from './quenna_invest_auth_cubit';
 import styles from './quenna_invest_auth_screen.module.css';
 
-/** The digits of a number that has as many as its country asks for; null for any other. */
+/** The digits of a whole number; null for any other. */
 function completeNumber(phone: string, country: Country | null): string | null {
   const digits = Utils.numbersOnly(phone);
-  return country !== null && digits.length === country.dialCode.length + country.maxLength ? digits : null;
+  return country?.isComplete(digits) ? digits : null;
 }
 
 /** Signs in at the home broker's cabinet, to link the account there to the app. */
@@ -39,7 +39,10 @@ export function QuennaInvestAuthScreen() {
   });
 
   async function recoverPassword() {
-    const isOpened = await openOutside(await cubit.resetPasswordUrl()).catch(() => false);
+    const isOpened = await cubit
+      .resetPasswordUrl()
+      .then(openOutside)
+      .catch(() => false);
     if (!isOpened && !cubit.isClosed) showOverlayError(messages.somethingWentWrong);
   }
 

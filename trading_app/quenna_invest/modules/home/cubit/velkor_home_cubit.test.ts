@@ -64,8 +64,10 @@ beforeEach(async () => {
 
 it('keeps what it shows until something newer arrives, and drops what comes late', async () => {
   const cubit = new VelkorHomeCubit();
-  await end('strategies', 0, strategies);
   await end('portfolios', 0, following(1));
+  expect(cubit.state.isKnown).toBe(false);
+  await end('strategies', 0, strategies);
+  expect(cubit.state.isKnown).toBe(true);
   await end('ideas', 0, [new SignalModel({ signalId: 7 }), new SignalModel({ signalId: 6 })]);
   const portfolio = cubit.state.portfolioForAccount(10);
   expect(cubit.state.strategyForPortfolio(portfolio)).toBe(strategies[0]);

@@ -45,6 +45,9 @@ export class VelkorHomeCubit extends Cubit<VelkorHomeState> {
     };
     const errorData = (message: string) => change({ status: 'error', message });
     change({ status: 'loading' });
+    const ideas = launch(this.getInvestIdeaSignals.execute(IDEAS), {
+      resultData: ([ideaSignal = null]) => change({ ideaSignal }),
+    });
     await Promise.all([
       launch(this.mainApi.getPortfolios('active'), {
         resultData: (portfolios) => change({ portfolios, status: 'success' }),
@@ -54,10 +57,9 @@ export class VelkorHomeCubit extends Cubit<VelkorHomeState> {
         resultData: (strategies) => change({ strategies }),
         errorData,
       }),
-      launch(this.getInvestIdeaSignals.execute(IDEAS), {
-        resultData: ([ideaSignal = null]) => change({ ideaSignal }),
-      }),
     ]);
+    change({ isKnown: true });
+    await ideas;
   }
 
   override close(): void {

@@ -17,6 +17,8 @@ export class VelkorHomeState extends record('VelkorHomeState', {
   /** The newest investment idea. */
   ideaSignal: value<SignalModel | null>(null),
   showBanners: value(false),
+  /** The first portfolios and strategies have arrived, or have failed to. */
+  isKnown: value(false),
 }) {
   /** Those that the client does not follow yet. */
   get availableStrategies(): readonly StrategyModel[] {

@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useState } from 'react';
+import type { PropsWithChildren } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { SectionCaption } from '~/core/src/common/presentation/layout/section_caption';
 import { sl } from '~/platform/locator';
@@ -16,8 +16,7 @@ import { VelkorHomeIdeaCardView } from './idea/velkor_home_idea_card';
 export function HomeSections() {
   const messages = useMessages();
   const home = useProvided(VelkorHomeCubit);
-  const [isKnown, setIsKnown] = useState(false);
-  const isAwaited = useStateOf(home, ({ status }) => !isKnown && (status === 'initial' || status === 'loading'));
+  const isKnown = useStateOf(home, (state) => state.isKnown);
   const accountId = useStateOf(
     sl(BriefcaseBloc),
     ({ currentAccountOrNull }) => currentAccountOrNull?.accountId ?? null,
@@ -27,9 +26,8 @@ export function HomeSections() {
   const availableStrategies = useStateOf(home, (state) => state.availableStrategies);
   const ideaSignal = useStateOf(home, (state) => state.ideaSignal);
 
-  // Nothing moves down when the first answer arrives: all of it appears with that answer.
-  if (isAwaited) return null;
-  if (!isKnown) setIsKnown(true);
+  // All of it appears at once, so that nothing moves down under a finger.
+  if (!isKnown) return null;
 
   const events = (
     <Section>

@@ -37,6 +37,8 @@ describe('AccountModel', () => {
     expect(parts(accountOf(['Stock', 70], ['Bond', 20], ['ETF', 10]))).toHaveLength(3);
     expect(accountOf(['Stock', 70], ['Bond', 20], ['ETF', 10]).sizePercentagesBySecurityType).toEqual([0.7, 0.2, 0.1]);
     expect(accountOf(['Stock', 50.65], ['Bond', 21.86], ['ETF', 27.49]).groupBySecurityType.size).toBe(3);
+    const thirds = accountOf(['Stock', 33.33], ['Bond', 33.33], ['ETF', 33.33]);
+    expect([thirds.availableSize, parts(thirds).length, thirds.groupBySecurityType.size]).toEqual([0, 1, 3]);
     expect(parts(accountOf())).toEqual([[1, null]]);
   });
 

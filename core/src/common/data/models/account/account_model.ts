@@ -15,16 +15,8 @@ export const AccountStatus = wireEnum('AccountStatus', {
 });
 export type AccountStatus = keyof typeof AccountStatus.members;
 
-function sum(values: Iterable<number>): number {
-  let total = 0;
-  for (const item of values) total += item;
-  return total;
-}
-
-/** What shares of an account leave free; rounded, since the noise of adding them up is not free funds. */
-function freeShare(shares: Iterable<number>): number {
-  return Math.max(roundTo(1 - sum(shares), 4), 0);
-}
+/** Sizes in percent come rounded; each may be off by this much. */
+const ROUNDING = 0.005;
 
 /** A brokerage account of the client. */
 export class AccountModel extends record('AccountModel', {
@@ -84,20 +76,20 @@ export class AccountModel extends record('AccountModel', {
     return this.held.filter(({ securityType }) => securityType === SecurityType.currency);
   }
 
-  /** The parts of the account by kind of security and, last, what is free; they add up to 1. */
+  /** The parts of the account by kind of security and, last, what is free. */
   get sizePercentagesBySecurityType(): readonly number[] {
     if (!this.positionsIsNotEmpty) return [1];
-    const shares = [...this.sizesByType.values()].map((size) => roundTo(size / 100, 4));
-    return [...shares, freeShare(shares)].filter((share) => share !== 0);
+    const sizes = [...this.sizesByType.values(), Math.max(this.availableSize, 0)];
+    return sizes.map((size) => roundTo(size / 100, 4)).filter((share) => share !== 0);
   }
 
   /** The largest part first and what is free last. Of positions with equal parts the last one stands for all. */
   get byPositions(): ReadonlyMap<number, PositionModel> {
     if (!this.positionsIsNotEmpty) return new Map([[1, PositionModel.defaultModel()]]);
     const shares = this.held.map((position) => [roundTo((position.size ?? 0) / 100, 4), position] as const);
-    const free = freeShare(shares.map(([share]) => share));
+    const free = roundTo(this.availableSize / 100, 4);
     const largestFirst = new Map([...new Map(shares)].sort(([a], [b]) => b - a));
-    if (free === 0) return largestFirst;
+    if (free <= 0) return largestFirst;
     const symbolName = CoreL10n.current.availableFunds;
     return largestFirst.set(free, PositionModel.defaultModel({ symbolName, size: free * 100 }));
   }
@@ -106,8 +98,7 @@ export class AccountModel extends record('AccountModel', {
   get groupBySecurityType(): ReadonlyMap<SecurityType, number> {
     if (this.positions === null) return new Map();
     const sizes = this.sizesByType;
-    const free = 100 - sum(sizes.values());
-    return roundTo(free, 2) > 0 ? sizes.set(SecurityType.availableFunds, free) : sizes;
+    return this.availableSize > 0 ? sizes.set(SecurityType.availableFunds, this.availableSize) : sizes;
   }
 
   /** Without currencies; the largest position of a kind first. */
@@ -140,9 +131,11 @@ export class AccountModel extends record('AccountModel', {
     return hasText ? CoreL10n.current.nAssets(count) : null;
   }
 
-  /** The free part of the account in percent. */
+  /** The free part of the account in percent; below 0 for one that trades on credit. */
   get availableSize(): number {
-    return roundTo(100 - sum(this.held.map(({ size }) => size ?? 0)), 2);
+    const taken = this.held.reduce((sum, { size }) => sum + (size ?? 0), 0);
+    const free = roundTo(100 - taken, 2);
+    return Math.abs(free) > ROUNDING * this.held.length ? free : 0;
   }
 
   private get held(): readonly PositionModel[] {

@@ -2,8 +2,8 @@ import { assetUrl } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AccountTitle } from '~/trading_app/quenna_invest/modules/home/ui/accounts/account_title';
 import { Balance, type BalanceVisibility } from '~/trading_app/quenna_invest/modules/home/ui/accounts/balance';
-import { VelkorProfitInfo } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_profit_info';
 import styles from './account_card_item.module.css';
+import { ProfitInfo } from './profit_info';
 
 /** An account to choose, with how it is doing. */
 export function AccountCardItem({ account, ...visibility }: BalanceVisibility & { account: AccountModel }) {
@@ -13,7 +13,7 @@ export function AccountCardItem({ account, ...visibility }: BalanceVisibility & 
       <AccountTitle account={account} />
       {account.value !== null && <Balance {...visibility} value={account.value} account={account} />}
       <div className={styles.result}>
-        <VelkorProfitInfo account={account} axis="horizontal" />
+        <ProfitInfo account={account} />
       </div>
     </article>
   );

@@ -20,8 +20,8 @@ export function HomeActionsWidget({ accounts, account }: HomeActionsWidgetProps)
   const router = useRouter();
 
   function analyse() {
-    const current = sl(BriefcaseBloc).state.currentAccountOrNull;
-    if (current !== null) void router.push(PortfolioAnalyseRoute({ accountId: String(current.accountId) }));
+    const accountId = sl(BriefcaseBloc).state.currentAccountOrNull?.accountId ?? null;
+    if (accountId !== null) void router.push(PortfolioAnalyseRoute({ accountId: String(accountId) }));
   }
   const open = (page: RouteValue) => () => void router.push(page);
   const tiles = [

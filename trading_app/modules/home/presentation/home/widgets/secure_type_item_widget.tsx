@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import { XSecureType } from '~/core/src/common/data/enums/security_type';
@@ -11,6 +12,7 @@ import { SectionCaption } from '~/core/src/common/presentation/layout/section_ca
 import { XNum } from '~/core/src/extensions/num_extension';
 import { useRouter } from '~/platform/router/router_view';
 import { VelkorAssetDetailsRoute } from '~/trading_app/navigation/routes';
+import { isNegative } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_profit_info';
 import { VelkorSymbolLogo } from '~/trading_app/quenna_invest/modules/market/common/velkor_symbol_logo';
 import styles from './secure_type_item_widget.module.css';
 
@@ -41,17 +43,23 @@ function symbolOf({ symbol, symbolCode, marketCode, securityType, image }: Posit
   return new SymbolModel({ id: symbol, symbol: symbolCode ?? symbol, marketCode, securityType, image });
 }
 
-const isLoss = (amount: number | null) => amount !== null && (amount < 0 || Object.is(amount, -0));
+/** What a number lacks to have two decimals. */
+function missingDecimals(text: string): string {
+  const [, decimals] = /[.,](\d+)\D*$/.exec(text) ?? [];
+  return decimals === undefined ? ',00' : '0'.repeat(Math.max(2 - decimals.length, 0));
+}
 
-/** A number as it reads with two decimals. */
-const withDecimals = (text: string) =>
-  text.replace(/(\d)([.,]\d+)?(?=\D*$)/, (_, digit, fraction = ',') => digit + fraction.padEnd(3, '0'));
-
-/** Numbers that move all day. They take the room of two decimals, so that nothing around them moves. */
-function LiveNumbers({ texts }: { texts: readonly string[] }) {
+/**
+ * A number that moves all day. It keeps the most room that it has needed, also for the `next` one beside it, so that
+ * nothing around them moves.
+ */
+function LiveNumber({ text, next }: { text: string; next?: string }) {
+  const needed = text + missingDecimals(text) + (next ? missingDecimals(next) : '');
+  const [room, setRoom] = useState(needed);
+  if (needed.length > room.length) setRoom(needed);
   return (
-    <span className={styles.live} data-room={texts.map(withDecimals).join(' • ')}>
-      {texts.join(' • ')}
+    <span className={styles.live} data-room={room}>
+      {text}
     </span>
   );
 }
@@ -74,16 +82,18 @@ function PositionRow({ position, account }: { position: PositionModel; account: 
       title={
         <span className={styles.line}>
           <span>{symbolName ?? symbolCode}</span>
-          <LiveNumbers texts={[money(value)]} />
+          <LiveNumber text={money(value)} />
         </span>
       }
       subtitles={
         <span className={`${styles.line} ${styles.details}`}>
-          <span>
-            {quantity} • <LiveNumbers texts={[position.valuePrice(currency) ?? '']} />
+          <span className={styles.parts}>
+            <span>{quantity}</span>
+            <LiveNumber text={position.valuePrice(currency) ?? ''} />
           </span>
-          <span className={isLoss(profitLoss) ? styles.loss : styles.profit}>
-            <LiveNumbers texts={[money(profitLoss), percent]} />
+          <span className={`${styles.parts} ${isNegative(profitLoss) ? styles.loss : styles.profit}`}>
+            <LiveNumber text={money(profitLoss)} next={percent} />
+            <span>{percent}</span>
           </span>
         </span>
       }

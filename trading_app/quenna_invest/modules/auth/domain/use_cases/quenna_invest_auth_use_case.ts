@@ -1,4 +1,5 @@
 import type { Token } from '~/core/src/common/data/models/session/token';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
 import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
@@ -10,7 +11,7 @@ export class QuennaInvestAuthUseCase {
   ) {}
 
   async execute({ login, password }: { login: string; password: string }): Promise<Token> {
-    const token = await this.api.auth({ login, password, twoFactorPin: null });
+    const token = await SessionEnd.guard(this.api.auth({ login, password, twoFactorPin: null }));
     await this.secureStorage.setQuennaInvestToken(token.jwt);
     await this.secureStorage.setQuennaInvestRefreshToken(token.refreshToken);
     return token;

@@ -19,12 +19,14 @@ export function Balance({
 }: BalanceVisibility & { id?: string; value: number; account: AccountModel }) {
   const { hideBalance, showBalance } = useMessages();
   const hidden = `**** ${currencySymbol}`;
-  // The digits move all day: their room does not.
-  const room = balanceVisible ? XNum.moneyFormat(value, { currency, fixed: 2, keepDecimals: true }) : hidden;
+  const amount = balanceVisible ? XNum.moneyFormat(value, { currency }) : hidden;
+  // The digits of what is invested move all day: their room does not.
+  const isMoving = balanceVisible && value !== 0;
+  const room = isMoving ? XNum.moneyFormat(value, { currency, fixed: 2, keepDecimals: true }) : amount;
   return (
     <div className={styles.balance}>
       <strong className={styles.amount} style={{ '--length': room.length }} data-room={room}>
-        {balanceVisible ? XNum.moneyFormat(value, { currency }) : hidden}
+        {amount}
       </strong>
       <AppIconButton
         id={id}

@@ -1,10 +1,11 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
 import { PageDots } from '~/core/src/common/presentation/layout/page_dots';
 import { haptics } from '~/platform/haptics';
+import type { BalanceVisibility } from './balance';
 import { VelkorAccountCardItem } from './velkor_account_card_item';
 import styles from './velkor_accounts_slider.module.css';
 
@@ -17,11 +18,19 @@ interface VelkorAccountsSliderProps {
   page: number;
   /** The finger has moved another account into sight. */
   onIndexChanged: (page: number) => void;
-  onOpenAccount: () => void;
+  /** Past the last account waits a tile that opens another one. */
+  onOpenAccount?: (() => void) | undefined;
+  card?: (given: BalanceVisibility & { account: AccountModel }) => ReactNode;
 }
 
-/** The client's accounts, one beside the other. Past the last one waits a tile that opens another account. */
-export function VelkorAccountsSlider({ accounts, page, onIndexChanged, onOpenAccount }: VelkorAccountsSliderProps) {
+/** The client's accounts, one beside the other. */
+export function VelkorAccountsSlider({
+  accounts,
+  page,
+  onIndexChanged,
+  onOpenAccount,
+  card = (given) => <VelkorAccountCardItem {...given} />,
+}: VelkorAccountsSliderProps) {
   const { openAccountButton } = useMessages();
   const [balanceVisible, setBalanceVisible] = useState(true);
   const list = useRef<HTMLDivElement>(null);
@@ -54,17 +63,15 @@ export function VelkorAccountsSlider({ accounts, page, onIndexChanged, onOpenAcc
       <div ref={list} className={styles.pages} onScroll={onScroll}>
         {accounts.map((account, index) => (
           <div key={String(account.accountId ?? account.account)} className={styles.page} inert={index !== page}>
-            <VelkorAccountCardItem
-              account={account}
-              balanceVisible={balanceVisible}
-              onBalanceVisibilityChanged={setBalanceVisible}
-            />
+            {card({ account, balanceVisible, onBalanceVisibilityChanged: setBalanceVisible })}
           </div>
         ))}
-        <ButtonWrapper id="open_account" className={styles.tile} onTap={onOpenAccount}>
-          <Picture path="assets/icons/add_circle.svg" width="24px" height="24px" />
-          <span className={styles.label}>{openAccountButton}</span>
-        </ButtonWrapper>
+        {onOpenAccount && (
+          <ButtonWrapper id="open_account" className={styles.tile} onTap={onOpenAccount}>
+            <Picture path="assets/icons/add_circle.svg" width="24px" height="24px" />
+            <span className={styles.label}>{openAccountButton}</span>
+          </ButtonWrapper>
+        )}
       </div>
       <PageDots count={length} current={page} />
     </div>

@@ -9,7 +9,8 @@ interface VelkorProfitInfoProps {
   axis: 'vertical' | 'horizontal';
 }
 
-const isNegative = (value: number | null) => value !== null && (value < 0 || Object.is(value, -0));
+/** Also for what rounds to zero from below. */
+export const isNegative = (value: number | null) => value !== null && (value < 0 || Object.is(value, -0));
 
 /** Today's result in money and in percent, as in "+1 234,5 $ • 1.5%". */
 export function profitText({ change, changePercent, currency }: AccountModel, locale: Language): string {

@@ -1,0 +1,58 @@
+// @vitest-environment happy-dom
+import { act, type ReactNode } from 'react';
+import { createRoot, type Root } from 'react-dom/client';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
+import { locator } from '~/platform/locator';
+import { Cubit } from '~/platform/state_holder';
+import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
+import { CardSlider } from './card_slider';
+
+class Strategies extends Cubit<{ portfolios: readonly PortfolioModel[] }> {
+  override emit = super.emit;
+}
+
+let page: HTMLElement;
+let root: Root;
+let strategies: Strategies;
+const draw = (content: ReactNode) => act(async () => root.render(content));
+
+beforeEach(async () => {
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  await CoreL10n.load('en');
+  strategies = new Strategies({ portfolios: [] });
+  locator.singleton(ConnectedStrategiesBloc, strategies as never);
+  page = document.createElement('div');
+  root = createRoot(page);
+});
+
+it('tells where the account in sight is when others come and go, and what takes its place', async () => {
+  const [a, b, c] = [1, 2, 3].map((accountId) => new AccountModel({ accountId })) as [
+    AccountModel,
+    AccountModel,
+    AccountModel,
+  ];
+  const told: number[] = [];
+  for (const accounts of [[a, b], [c, a, b], [a, b, c], [b.copyWith({ value: 1 }), c], [c, a], [a]]) {
+    await draw(<CardSlider accounts={accounts} initialAccount={b} onIndexChanged={(index) => told.push(index)} />);
+  }
+  expect(told).toEqual([2, 1, 0, 0, 0]);
+});
+
+it('offers what an account earned with its strategy while it follows one', async () => {
+  const account = new AccountModel({ accountId: 1, status: 'active', change: 3, changePercent: 0, profitLoss: -5 });
+  await draw(<CardSlider accounts={[account]} initialAccount={account} onIndexChanged={() => {}} />);
+  const read = () => page.querySelector('article')?.textContent?.replace('№ Brokerage account', '');
+  const turn = async () => {
+    await act(async () => [...page.querySelectorAll<HTMLElement>('article button')].at(-1)?.click());
+    return read();
+  };
+  expect([read(), await turn(), await turn()]).toEqual(['3 ₽ • 0%For today', '-5 ₽ • For all time', read()]);
+  const portfolio = new PortfolioModel({ accountId: 1, profitLoss: 2, profitLossPct: 5 });
+  await act(async () => strategies.emit({ portfolios: [portfolio] }));
+  expect(await turn()).toBe('2 ₽ • 5.0%Since activation');
+  await act(async () => strategies.emit({ portfolios: [] }));
+  expect(read()).toBe('3 ₽ • 0%For today');
+});

@@ -1,0 +1,23 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { showOverlayInfo } from '~/core/src/common/presentation/overlays/notices';
+import { crashReports } from '~/platform/crash_reports';
+import { showOverlay } from '~/platform/router/overlays';
+import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
+import { NoScreenError } from './routes';
+
+/** Loads code that the app cannot go on without. It may not arrive; the user then tries again until it does. */
+export async function untilLoaded<T>(load: () => Promise<T>): Promise<T> {
+  try {
+    return await load();
+  } catch (error) {
+    if (error instanceof NoScreenError) {
+      showOverlayInfo(CoreL10n.current.unknownError);
+      throw error;
+    }
+    void crashReports.record(error);
+  }
+  await showOverlay<void>((isOpen, close) => isOpen && <DataLoadErrorView onRefresh={close} />, {
+    isDismissible: false,
+  });
+  return untilLoaded(load);
+}
