@@ -47,6 +47,8 @@ function adaptManifest(template) {
     'android:allowBackup="true"',
     'android:allowBackup="false"\n        android:fullBackupContent="false"\n        android:usesCleartextTraffic="false"',
   );
+  // The screens are drawn for a phone that is held upright.
+  manifest = replace(manifest, '<activity', '<activity\n            android:screenOrientation="portrait"');
   manifest = replace(
     manifest,
     '\n        </activity>',

@@ -17,7 +17,7 @@ export const ideas: readonly Idea[] = [
     comment: {
       ru: 'Заказов на чипы нового поколения вдвое больше, чем год назад. Весной на севере откроется завод, и маржа вырастет на четыре пункта.',
       en: 'Orders for the new generation of chips are double those of last year. The factory in the north opens in spring and lifts the margin by four points.',
-      hy: 'Նոր սերնդի չիպերի պատվերները կրկնակի շատ են, քան մեկ տարի առաջ։ Գարնանը հյուսիսում կբացվի գործարան, և մարժան կաճի չորս կետով։',
+      hy: 'Նոր սերնդի չիպերի պատվերները մեկ տարում կրկնապատկվել են։ Գարնանը կբացվի նոր գործարան, և մարժան կաճի։',
     },
   },
   {

@@ -114,7 +114,7 @@ export const strategies: readonly Strategy[] = [
   {
     ...published,
     strategyId: 14,
-    name: { ru: 'Дивидендный сад', en: 'Dividend Garden', hy: 'Շահաբաժինների այգի' },
+    name: { ru: 'Дивидендный сад', en: 'Dividend Garden', hy: 'Եկամտի այգի' },
     authorId: irina.userId,
     description: {
       ru: 'Компании, которые повышают дивиденды десять лет и дольше.',

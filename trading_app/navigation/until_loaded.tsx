@@ -11,7 +11,7 @@ export async function untilLoaded<T>(load: () => Promise<T>): Promise<T> {
     return await load();
   } catch (error) {
     if (error instanceof NoScreenError) {
-      showOverlayInfo(CoreL10n.current.unknownError);
+      showOverlayInfo(CoreL10n.current.somethingWentWrong);
       throw error;
     }
     void crashReports.record(error);

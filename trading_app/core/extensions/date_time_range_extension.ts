@@ -1,17 +1,13 @@
 import { CoreL10n } from '~/core/generated/l10n';
+import type { DateRange } from '~/core/src/common/presentation/calendar/calendar_bottom_sheet';
 import type { DateTime } from '~/platform/date_time';
 import { formatDate } from '~/platform/formats';
-
-export interface DateTimeRange {
-  readonly start: DateTime;
-  readonly end: DateTime;
-}
 
 const numericPatterns = { ru: 'dd.MM.y', en: 'M/d/y', hy: 'dd.MM.y' };
 
 export const XDateTimeRange = {
   /** "с 5 по 20 марта", "от 28 мая до 4 июня", "28.12.2024 - 03.01.2025" */
-  label({ start, end }: DateTimeRange): string {
+  label({ start, end }: DateRange): string {
     const { current, locale } = CoreL10n;
     const write = (date: DateTime, pattern: string) => formatDate(date, pattern, locale);
     if (start.year !== end.year) {

@@ -204,6 +204,18 @@ it('gives a bank client the chosen password and connects the accounts', async ()
   expect(cubit.state.isConnectionSuccess).toBe(true);
 });
 
+it('goes on with the step that failed, since a code can be used once', async () => {
+  cabinet.changePassword.mockRejectedValueOnce(refusal({ message: 'Busy' }, 500));
+  calls.login.mockRejectedValueOnce(refusal({ message: 'Busy' }, 500));
+  const cubit = new RegisterBankClientCubit(bankClient);
+  await settle();
+  for (let attempt = 0; attempt < 3; attempt++) await cubit.confirmSmsCode('12345');
+  const times = [cabinet.confirmResetPassword, cabinet.changePassword, calls.login].map(
+    (call) => call.mock.calls.length,
+  );
+  expect([times, cubit.state.phase]).toEqual([[1, 2, 2], 'connecting']);
+});
+
 it.each([
   [
     'a second open reset',

@@ -3,7 +3,7 @@ import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import styles from './app_button.module.css';
 
 /** Background and label, as the edition pairs them. */
-export type ButtonLook = 'primary' | 'ghost' | 'ghostAccent' | 'light' | 'tonal' | 'destructive' | 'success';
+type ButtonLook = 'primary' | 'ghost' | 'ghostAccent' | 'light' | 'tonal' | 'destructive' | 'success';
 
 interface AppButtonProps {
   text: string;

@@ -2,7 +2,7 @@ import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import type { DateTime } from '~/platform/date_time';
 import styles from './date_cell.module.css';
 
-export type DateCellState = 'usual' | 'current' | 'selected' | 'disabled';
+type DateCellState = 'usual' | 'current' | 'selected' | 'disabled';
 
 /** How a day is drawn. Days of a range join into one band, which is rounded at its ends. */
 export interface DateLook {

@@ -58,7 +58,7 @@ export function MonthCalendar({ minDate, maxDate, initialDate, lookOf, canTap, o
   }
 
   return (
-    <div className={styles.calendar}>
+    <div>
       <CalendarHeader focusedDate={monthAt(pages.page)} pages={pages} />
       <div className={styles.weekdays} aria-hidden>
         {formats.ru.shortWeekdays.map((name) => (

@@ -94,7 +94,14 @@ it('hides a password until its eye is tapped', async () => {
 });
 
 it('finds the country of a phone number, or takes the one that is picked', async () => {
-  const countries = new CountryRepository(new CountryLocalDataSource());
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  class LateDataSource extends CountryLocalDataSource {
+    override getCountriesList = () => arrival.then(() => super.getCountriesList());
+  }
+  const countries = new CountryRepository(new LateDataSource());
   const save = new SaveCountryUseCase(countries);
   const makeCubit = () =>
     new CountriesCubit(new GetCountriesUseCase(countries), save, new GetCountryUseCase(countries));
@@ -108,11 +115,13 @@ it('finds the country of a phone number, or takes the one that is picked', async
   await router.replaceAll([PhoneRoute()]);
   await show(<RouterView router={router} />);
   const text = () => find<HTMLInputElement>('input').value;
-  await vi.waitFor(() => expect(text()).toBe('+374'));
+  await type('7712345');
+  arrive();
+  await vi.waitFor(() => expect(text()).toBe('+374 77 12345'));
 
   await type('+7912345678');
   await type('+79123456789');
-  expect(told).toEqual(['none', '+7 912 345 67 89 RU']);
+  expect(told).toEqual(['none', 'none', 'none', '+7 912 345 67 89 RU']);
   expect((await countries.getSavedCountry())?.code).toBe('RU');
 
   await tap('Country');

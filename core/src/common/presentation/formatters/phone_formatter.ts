@@ -85,7 +85,7 @@ export class PhoneFormatter implements InputFormatter {
     // Inside Russia numbers begin with 8 in place of 7.
     const russian = digits.replace(/^8(?=\d{10}$)/, '7');
     if (russian !== digits && !this.isComplete(digits) && this.isComplete(russian)) return atEnd(russian);
-    // In Armenia 44 begins local numbers, and not only those of Guernsey.
+    // 44 123456 is a number of Guernsey; behind +374 it is the rest of an Armenian one.
     const isRest = regionOfNumber(XString.extractDigits(typed)) !== null;
     return inserted !== typed && !isRest && this.isComplete(digits) ? atEnd(inserted) : null;
   }

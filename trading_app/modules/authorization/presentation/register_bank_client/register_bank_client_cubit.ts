@@ -58,6 +58,9 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
   private password: string;
   /** Names the code that was sent. */
   private smsRequestToken = '';
+  /** Allows one change of the password, for one right code. */
+  private sessionToken: string | null = null;
+  private isPasswordSet = false;
 
   constructor(private readonly client: BankClient) {
     super(new RegisterBankClientState());
@@ -111,18 +114,29 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
     }
   }
 
+  /** Another try goes on with the step that failed: those before it can be taken only once. */
   private async register(confirmationCode: string): Promise<void> {
-    const { client, password, smsRequestToken } = this;
-    const phone = `+${this.digits}`;
-    const { token } = await this.cabinet.confirmResetPassword(phone, { confirmationCode, token: smsRequestToken });
+    this.sessionToken ??= await this.confirmPhone(confirmationCode);
+    if (!this.isPasswordSet) await this.changePassword(this.sessionToken);
+    this.isPasswordSet = true;
+    const { phone, otpCode } = this.client;
+    const locale = await this.getLocale.execute();
+    await this.login.execute(new LoginParams({ phone, password: this.password, otpCode, locale }));
+  }
+
+  private async confirmPhone(confirmationCode: string): Promise<string> {
+    const confirmation = { confirmationCode, token: this.smsRequestToken };
+    const { token } = await this.cabinet.confirmResetPassword(`+${this.digits}`, confirmation);
     if (!token) throw new ShownError(CoreL10n.current.unknownError);
+    return token;
+  }
+
+  private async changePassword(sessionToken: string): Promise<void> {
     try {
-      await this.cabinet.changePassword({ login: phone, sessionToken: token, newPassword: password });
+      await this.cabinet.changePassword({ login: `+${this.digits}`, sessionToken, newPassword: this.password });
     } catch (failure) {
       if (!isRefusal(failure, 'PasswordSameAsCurrent')) throw failure;
     }
-    const locale = await this.getLocale.execute();
-    await this.login.execute(new LoginParams({ phone: client.phone, password, otpCode: client.otpCode, locale }));
   }
 
   private async connect(): Promise<void> {

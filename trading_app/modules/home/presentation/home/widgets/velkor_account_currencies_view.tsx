@@ -27,8 +27,8 @@ export function VelkorAccountCurrenciesView({
   onConvert,
 }: VelkorAccountCurrenciesViewProps) {
   const messages = useMessages();
-  // The account's own currency has a row of its own.
-  const held = positions.filter(({ symbol, shares }) => shares && symbol !== currency);
+  // The free cash is the account's own currency, which is not told twice.
+  const held = positions.filter(({ symbol, shares }) => shares && (cash === null || symbol !== currency));
   if (currency === null && held.length === 0) return null;
   return (
     <section className={styles.section}>
