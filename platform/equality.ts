@@ -1,5 +1,5 @@
 /** A value that knows when it equals another one, and hashes accordingly. */
-export interface Comparable {
+interface Comparable {
   equals(other: unknown): boolean;
   hash(): number;
 }

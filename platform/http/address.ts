@@ -1,6 +1,6 @@
 import type { Id } from '../numbers';
 
-export type QueryValue = string | Id | boolean | null | undefined | readonly (string | Id | boolean)[];
+type QueryValue = string | Id | boolean | null | undefined | readonly (string | Id | boolean)[];
 /** Goes out in the order in which it was written. */
 export type Query = Readonly<Record<string, QueryValue>>;
 

@@ -104,8 +104,9 @@ export const clientRoutes = (world: World): RoutesFor<Client> => ({
   },
 
   'PUT /client/users/:id/culture': ({ url, params }, client) => {
-    world.culture = url.searchParams.get('culture') ?? client.culture;
-    own(client, params.id).culture = world.culture;
+    const { culture } = own(client, params.id);
+    client.culture = url.searchParams.get('culture') ?? culture;
+    world.culture = client.culture;
     return empty();
   },
 

@@ -36,7 +36,7 @@ type Listener = <Kind extends keyof Subjects>(
 export class World {
   readonly market = new Market();
   readonly clients: Client[] = [];
-  /** That of the phone which told one last. Whoever is not known yet is refused in its language. */
+  /** That of the phone which told its own last; refusals are worded in its language. */
   culture = 'en-US';
   private lastId = 700_000;
   private readonly listeners: Listener[] = [];

@@ -2,8 +2,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { DateTime } from '~/platform/date_time';
 
 /** How far back a strategy's chart goes. */
-export const graphPeriods = ['oneMonth', 'threeMonth', 'sixMonth', 'oneYear', 'all'] as const;
-export type GraphPeriod = (typeof graphPeriods)[number];
+export type GraphPeriod = 'oneMonth' | 'threeMonth' | 'sixMonth' | 'oneYear' | 'all';
 
 const monthsBack: Readonly<Record<GraphPeriod, number>> = {
   oneMonth: 1,

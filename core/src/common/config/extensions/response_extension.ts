@@ -9,9 +9,13 @@ function members({ data }: HttpAnswer): Body {
   return typeof data === 'object' && data !== null && !Array.isArray(data) ? (data as Body) : {};
 }
 
-/** A body that is no JSON counts whole. */
+/** A body that is no JSON counts whole, unless it is the HTML of a gateway in between. */
+function sentence(body: string): string | null {
+  return /^\s*</.test(body) ? null : body;
+}
+
 function textMember(answer: HttpAnswer, name: string): string | null {
-  if (typeof answer.data === 'string') return answer.data;
+  if (typeof answer.data === 'string') return sentence(answer.data);
   const member = members(answer)[name];
   return typeof member === 'string' ? member : null;
 }
@@ -33,7 +37,7 @@ export const XResponse = {
 
   /** The first of the errors that are sorted by field, or all that stand in a list. */
   parsedErrorsList: (answer: HttpAnswer) =>
-    typeof answer.data === 'string' ? answer.data : firstError(members(answer).errors),
+    typeof answer.data === 'string' ? sentence(answer.data) : firstError(members(answer).errors),
 
   /** The status in the body, which need not be that of the answer. */
   parsedStatus: (answer: HttpAnswer) => NetworkParser.parseInt(members(answer).status),

@@ -39,6 +39,7 @@ describe('launch', () => {
     [{ Title: 'Closed', Detail: 'The market is closed' }, 'The market is closed'],
     [{ title: 'Closed' }, 'The server returned an error. Please try again later.'],
     ['{"Detail":"Unwrapped"}', 'Unwrapped'],
+    ['<html><h1>502 Bad Gateway</h1></html>', 'The server returned an error. Please try again later.'],
     [null, 'The server returned an error. Please try again later.'],
   ])('shows what the server says in %o', async (body, text) => {
     expect(await textOf(refusal(body))).toBe(text);

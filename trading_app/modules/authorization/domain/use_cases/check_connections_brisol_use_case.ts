@@ -3,8 +3,6 @@ import { DateTime } from '~/platform/date_time';
 import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import type { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
-const BRISOL_CONNECTOR = 2;
-
 /**
  * Whether the client's accounts at the partner broker can be used; false asks for a new sign-in there. Keeps the
  * tokens that the connection brings.
@@ -18,7 +16,7 @@ export class CheckConnectionsBrisolUseCase {
   async execute(): Promise<boolean> {
     const connections = await SessionEnd.guard(this.repository.getConnections());
     if (connections.length === 0) return true;
-    const connection = connections.find(({ connectorId }) => connectorId === BRISOL_CONNECTOR);
+    const connection = connections.find(({ isBrisol }) => isBrisol);
     if (!connection?.expiryDate) return false;
     if (connection.expiryDate <= DateTime.now()) throw new Error('connection is expired');
     await this.secureStorage.setQuennaInvestToken(connection.password);

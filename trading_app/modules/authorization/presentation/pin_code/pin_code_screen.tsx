@@ -9,10 +9,8 @@ import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { useLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
+import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { DataLoadErrorView, NoInternetConnectionView } from '~/trading_app/modules/common/presentation/status_views';
-import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
-import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
-import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { AllowBiometricsRoute, LaunchAppRoute, NavBarRoute } from '~/trading_app/navigation/routes';
 import { confirmLogout } from './logout_confirmation';
 import { OfferView } from './offer_view';
@@ -34,9 +32,7 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
   }
 
   function succeed({ pinCodeType: step, biometricTypes: [biometricType] }: PinCodeState) {
-    void sl(BriefcaseBloc).getAccounts();
-    void sl(ProfileCubit).getMe();
-    void sl(ConnectedStrategiesBloc).get();
+    reloadClient();
     if (step === 'enter' && router.pages.length > 1) {
       void router.pop(true).then(() => sl(FirebaseMessagingService).fetchMsg());
     } else {

@@ -8,8 +8,9 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { AuthPage } from '~/trading_app/modules/authorization/presentation/auth_page';
-import { ConnectionProgress, reloadClient } from '~/trading_app/modules/authorization/presentation/connection_progress';
+import { ConnectionProgress } from '~/trading_app/modules/authorization/presentation/connection_progress';
 import { CantLogInLink } from '~/trading_app/modules/authorization/presentation/login_trouble/cant_log_in_link';
+import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { PinCodeRoute } from '~/trading_app/navigation/routes';
 import { RegisterBankClientCubit } from './register_bank_client_cubit';
 

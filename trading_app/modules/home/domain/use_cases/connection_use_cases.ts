@@ -2,8 +2,6 @@ import type { ConnectionRequest } from '~/core/src/common/data/models/connection
 import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
 import type { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
-const BRISOL_CONNECTOR = 2;
-
 export class GetSessionsUseCase extends CreateOrGetSessionUseCase {}
 
 /** Gives the connection to the partner broker other tokens. */
@@ -12,7 +10,7 @@ export class UpdateConnectionUseCase {
 
   async execute(request: ConnectionRequest): Promise<void> {
     const connections = await this.repository.getConnections();
-    const connection = connections.find(({ connectorId }) => connectorId === BRISOL_CONNECTOR);
+    const connection = connections.find(({ isBrisol }) => isBrisol);
     if (!connection?.connectionId) throw new Error('brisol connectionId is null');
     return this.repository.updateConnection(String(connection.connectionId), request);
   }

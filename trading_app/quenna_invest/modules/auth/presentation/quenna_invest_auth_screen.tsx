@@ -12,8 +12,9 @@ import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { Utils } from '~/trading_app/core/utils/utils';
 import { AuthPage } from '~/trading_app/modules/authorization/presentation/auth_page';
-import { ConnectionProgress, reloadClient } from '~/trading_app/modules/authorization/presentation/connection_progress';
+import { ConnectionProgress } from '~/trading_app/modules/authorization/presentation/connection_progress';
 import { CantLogInLink } from '~/trading_app/modules/authorization/presentation/login_trouble/cant_log_in_link';
+import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { QuennaInvestAuthCubit } from './quenna_invest_auth_cubit';
 import styles from './quenna_invest_auth_screen.module.css';
 
@@ -86,7 +87,11 @@ export function QuennaInvestAuthScreen() {
       </form>
       <div className={styles.help}>
         <CantLogInLink />
-        <AppTextButton text={messages.forgotPassword} onPressed={() => void recoverPassword()} />
+        <AppTextButton
+          text={messages.forgotPassword}
+          style={{ font: 'var(--body-default-strong)' }}
+          onPressed={() => void recoverPassword()}
+        />
       </div>
     </AuthPage>
   );

@@ -3,6 +3,9 @@ import { boolean, dateTime, id, secretText, text, untyped } from '~/platform/fie
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 
+/** The partner broker's number among those that the trading cloud connects. */
+const BRISOL = 2;
+
 /** What binds a session on the trading cloud to an account at the broker. */
 export class ConnectionModel extends record('ConnectionModel', {
   connectionId: id('connectionId'),
@@ -25,7 +28,11 @@ export class ConnectionModel extends record('ConnectionModel', {
   lastMessage: untyped('lastMessage'),
   expiryDate: dateTime('expiryDate'),
   uptime: text('uptime'),
-}) {}
+}) {
+  get isBrisol(): boolean {
+    return this.connectorId === BRISOL;
+  }
+}
 
 interface Binding {
   /** The broker's refresh token. */
@@ -44,7 +51,7 @@ export class ConnectionRequest extends record('ConnectionRequest', {
   connectionString: text('connectionString').required(),
 }) {
   static prod(binding: Binding): ConnectionRequest {
-    return new ConnectionRequest({ ...binding, connectorId: 2, active: true, connectionString: 'ALL_AGREEMENTS' });
+    return new ConnectionRequest({ ...binding, connectorId: BRISOL, active: true, connectionString: 'ALL_AGREEMENTS' });
   }
 
   static dev(binding: Binding): ConnectionRequest {

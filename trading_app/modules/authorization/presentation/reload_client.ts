@@ -1,0 +1,11 @@
+import { sl } from '~/platform/locator';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
+import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
+
+/** Fetches anew what the app shows of the client: they have just come in, or have other accounts now. */
+export function reloadClient(): void {
+  void sl(BriefcaseBloc).getAccounts();
+  void sl(ProfileCubit).getMe();
+  void sl(ConnectedStrategiesBloc).get();
+}
