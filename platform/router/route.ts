@@ -90,6 +90,8 @@ export interface RouteEntry {
   readonly children?: readonly RouteEntry[];
   /** Shows some of the children side by side instead, in this order. */
   readonly tabs?: () => readonly RouteValue[];
+  /** Pages that open later, such as by a late answer, go under it. */
+  readonly staysOnTop?: boolean;
   /** Opens by default inside its parent. */
   readonly initial?: boolean;
 }

@@ -6,6 +6,7 @@ import { StackRouter, type TabsRouter } from './routers';
 const screen = async () => () => null;
 const Launch = route('LaunchAppRoute', screen);
 const Code = route<{ phone: string }, boolean>('CodeRoute', screen);
+const Lock = route('LockRoute', screen);
 const Details = route('DetailsV2Route', screen);
 const Shell = route('ShellRoute', screen);
 const Home = route('HomeRoute', screen);
@@ -30,6 +31,7 @@ beforeEach(async () => {
   router = new StackRouter([
     entry(Launch),
     entry(Code),
+    { ...entry(Lock), staysOnTop: true },
     { ...entry(Details), guards },
     {
       ...entry(Shell),
@@ -77,6 +79,12 @@ it('keeps the order of calls, however long their pages take to load', async () =
   await pushed(router, Code({ phone: '' }));
   await router.pop();
   expect(names(router)).toEqual(['DetailsV2Route']);
+});
+
+it('opens nothing over a page that stays on top', async () => {
+  await pushed(router, Lock());
+  await pushed(router, Details());
+  expect(names(router)).toEqual(['LaunchAppRoute', 'DetailsV2Route', 'LockRoute']);
 });
 
 it('lets a guard show other pages instead', async () => {

@@ -146,7 +146,9 @@ export class StackRouter extends BaseRouter {
 
   async open(value: RouteValue): Promise<Page | null> {
     const page = await this.make(value);
-    if (page !== null) this.show([...this.stack, page]);
+    if (page === null) return null;
+    const cover = page.entry.staysOnTop ? -1 : this.stack.findIndex(({ entry }) => entry.staysOnTop);
+    this.show(this.stack.toSpliced(cover === -1 ? this.stack.length : cover, 0, page));
     return page;
   }
 

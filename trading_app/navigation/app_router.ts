@@ -42,7 +42,7 @@ export class AppRouter extends StackRouter {
       open(routes.EnterPasswordRoute),
       open(routes.RegisterBankClientRoute),
       open(routes.PasswordRecoveryRoute),
-      open(routes.PinCodeRoute),
+      open(routes.PinCodeRoute, { staysOnTop: true }),
       open(routes.AllowBiometricsRoute),
       guarded(routes.PortfolioAnalyseRoute),
       guarded(routes.VelkorAccountDetailsRoute),

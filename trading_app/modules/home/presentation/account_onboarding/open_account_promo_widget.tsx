@@ -15,7 +15,7 @@ export function OpenAccountPromoWidget({ onOpenAccount, onHaveAccount }: OpenAcc
   const messages = useMessages();
   return (
     <section className={styles.card}>
-      <div className={styles.line}>
+      <div>
         <Picture path="assets/images/line_promo.svg" width="calc(28 * var(--w))" />
       </div>
       <PromoStep title={messages.openAccount} top={24}>
