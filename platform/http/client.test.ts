@@ -81,7 +81,7 @@ describe('HttpClient', () => {
     ];
     expect(failures).toMatchObject([
       { kind: 'badResponse', answer: { status: 500, data: { message: 'Closed' } } },
-      { kind: 'badResponse', answer: { status: 502, data: '{"mess' } },
+      { kind: 'badResponse', answer: { status: 502, data: null } },
     ]);
   });
 

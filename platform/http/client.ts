@@ -85,12 +85,12 @@ function decodeBody({ headers, body }: WireAnswer, answerAs: HttpRequest['answer
   return text === '' ? null : decodeJson(text);
 }
 
-/** An error's body may break off or be no JSON at all; its text still tells more than nothing. */
+/** JSON that breaks off tells nothing, but the answer still counts. */
 function decodeAnyBody(wire: WireAnswer, answerAs: HttpRequest['answerAs']): unknown {
   try {
     return decodeBody(wire, answerAs);
   } catch {
-    return decodeBody(wire, 'text');
+    return null;
   }
 }
 
