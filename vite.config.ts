@@ -21,7 +21,13 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'unit', include: ['{platform,core,velkor_invest,trading_app,sandbox}/**/*.test.{ts,tsx}'] },
+        test: {
+          name: 'unit',
+          include: ['{platform,core,velkor_invest,trading_app,sandbox}/**/*.test.{ts,tsx}'],
+          // What a test imports may take long to arrive on a busy machine.
+          testTimeout: 30_000,
+          hookTimeout: 30_000,
+        },
       },
       {
         extends: true,

@@ -1,8 +1,7 @@
-import { chromium, type Page } from 'playwright-core';
-import { preview } from 'vite';
+import type { Page } from 'playwright-core';
 import { callBackend } from '../e2e/app';
-import { readIntroduction, signIn, typePin } from '../e2e/sign_in';
-import { findChromium } from '../scripts/chromium.js';
+import { launchBrowser, serveBuild } from '../e2e/browser';
+import { choosePin, readIntroduction, signIn } from '../e2e/sign_in';
 
 const SECONDS = 5;
 /** A frame that took longer was missed by the eye, in milliseconds. */
@@ -28,20 +27,21 @@ function lateFrames(page: Page): Promise<number> {
 
 /** How many more of the home page's frames are late while 1,000 messages a second change the accounts. */
 export async function homeFrames(): Promise<number> {
-  const server = await preview({ preview: { port: 0 }, logLevel: 'error' });
-  const url = server.resolvedUrls?.local[0] as string;
-  const browser = await chromium.launch({ executablePath: findChromium() ?? '' });
+  const server = await serveBuild();
+  const browser = await launchBrowser();
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'en-GB' });
-  await page.goto(url);
+  await page.goto(server.url);
   await readIntroduction(page);
   await signIn(page);
-  await typePin(page, '2580');
-  await page.getByText('Confirm PIN').waitFor();
-  await typePin(page, '2580');
-  await page.getByText('Top up').waitFor();
-  await page.waitForTimeout(2000);
+  await choosePin(page, '2580');
+  await page.waitForLoadState('networkidle');
   const idle = await lateFrames(page);
-  await callBackend('POST', 'https://sandbox.velkor.example/rush', { perSecond: 1000, seconds: SECONDS + 1 }, url);
+  await callBackend(
+    'POST',
+    'https://sandbox.velkor.example/rush',
+    { perSecond: 1000, seconds: SECONDS + 1 },
+    server.url,
+  );
   const busy = await lateFrames(page);
   await browser.close();
   await server.close();

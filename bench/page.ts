@@ -1,7 +1,8 @@
 import { gzipSync } from 'node:zlib';
-import { type Browser, chromium } from 'playwright-core';
-import { build, preview } from 'vite';
-import { findChromium } from '../scripts/chromium.js';
+import type { Browser } from 'playwright-core';
+import { build } from 'vite';
+import { launchBrowser, serveBuild } from '../e2e/browser';
+import { median } from './median';
 
 const VISITS = 15;
 
@@ -35,10 +36,6 @@ async function visit(browser: Browser, url: string, screen: string): Promise<Vis
   return { firstPaint, scriptSize: (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0) };
 }
 
-function median(values: readonly number[]): number {
-  return [...values].sort((a, b) => a - b)[values.length >> 1] as number;
-}
-
 /** First contentful paint against a bare React page, and the script that loads before the first screen. */
 export async function firstScreen(): Promise<{ paint: number; scriptKilobytes: number }> {
   const bareFolder = 'node_modules/.bench';
@@ -48,20 +45,15 @@ export async function firstScreen(): Promise<{ paint: number; scriptKilobytes: n
     build: { outDir: `../../${bareFolder}`, emptyOutDir: true },
     logLevel: 'error',
   });
-  const app = await preview({ preview: { port: 0 }, logLevel: 'error' });
-  const bare = await preview({
-    configFile: false,
-    build: { outDir: bareFolder },
-    preview: { port: 0 },
-    logLevel: 'error',
-  });
-  const browser = await chromium.launch({ executablePath: findChromium() ?? '' });
+  const app = await serveBuild();
+  const bare = await serveBuild({ configFile: false, build: { outDir: bareFolder } });
+  const browser = await launchBrowser();
   const visits: { app: Visit; bare: Visit }[] = [];
   // Turn by turn, so that whatever else the machine does slows both.
   for (let turn = 0; turn < VISITS; turn++) {
     visits.push({
-      app: await visit(browser, app.resolvedUrls?.local[0] as string, 'main'),
-      bare: await visit(browser, bare.resolvedUrls?.local[0] as string, 'p'),
+      app: await visit(browser, app.url, 'main'),
+      bare: await visit(browser, bare.url, 'p'),
     });
   }
   await Promise.all([browser.close(), app.close(), bare.close()]);

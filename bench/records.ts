@@ -2,6 +2,7 @@ import { z } from 'zod';
 import { boolean, dateTime, enumOf, id, list, number, real, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 import { wireEnum } from '~/platform/wire_enum';
+import { median } from './median';
 
 const Kind = wireEnum('Kind', { stock: 'Stock', bond: 'Bond' });
 
@@ -85,6 +86,6 @@ export function recordReading(): number {
     ours.push(milliseconds(() => accounts.map((account) => Account.fromJson(account))));
     zods.push(milliseconds(() => zodAccounts.parse(accounts)));
   }
-  const median = (times: number[]) => times.slice(10).sort((a, b) => a - b)[10] as number;
-  return median(ours) / median(zods);
+  // The first rounds go to the compiler.
+  return median(ours.slice(10)) / median(zods.slice(10));
 }

@@ -1,18 +1,25 @@
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
-import { type PreviewServer, preview } from 'vite';
-import { afterAll, beforeAll } from 'vitest';
-import { findChromium } from '../scripts/chromium.js';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect } from 'vitest';
+import { launchBrowser, serveBuild } from './browser';
 
-const PHONE = { width: 390, height: 844 };
+const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, locale: 'en-GB' };
 
-let server: PreviewServer;
+let server: Awaited<ReturnType<typeof serveBuild>>;
 let browser: Browser;
+let phone: BrowserContext | undefined;
+/** What went wrong on the page. A flow that provokes an error takes it out. */
+export const pageErrors: string[] = [];
 
-/** Serves the built app with its sandbox, for the flows of one file. */
+/** Serves the built app with its sandbox, for the flows of one file. A flow fails when its page reports an error. */
 export function serveApp(): void {
   beforeAll(async () => {
-    server = await preview({ preview: { port: 0 }, logLevel: 'error' });
-    browser = await chromium.launch({ executablePath: findChromium() ?? '' });
+    server = await serveBuild();
+    browser = await launchBrowser();
+  });
+  afterEach(async () => {
+    await phone?.close();
+    phone = undefined;
+    expect(pageErrors.splice(0)).toEqual([]);
   });
   afterAll(async () => {
     await browser?.close();
@@ -20,22 +27,13 @@ export function serveApp(): void {
   });
 }
 
-function appUrl(): string {
-  return server.resolvedUrls?.local[0] as string;
-}
-
-/** A phone that has never seen the app. Errors of the page fail the test. */
-export async function newPhone(options: Parameters<Browser['newContext']>[0] = {}): Promise<{
-  context: BrowserContext;
-  page: Page;
-  errors: string[];
-}> {
-  const context = await browser.newContext({ viewport: PHONE, hasTouch: true, locale: 'en-GB', ...options });
-  const page = await context.newPage();
-  const errors: string[] = [];
-  page.on('pageerror', (error) => errors.push(error.message));
-  await page.goto(appUrl());
-  return { context, page, errors };
+/** The app on a phone that has never seen it. */
+export async function openApp(): Promise<Page> {
+  phone = await browser.newContext(PHONE);
+  const page = await phone.newPage();
+  page.on('pageerror', ({ message }) => pageErrors.push(message));
+  await page.goto(server.url);
+  return page;
 }
 
 /** Calls a backend as the app does, through its own server. */
@@ -43,7 +41,7 @@ export async function callBackend(
   method: string,
   url: string,
   body: unknown = null,
-  app = appUrl(),
+  app = server.url,
 ): Promise<{ status: number; data: unknown }> {
   const head = JSON.stringify({ method, url, headers: { 'content-type': 'application/json' } });
   const response = await fetch(`${app}relay`, { method: 'POST', body: `${head}\n${JSON.stringify(body)}` });

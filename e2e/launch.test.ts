@@ -1,21 +1,21 @@
 import { expect, it } from 'vitest';
-import { callBackend, newPhone, serveApp } from './app';
+import { callBackend, openApp, pageErrors, serveApp } from './app';
 import { press, readIntroduction } from './sign_in';
 
 serveApp();
 
 it('starts with the logo on black', async () => {
-  const { page, errors } = await newPhone();
+  const page = await openApp();
   await page.getByRole('main').getByAltText('VELKOR.INVEST').waitFor();
-  expect(errors).toEqual([]);
 });
 
 it('offers to try again when a part of it does not arrive', async () => {
-  const { page } = await newPhone();
+  const page = await openApp();
   for (const part of ['**/settings.json', '**/login_screen*']) await page.route(part, (route) => route.abort());
   await page.reload();
   const refresh = page.getByRole('link', { name: 'Refresh' });
   await refresh.waitFor();
+  expect(pageErrors.splice(0)).toEqual(['Failed to fetch']);
   await page.unroute('**/settings.json');
   await refresh.click();
   await readIntroduction(page);

@@ -25,3 +25,11 @@ export async function signIn(page: Page): Promise<void> {
 export async function typePin(page: Page, pin: string): Promise<void> {
   for (const digit of pin) await press(page, digit);
 }
+
+/** From the choice of a PIN to the home screen. */
+export async function choosePin(page: Page, pin: string): Promise<void> {
+  await typePin(page, pin);
+  await page.getByText('Confirm PIN').waitFor();
+  await typePin(page, pin);
+  await page.getByRole('heading', { name: 'Main' }).waitFor();
+}

@@ -1,7 +1,7 @@
 import type DOMPurify from 'dompurify';
 import { expect, it } from 'vitest';
 import { textMarkup } from '~/core/src/common/presentation/layout/text_markup';
-import { newPhone, serveApp } from './app';
+import { openApp, serveApp } from './app';
 
 serveApp();
 
@@ -9,7 +9,7 @@ const fromOutside = `<p style="position:fixed" onclick="steal()">Hello <b>you</b
 <script>steal()</script><a href="javascript:steal()">bad</a><a href="https://velkor.example/" target="_top">good</a>`;
 
 it('lets the markup of texts into the page, and nothing else', async () => {
-  const { page } = await newPhone();
+  const page = await openApp();
   await page.addScriptTag({ path: 'node_modules/dompurify/dist/purify.min.js' });
   const left = await page.evaluate(
     ([html, rules]) => (globalThis as unknown as { DOMPurify: typeof DOMPurify }).DOMPurify.sanitize(html, rules),

@@ -1,3 +1,5 @@
+import { Turns } from './turns';
+
 interface Sealed {
   readonly iv: Uint8Array<ArrayBuffer>;
   readonly data: ArrayBuffer;
@@ -22,7 +24,8 @@ function openDatabase(name: string): Promise<IDBDatabase> {
 export class BrowserVault {
   private readonly database: Promise<IDBDatabase>;
   private readonly key: Promise<CryptoKey>;
-  private lastStep: Promise<unknown> = Promise.resolve();
+  /** Encrypting takes time: without turns, what was written before `deleteAll` could arrive after it. */
+  private readonly turns = new Turns();
 
   constructor(name: string) {
     this.database = openDatabase(name);
@@ -30,7 +33,7 @@ export class BrowserVault {
   }
 
   read(name: string): Promise<Uint8Array<ArrayBuffer> | null> {
-    return this.inTurn(async () => {
+    return this.turns.take(async () => {
       const sealed = await this.transact<Sealed | undefined>('entries', (entries) => entries.get(name));
       if (sealed === undefined) return null;
       const { iv, data } = sealed;
@@ -39,7 +42,7 @@ export class BrowserVault {
   }
 
   write(name: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
-    return this.inTurn(async () => {
+    return this.turns.take(async () => {
       const iv = crypto.getRandomValues(new Uint8Array(12));
       const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await this.key, bytes);
       await this.transact('entries', (entries) => entries.put({ iv, data } satisfies Sealed, name));
@@ -47,18 +50,11 @@ export class BrowserVault {
   }
 
   delete(name: string): Promise<void> {
-    return this.inTurn(() => this.transact('entries', (entries) => entries.delete(name)));
+    return this.turns.take(() => this.transact('entries', (entries) => entries.delete(name)));
   }
 
   deleteAll(): Promise<void> {
-    return this.inTurn(() => this.transact('entries', (entries) => entries.clear()));
-  }
-
-  /** Encrypting takes time: without turns, what was written before `deleteAll` could arrive after it. */
-  private inTurn<T>(step: () => Promise<T>): Promise<T> {
-    const done = this.lastStep.then(step, step);
-    this.lastStep = done;
-    return done;
+    return this.turns.take(() => this.transact('entries', (entries) => entries.clear()));
   }
 
   private async openKey(): Promise<CryptoKey> {

@@ -1,13 +1,7 @@
+import { padded } from './numbers';
+
 const ISO_8601 =
   /^(\d{4})-?(\d\d)-?(\d\d)(?:[ T](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,](\d+))?)?)?\s?([zZ]|[+-]\d\d(?::?\d\d)?)?)?$/;
-
-function two(value: number): string {
-  return String(value).padStart(2, '0');
-}
-
-function three(value: number): string {
-  return String(value).padStart(3, '0');
-}
 
 function offsetMinutes(zone: string): number {
   if (zone.toUpperCase() === 'Z') return 0;
@@ -61,10 +55,6 @@ export class DateTime {
   /** Local time; months and days count from 1. */
   static local(year: number, month: number, day: number, hour = 0, minute = 0, second = 0, ms = 0): DateTime {
     return new DateTime(localDate(year, month, day, hour, minute, second, ms));
-  }
-
-  static utc(year: number, month: number, day: number, hour = 0, minute = 0, second = 0, ms = 0): DateTime {
-    return new DateTime(new Date(utcMilliseconds(year, month, day, hour, minute, second, ms)), { isUtc: true });
   }
 
   /** Reads ISO 8601: with a zone a UTC instant, without one local time. Anything else is refused. */
@@ -167,12 +157,12 @@ export class DateTime {
   }
 
   private get dateText(): string {
-    return `${String(this.year).padStart(4, '0')}-${two(this.month)}-${two(this.day)}`;
+    return `${padded(this.year, 4)}-${padded(this.month)}-${padded(this.day)}`;
   }
 
   private get timeText(): string {
-    const micros = this.microsecond === 0 ? '' : three(this.microsecond);
-    const fraction = `${three(this.millisecond)}${micros}`;
-    return `${two(this.hour)}:${two(this.minute)}:${two(this.second)}.${fraction}${this.isUtc ? 'Z' : ''}`;
+    const micros = this.microsecond === 0 ? '' : padded(this.microsecond, 3);
+    const fraction = `${padded(this.millisecond, 3)}${micros}`;
+    return `${padded(this.hour)}:${padded(this.minute)}:${padded(this.second)}.${fraction}${this.isUtc ? 'Z' : ''}`;
   }
 }

@@ -1,4 +1,5 @@
 import { DateTime } from './date_time';
+import type { JsonObject } from './json';
 import { type Id, realText } from './numbers';
 import type { EnumKind } from './wire_enum';
 
@@ -19,21 +20,13 @@ export class Field<T, Needed extends boolean = false> {
 
   /** The value that stands in for a missing one. */
   or(value: NonNullable<T>): Field<NonNullable<T>> {
-    const { key, read, write, show: print } = this;
-    return new Field<NonNullable<T>>(key, read as (given: unknown) => NonNullable<T>, write, print, value);
+    return new Field(this.key, this.read as (given: unknown) => NonNullable<T>, this.write, this.show, value);
   }
 
   /** Refuses to do without a value. */
   required(): Field<NonNullable<T>, true> {
-    const { key, read, write, show: print } = this;
-    return new Field<NonNullable<T>, true>(
-      key,
-      read as (given: unknown) => NonNullable<T>,
-      write,
-      print,
-      undefined,
-      true,
-    );
+    const read = this.read as (given: unknown) => NonNullable<T>;
+    return new Field<NonNullable<T>, true>(this.key, read, this.write, this.show, undefined, true);
   }
 }
 
@@ -80,9 +73,9 @@ function readBoolean(value: unknown): boolean {
   return typeof value === 'boolean' ? value : refuse('true or false', value);
 }
 
-export function readObject(value: unknown): Readonly<Record<string, unknown>> {
+export function readObject(value: unknown): JsonObject {
   return typeof value === 'object' && value !== null && !Array.isArray(value)
-    ? (value as Record<string, unknown>)
+    ? (value as JsonObject)
     : refuse('an object', value);
 }
 
@@ -121,16 +114,20 @@ export const dateTime = (key: string | null = null) =>
 export const untyped = (key: string | null = null) => new Field<unknown>(key, (value) => value);
 
 /** A decoded JSON object as it came. */
-export const object = (key: string | null = null) =>
-  new Field<Readonly<Record<string, unknown>> | null>(key, readObject);
+export const object = (key: string | null = null) => new Field<JsonObject | null>(key, readObject);
 
 export const enumOf = <M extends string>(key: string | null, kind: EnumKind<M>) =>
   new Field<M | null>(key, kind.fromWire, kind.toWire, (value) => `${kind.typeName}.${value}`);
 
+/** What can be written as JSON, like every record. */
+export interface Written {
+  toJson(): unknown;
+}
+
 /** A record's class. */
 export type RecordKind<R> = (new (...given: never[]) => R) & { fromJson(json: unknown): unknown };
 
-export const one = <R extends { toJson(): unknown }>(key: string | null, kind: RecordKind<R>) =>
+export const one = <R extends Written>(key: string | null, kind: RecordKind<R>) =>
   new Field<R | null>(
     key,
     (value) => kind.fromJson(value) as R,
@@ -138,12 +135,9 @@ export const one = <R extends { toJson(): unknown }>(key: string | null, kind: R
   );
 
 /** A list of records, or of what another field reads: `list('tags', text())`. */
-export function list<R extends { toJson(): unknown }>(
-  key: string | null,
-  kind: RecordKind<R>,
-): Field<readonly R[] | null>;
+export function list<R extends Written>(key: string | null, kind: RecordKind<R>): Field<readonly R[] | null>;
 export function list<T>(key: string | null, element: Field<T>): Field<readonly NonNullable<T>[] | null>;
-export function list<T>(key: string | null, element: RecordKind<T & { toJson(): unknown }> | Field<T>) {
+export function list<T>(key: string | null, element: RecordKind<T & Written> | Field<T>) {
   const item = (element instanceof Field ? element : one(null, element)) as Field<T>;
   return new Field<readonly NonNullable<T>[] | null>(
     key,

@@ -6,7 +6,7 @@ it('writes dates in each language', () => {
   const date = DateTime.local(2024, 3, 5, 9, 7);
   expect(formatDate(date, 'd MMMM yyyy, HH:mm', 'ru')).toBe('5 марта 2024, 09:07');
   expect(formatDate(date, 'LLLL', 'ru')).toBe('март');
-  expect(formatDate(date, 'EEE, dd.MM.yy', 'en')).toBe('Tue, 05.03.24');
+  expect(formatDate(date, 'EEE, dd.MM.y', 'en')).toBe('Tue, 05.03.2024');
   expect(formatDate(date, 'd MMM', 'hy')).toBe('5 մրտ');
 });
 

@@ -1,4 +1,5 @@
 import type { DateTime } from './date_time';
+import { padded } from './numbers';
 
 export type Language = 'ru' | 'en' | 'hy';
 
@@ -7,9 +8,7 @@ interface LanguageFormats {
   readonly months: readonly string[];
   readonly monthNames: readonly string[];
   readonly shortMonths: readonly string[];
-  readonly shortMonthNames: readonly string[];
   /** From Monday. */
-  readonly weekdays: readonly string[];
   readonly shortWeekdays: readonly string[];
   readonly decimalSign: string;
   readonly groupSign: string;
@@ -19,8 +18,6 @@ const NO_BREAK = '\u00a0';
 const names = (joined: string) => joined.split(' ');
 
 const englishMonths = names('January February March April May June July August September October November December');
-const englishShortMonths = names('Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec');
-const armenianShortMonths = names('հնվ փտվ մրտ ապր մյս հնս հլս օգս սեպ հոկ նոյ դեկ');
 
 /** Our own tables: the browser of a phone may lack a language that `Intl` then silently replaces. */
 export const formats: Readonly<Record<Language, LanguageFormats>> = {
@@ -28,8 +25,6 @@ export const formats: Readonly<Record<Language, LanguageFormats>> = {
     months: names('января февраля марта апреля мая июня июля августа сентября октября ноября декабря'),
     monthNames: names('январь февраль март апрель май июнь июль август сентябрь октябрь ноябрь декабрь'),
     shortMonths: names('янв. февр. мар. апр. мая июн. июл. авг. сент. окт. нояб. дек.'),
-    shortMonthNames: names('янв. февр. март апр. май июнь июль авг. сент. окт. нояб. дек.'),
-    weekdays: names('понедельник вторник среда четверг пятница суббота воскресенье'),
     shortWeekdays: names('пн вт ср чт пт сб вс'),
     decimalSign: ',',
     groupSign: NO_BREAK,
@@ -37,9 +32,7 @@ export const formats: Readonly<Record<Language, LanguageFormats>> = {
   en: {
     months: englishMonths,
     monthNames: englishMonths,
-    shortMonths: englishShortMonths,
-    shortMonthNames: englishShortMonths,
-    weekdays: names('Monday Tuesday Wednesday Thursday Friday Saturday Sunday'),
+    shortMonths: names('Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'),
     shortWeekdays: names('Mon Tue Wed Thu Fri Sat Sun'),
     decimalSign: '.',
     groupSign: ',',
@@ -49,9 +42,7 @@ export const formats: Readonly<Record<Language, LanguageFormats>> = {
       'հունվարի փետրվարի մարտի ապրիլի մայիսի հունիսի հուլիսի օգոստոսի սեպտեմբերի հոկտեմբերի նոյեմբերի դեկտեմբերի',
     ),
     monthNames: names('հունվար փետրվար մարտ ապրիլ մայիս հունիս հուլիս օգոստոս սեպտեմբեր հոկտեմբեր նոյեմբեր դեկտեմբեր'),
-    shortMonths: armenianShortMonths,
-    shortMonthNames: armenianShortMonths,
-    weekdays: names('երկուշաբթի երեքշաբթի չորեքշաբթի հինգշաբթի ուրբաթ շաբաթ կիրակի'),
+    shortMonths: names('հնվ փտվ մրտ ապր մյս հնս հլս օգս սեպ հոկ նոյ դեկ'),
     shortWeekdays: names('երկ երք չրք հնգ ուր շբթ կիր'),
     decimalSign: ',',
     groupSign: NO_BREAK,
@@ -60,23 +51,17 @@ export const formats: Readonly<Record<Language, LanguageFormats>> = {
 
 const fields: Readonly<Record<string, (date: DateTime, names: LanguageFormats) => string | undefined>> = {
   d: ({ day }) => `${day}`,
-  dd: ({ day }) => `${day}`.padStart(2, '0'),
-  M: ({ month }) => `${month}`,
-  MM: ({ month }) => `${month}`.padStart(2, '0'),
+  dd: ({ day }) => padded(day),
+  MM: ({ month }) => padded(month),
   MMM: ({ month }, { shortMonths }) => shortMonths[month - 1],
   MMMM: ({ month }, { months }) => months[month - 1],
-  LLL: ({ month }, { shortMonthNames }) => shortMonthNames[month - 1],
   LLLL: ({ month }, { monthNames }) => monthNames[month - 1],
   y: ({ year }) => `${year}`,
-  yy: ({ year }) => `${year % 100}`.padStart(2, '0'),
-  yyyy: ({ year }) => `${year}`.padStart(4, '0'),
-  E: ({ weekday }, { shortWeekdays }) => shortWeekdays[weekday - 1],
+  yyyy: ({ year }) => padded(year, 4),
   EEE: ({ weekday }, { shortWeekdays }) => shortWeekdays[weekday - 1],
-  EEEE: ({ weekday }, { weekdays }) => weekdays[weekday - 1],
-  H: ({ hour }) => `${hour}`,
-  HH: ({ hour }) => `${hour}`.padStart(2, '0'),
-  mm: ({ minute }) => `${minute}`.padStart(2, '0'),
-  ss: ({ second }) => `${second}`.padStart(2, '0'),
+  HH: ({ hour }) => padded(hour),
+  mm: ({ minute }) => padded(minute),
+  ss: ({ second }) => padded(second),
 };
 
 /** Writes a date by a pattern: "d MMMM yyyy", "HH:mm", "LLLL" for a month that stands alone. */

@@ -3,6 +3,9 @@
  * with all its digits. The platform's own parser does the work; it is several times faster than one in script.
  */
 
+/** A decoded object. */
+export type JsonObject = Readonly<Record<string, unknown>>;
+
 const LONG_DIGITS = /\d{16}/;
 const STRING_OR_NUMBER = /"(?:[^"\\]|\\.)*"|-?\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/g;
 const MARK = '\u0000integer:';

@@ -1,6 +1,6 @@
 import { Capacitor, registerPlugin } from '@capacitor/core';
 
-/** `platform/android/SoftKeyboardPlugin.java` */
+/** On the phone `platform/android/SoftKeyboardPlugin.java`. */
 const plugin = registerPlugin<{ show(): Promise<void> }>('SoftKeyboard');
 
 /** Opens the keyboard for the field that has the focus. Only a tap on the field does so by itself. */

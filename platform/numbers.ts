@@ -13,11 +13,11 @@ export function realText(value: number): string {
   return /^-?\d+$/.test(text) ? `${text}.0` : text;
 }
 
-/** Writes the exact stored value with n decimals, exact halves away from zero. */
-export function fixedText(value: number, decimals: number): string {
-  return value.toFixed(decimals);
+export function roundTo(value: number, decimals: number): number {
+  return Number(value.toFixed(decimals));
 }
 
-export function roundTo(value: number, decimals: number): number {
-  return Number(fixedText(value, decimals));
+/** 7 → "07" */
+export function padded(value: number, length = 2): string {
+  return String(value).padStart(length, '0');
 }

@@ -24,8 +24,8 @@ interface StreamedMessage extends Partial<PushMessage> {
   readonly tap?: boolean;
 }
 
-/** `platform/android/PushServicePlugin.java` */
-const pushService = registerPlugin<{ isAvailable(): Promise<{ isAvailable: boolean }> }>('PushService');
+/** On the phone `platform/android/PushServicePlugin.java`. */
+const plugin = registerPlugin<{ isAvailable(): Promise<{ isAvailable: boolean }> }>('PushService');
 
 /** A browser hears the messages over a stream, where the deployment has one. */
 function listenToStream({ onReceived, onTapped }: PushListener): void {
@@ -55,7 +55,7 @@ export async function listenToPushMessages(listener: PushListener): Promise<void
 
 /** The phone's address for push messages; null where it has no service for them. */
 export async function pushToken(): Promise<string | null> {
-  if (!Capacitor.isNativePlatform() || !(await pushService.isAvailable()).isAvailable) return null;
+  if (!Capacitor.isNativePlatform() || !(await plugin.isAvailable()).isAvailable) return null;
   const listeners: PluginListenerHandle[] = [];
   try {
     return await new Promise<string>((resolve, reject) => {

@@ -1,5 +1,6 @@
 import { combineHashes, equals, hashOf } from './equality';
 import { type Field, readObject } from './fields';
+import type { JsonObject } from './json';
 
 // biome-ignore lint/suspicious/noExplicitAny: a table may hold fields of every type
 type Fields = Readonly<Record<string, Field<any, boolean>>>;
@@ -51,7 +52,7 @@ export function record<const F extends Fields>(typeName: string, fields: F): Rec
     [name: string]: unknown;
 
     /** Takes the fields by name or, from `fromJson`, as decoded JSON. */
-    constructor(given: Record<string, unknown> = {}, json?: Readonly<Record<string, unknown>>) {
+    constructor(given: Record<string, unknown> = {}, json?: JsonObject) {
       if (json !== undefined) {
         this.read(json);
         return;
@@ -66,7 +67,7 @@ export function record<const F extends Fields>(typeName: string, fields: F): Rec
       return new this(undefined, readObject(json));
     }
 
-    private read(json: Readonly<Record<string, unknown>>): void {
+    private read(json: JsonObject): void {
       let index = 0;
       try {
         for (; index < count; index++) {

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import exampleSettings from '~/settings.example.json';
-import { crashReports } from './crash_reports';
+import { reports } from './reports';
 import { readSettings } from './settings';
 
 afterEach(() => void vi.unstubAllGlobals());
@@ -8,11 +8,11 @@ afterEach(() => void vi.unstubAllGlobals());
 it('reports where reports are collected, and never fails itself', async () => {
   const fetch = vi.fn(async (_url: string, _request: RequestInit) => Promise.reject(new Error('offline')));
   vi.stubGlobal('fetch', fetch);
-  await crashReports.record(new Error('before there are settings'));
+  await reports.recordError(new Error('before there are settings'));
   readSettings(exampleSettings);
-  await crashReports.record(new Error('nobody collects this'));
+  await reports.recordError(new Error('nobody collects this'));
   expect(fetch).not.toHaveBeenCalled();
   readSettings({ ...exampleSettings, crashReportsUrl: 'https://reports.velkor.example/crashes' });
-  await crashReports.record(new Error('collected'));
+  await reports.recordError(new Error('collected'));
   expect(fetch).toHaveBeenCalledOnce();
 });

@@ -6,8 +6,9 @@ import { settings } from './settings';
 
 const TIMEOUT = 30_000;
 
-/** Hands a report to those who run the app, where they collect any. A lost one is no failure of the app. */
-export async function sendReport(to: 'crashReportsUrl' | 'analyticsUrl', report: object): Promise<void> {
+let userId: string | null = null;
+
+async function send(to: 'crashReportsUrl' | 'analyticsUrl', report: object): Promise<void> {
   developerLog(encodeJson(report), { name: to });
   try {
     const { [to]: path } = settings();
@@ -19,3 +20,21 @@ export async function sendReport(to: 'crashReportsUrl' | 'analyticsUrl', report:
     developerLog('A report was lost', { name: to, error });
   }
 }
+
+/** Tell those who run the app how it is used and what fails, where they collect that. A lost one is no failure. */
+export const reports = {
+  /** Goes along with every later report. */
+  setUserId(id: string): void {
+    userId = id;
+  },
+
+  logScreenView(screen: string): Promise<void> {
+    return send('analyticsUrl', { event: 'screen_view', userId, screen });
+  },
+
+  /** For an error that nobody handled. The app goes on. */
+  recordError(error: unknown): Promise<void> {
+    const stack = error instanceof Error ? error.stack : null;
+    return send('crashReportsUrl', { userId, error: String(error), stack });
+  },
+};

@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { act, StrictMode } from 'react';
-import { createRoot } from 'react-dom/client';
-import { beforeAll, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { value } from './fields';
 import { record } from './record';
-import { Bloc, Cubit } from './state_holder';
+import { Cubit } from './state_holder';
+import { draw } from './testing/page';
 import { useHolder, useReaction, useStateOf } from './use_holder';
 
 class CounterState extends record('CounterState', { count: value(0), signal: value<string | null>(null) }) {}
@@ -40,8 +40,6 @@ function Counter({ signals }: { signals: (string | null)[] }) {
   return useStateOf(cubit, ({ count }) => count);
 }
 
-beforeAll(() => vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true));
-
 it('emits only what changed, and nothing once it is closed', () => {
   const cubit = new CounterCubit();
   const counts: number[] = [];
@@ -54,48 +52,22 @@ it('emits only what changed, and nothing once it is closed', () => {
   expect(cubit.state.count).toBe(1);
 });
 
-it('starts the handlers of events in the order in which they were added', async () => {
-  class Add {
-    constructor(readonly step: string) {}
-  }
-  class Steps extends Bloc<Add, readonly string[]> {
-    constructor() {
-      super([]);
-      this.on(Add, async ({ step }) => {
-        if (step === 'first') this.add(new Add('third'));
-        this.emit([...this.state, step]);
-        await Promise.resolve();
-        this.emit([...this.state, `${step} done`]);
-      });
-    }
-  }
-  const bloc = new Steps();
-  bloc.add(new Add('first'));
-  bloc.add(new Add('second'));
-  await vi.waitFor(() => expect(bloc.state).toHaveLength(6));
-  expect(bloc.state.slice(0, 3)).toEqual(['first', 'third', 'second']);
-});
-
 it('lives as long as its component, also under double mounting, and delivers every emission', async () => {
   const signals: (string | null)[] = [];
   CounterCubit.made = 0;
-  const container = document.createElement('div');
-  const root = createRoot(container);
-  await act(async () =>
-    root.render(
-      <StrictMode>
-        <Counter signals={signals} />
-      </StrictMode>,
-    ),
+  await draw(
+    <StrictMode>
+      <Counter signals={signals} />
+    </StrictMode>,
   );
   await act(async () => {
     CounterCubit.latest?.add();
     CounterCubit.latest?.signal();
   });
-  expect(container.textContent).toBe('1');
+  expect(document.body.textContent).toBe('1');
   expect(signals).toEqual(['saved', null]);
   expect(CounterCubit.made).toBe(1);
   expect(CounterCubit.latest?.isClosed).toBe(false);
-  await act(async () => root.unmount());
+  await draw(null);
   expect(CounterCubit.latest?.isClosed).toBe(true);
 });

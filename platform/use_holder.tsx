@@ -3,13 +3,14 @@ import {
   type PropsWithChildren,
   useContext,
   useEffect,
+  useEffectEvent,
   useLayoutEffect,
   useRef,
-  useSyncExternalStore,
 } from 'react';
 import { equals } from './equality';
 import type { Key } from './locator';
-import type { StateHolder } from './state_holder';
+import type { Cubit } from './state_holder';
+import { useLatest } from './use_latest';
 
 /** Makes a state holder once for this component, and closes it with the component. */
 export function useHolder<H extends { close(): void }>(make: () => H): H {
@@ -29,35 +30,26 @@ export function useHolder<H extends { close(): void }>(make: () => H): H {
 }
 
 /** The holder's state, or what `select` takes from it; the component renders again when that changes. */
-export function useStateOf<S>(holder: StateHolder<S>): S;
-export function useStateOf<S, T>(holder: StateHolder<S>, select: (state: S) => T): T;
-export function useStateOf<S>(holder: StateHolder<S>, select: (state: S) => unknown = (state) => state): unknown {
+export function useStateOf<S>(holder: Cubit<S>): S;
+export function useStateOf<S, T>(holder: Cubit<S>, select: (state: S) => T): T;
+export function useStateOf<S>(holder: Cubit<S>, select: (state: S) => unknown = (state) => state): unknown {
   const selected = useRef<unknown>(undefined);
-  return useSyncExternalStore(
-    (onChange) => {
-      const subscription = holder.stream.subscribe(onChange);
-      return () => subscription.unsubscribe();
-    },
-    () => {
-      const next = select(holder.state);
-      // Selecting may build a new list each time; an equal one is not a change.
-      if (!equals(selected.current, next)) selected.current = next;
-      return selected.current;
-    },
-  );
+  return useLatest(holder.changes, () => {
+    const next = select(holder.state);
+    // Selecting may build a new list each time; an equal one is not a change.
+    if (!equals(selected.current, next)) selected.current = next;
+    return selected.current;
+  });
 }
 
 /**
  * Acts on a change: navigates, shows a banner, closes a sheet. Every emission arrives here at once with the state
  * before it, while rendering skips states that follow each other closely.
  */
-export function useReaction<S>(holder: StateHolder<S>, react: (state: S, previous: S) => unknown): void {
-  const latest = useRef(react);
+export function useReaction<S>(holder: Cubit<S>, react: (state: S, previous: S) => unknown): void {
+  const onChange = useEffectEvent(react);
   useLayoutEffect(() => {
-    latest.current = react;
-  });
-  useLayoutEffect(() => {
-    const subscription = holder.changes.subscribe(({ state, previous }) => latest.current(state, previous));
+    const subscription = holder.changes.subscribe(({ state, previous }) => onChange(state, previous));
     return () => subscription.unsubscribe();
   }, [holder]);
 }

@@ -29,6 +29,23 @@ function sorted<Item extends Row>(rows: readonly Item[], order: string, measure:
   });
 }
 
+function paginationOf(totalCount: number, currentPage: number, pageSize: number) {
+  const totalPages = Math.ceil(totalCount / pageSize);
+  return {
+    currentPage,
+    totalPages,
+    pageSize,
+    totalCount,
+    hasPrevious: currentPage > 1,
+    hasNext: currentPage < totalPages,
+  };
+}
+
+/** Answers in the cabinet's way, where a list comes inside its page. These lists are short enough for one. */
+export function onePage(list: readonly Row[]): SandboxAnswer {
+  return json({ ...paginationOf(list.length, 1, 1000), list });
+}
+
 /** Answers with the rows in the order and on the page that the request asks for. */
 export function page<Item extends Row>(
   { url }: SandboxRequest,
@@ -38,18 +55,9 @@ export function page<Item extends Row>(
   const query = url.searchParams;
   const inOrder = sorted(rows, query.get('orderby') ?? '', measure);
   if (query.get('pagination') !== 'true') return json(inOrder);
-  const totalCount = rows.length;
   const pageSize = Math.max(1, Number(query.get('pagesize') ?? 50));
   const currentPage = Math.max(1, Number(query.get('page') ?? 1));
-  const totalPages = Math.ceil(totalCount / pageSize);
-  const pagination = {
-    currentPage,
-    totalPages,
-    pageSize,
-    totalCount,
-    hasPrevious: currentPage > 1,
-    hasNext: currentPage < totalPages,
-  };
+  const pagination = paginationOf(rows.length, currentPage, pageSize);
   return json(inOrder.slice((currentPage - 1) * pageSize, currentPage * pageSize), {
     headers: { pagination: JSON.stringify(pagination) },
   });

@@ -1,6 +1,5 @@
-import { type Backend, guarded, json } from './backend.ts';
+import { type Backend, guarded, itemBy, json } from './backend.ts';
 import { textIn } from './languages.ts';
-import { Refusal } from './refusal.ts';
 import { dateOf, daysAgo } from './world/dates.ts';
 import { type Instrument, instruments } from './world/instruments.ts';
 import type { Quote } from './world/market.ts';
@@ -151,8 +150,7 @@ const isCovered = ({ kind }: Instrument) => kind === 'Stock';
 export const research = (world: World): Backend =>
   guarded(({ headers }) => (headers.authorization === KEY ? KEY : null), {
     'GET /v2/research/:ticker': ({ params, url }) => {
-      const instrument = instruments.filter(isCovered).find(({ ticker }) => ticker === params.ticker);
-      if (instrument === undefined) throw new Refusal(404, 'This company is not covered', { status: 404 });
+      const instrument = itemBy(instruments.filter(isCovered), 'ticker', params.ticker);
       return json(writeResearch(world.market.quote(instrument), url.searchParams.get('lang') ?? 'en'));
     },
   });

@@ -1,19 +1,9 @@
 import { answer, type Backend, bodyOf, json, type SandboxAnswer, type SandboxRequest } from './backend.ts';
-import { cabinet } from './cabinet/cabinet.ts';
-import { Captcha } from './captcha.ts';
-import { addressesOf, environments } from './environments.ts';
-import { Live } from './live.ts';
-import { loginApi } from './login_api.ts';
-import { mainApi } from './main_api/main_api.ts';
-import { loginPage } from './partner_broker/login_page.ts';
-import { partnerBroker } from './partner_broker/partner_broker.ts';
-import { cardGateway, Payments, wallet } from './payments.ts';
+import type { Captcha } from './captcha.ts';
+import { openHosts } from './hosts.ts';
 import { PhoneMessages } from './phone_messages.ts';
-import { remoteConfig } from './remote_config/remote_config.ts';
-import { research } from './research.ts';
 import { echo, type Stream } from './streams.ts';
 import { type Trouble, Troubles } from './trouble.ts';
-import { World } from './world/world.ts';
 
 /** What a test has said on a stream, or sent to the phone. */
 interface Push {
@@ -28,56 +18,6 @@ interface Push {
     readonly data?: Record<string, string>;
     /** The user tapped its notification. */
     readonly tap?: boolean;
-  };
-}
-
-interface Hosts {
-  readonly world: World;
-  readonly captcha: Captcha;
-  readonly live: Live;
-  readonly backends: Readonly<Record<string, Backend>>;
-  readonly streams: Readonly<Record<string, Stream>>;
-}
-
-/** The stand-ins for everything outside the phone, by host name. */
-function openHosts(): Hosts {
-  const world = new World();
-  const live = new Live(world);
-  const payments = new Payments(world);
-  const captcha = new Captcha();
-  const partner = partnerBroker(world);
-  const clientCabinet = cabinet(world, payments);
-  const environmentAddresses = environments.map(addressesOf);
-  const hostOf = (address: string) => new URL(address).host;
-  return {
-    world,
-    captcha,
-    live,
-    backends: {
-      'config.velkor.example': remoteConfig,
-      'captcha.velkor.example': captcha.service,
-      ...Object.fromEntries(
-        environmentAddresses.flatMap(({ api, login, guestToken }) => [
-          [hostOf(api), mainApi(world)],
-          [hostOf(login), loginApi(world, guestToken)],
-        ]),
-      ),
-      'api.orvane.example': partner,
-      'api-dev.orvane.example': partner,
-      'brisol-login.example': loginPage(world),
-      'dev.brisol-login.example': loginPage(world),
-      'cabin.orvane.example': clientCabinet,
-      'cabin-dev.orvane.example': clientCabinet,
-      'api.kestor.example': research(world),
-      'banking.tamblo.example': wallet(payments),
-      'www.payanyway.example': cardGateway,
-    },
-    streams: Object.fromEntries(
-      environmentAddresses.flatMap(({ notifications, market }) => [
-        [notifications, live.notifications.accept],
-        [market, live.market.accept],
-      ]),
-    ),
   };
 }
 

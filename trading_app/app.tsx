@@ -3,25 +3,22 @@ import { NoticesView } from '~/core/src/common/presentation/overlays/notices_vie
 import { sl } from '~/platform/locator';
 import { BrokenPage } from '~/platform/router/page_boundary';
 import { RouterView } from '~/platform/router/router_view';
-import { useReaction, useStateOf } from '~/platform/use_holder';
+import { useStateOf } from '~/platform/use_holder';
 import { ConnectivityOverlay } from './core/connectivity/connectivity_overlay';
 import { LoadingOverlay } from './core/widgets/loading_overlay';
 import { DataLoadErrorView } from './modules/common/presentation/status_views';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
+import { useLocaleChange } from './modules/profile/presentation/settings/use_locale_change';
 import { ConnectedStrategiesBloc } from './modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import type { AppRouter } from './navigation/app_router';
 
 /** All pages, and what stands over every one of them. */
 export function App({ router }: { router: AppRouter }) {
-  const settings = sl(SettingsBloc);
-  const language = useStateOf(settings, ({ locale }) => locale);
+  const language = useStateOf(sl(SettingsBloc), ({ locale }) => locale);
   useLayoutEffect(() => {
     document.documentElement.lang = language;
   }, [language]);
-  // The broker describes the strategies in the client's language.
-  useReaction(settings, ({ locale }, previous) => {
-    if (locale !== previous.locale) void sl(ConnectedStrategiesBloc).get();
-  });
+  useLocaleChange(() => void sl(ConnectedStrategiesBloc).get());
   return (
     <>
       <ConnectivityOverlay>

@@ -1,9 +1,9 @@
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { crashReports } from '~/platform/crash_reports';
 import { followKeyboard } from '~/platform/keyboard';
 import { sl } from '~/platform/locator';
 import { followMouse } from '~/platform/mouse';
+import { reports } from '~/platform/reports';
 import { connectBackButton } from '~/platform/router/back_button';
 import { preload } from '~/platform/router/preload';
 import { loadSettings } from '~/platform/settings';
@@ -16,8 +16,8 @@ import { AppObserver } from './navigation/app_observer';
 import { AppRouter } from './navigation/app_router';
 import { LaunchAppRoute, LoginRoute, NavBarRoute, OtpRoute, PinCodeRoute, VelkorHomeRoute } from './navigation/routes';
 
-addEventListener('error', ({ error }) => void crashReports.record(error));
-addEventListener('unhandledrejection', ({ reason }) => void crashReports.record(reason));
+addEventListener('error', ({ error }) => void reports.recordError(error));
+addEventListener('unhandledrejection', ({ reason }) => void reports.recordError(reason));
 
 async function main(): Promise<void> {
   await loadSettings();
@@ -31,7 +31,7 @@ async function main(): Promise<void> {
   connectBackButton(router);
   followKeyboard();
   followMouse();
-  const onCaughtError = (error: unknown) => void crashReports.record(error);
+  const onCaughtError = (error: unknown) => void reports.recordError(error);
   createRoot(document.getElementById('pages') as HTMLElement, { onCaughtError }).render(
     <StrictMode>
       <App router={router} />

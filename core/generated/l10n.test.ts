@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { act, createElement } from 'react';
-import { createRoot } from 'react-dom/client';
 import { describe, expect, it, vi } from 'vitest';
+import { draw } from '~/platform/testing/page';
 import { pluralOf } from './intl/plural';
 import { CoreL10n, useMessages } from './l10n';
 
@@ -73,14 +73,10 @@ describe('CoreL10n', () => {
   });
 
   it('renders components again in the new language', async () => {
-    vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
     await CoreL10n.load('ru');
-    const page = document.createElement('div');
-    const root = createRoot(page);
-    await act(async () => root.render(createElement(Stay)));
-    expect(page.textContent).toBe('2 дня');
+    await draw(createElement(Stay));
+    expect(document.body.textContent).toBe('2 дня');
     await act(() => CoreL10n.load('en'));
-    expect(page.textContent).toBe('2 days');
-    await act(async () => root.unmount());
+    expect(document.body.textContent).toBe('2 days');
   });
 });

@@ -1,16 +1,15 @@
-import { useSyncExternalStore } from 'react';
 import { Subject } from 'rxjs';
+import type { Language } from '~/platform/formats';
+import { useLatest } from '~/platform/use_latest';
 import type { Messages } from './intl/messages_ru';
 
-export type { Messages };
+export type { Language, Messages };
 
-const tables = {
+const tables: Readonly<Record<Language, () => Promise<{ messages: Messages }>>> = {
   ru: () => import('./intl/messages_ru'),
   en: () => import('./intl/messages_en'),
   hy: () => import('./intl/messages_hy'),
 };
-
-export type Language = keyof typeof tables;
 
 const supportedLocales: readonly Language[] = ['ru', 'en', 'hy'];
 
@@ -54,12 +53,7 @@ export const CoreL10n = {
   },
 };
 
-function subscribe(onChange: () => void): () => void {
-  const subscription = changes.subscribe(onChange);
-  return () => subscription.unsubscribe();
-}
-
 /** The texts of the current language; the component renders again when it changes. */
 export function useMessages(): Messages {
-  return useSyncExternalStore(subscribe, () => CoreL10n.current);
+  return useLatest(changes, () => CoreL10n.current);
 }

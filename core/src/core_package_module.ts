@@ -7,22 +7,22 @@ import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_c
 import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
 import { CountryRepository } from '~/core/src/components/countries/data/repository/country_repository';
 import { CountryLocalDataSource } from '~/core/src/components/countries/data/source/countries_source';
-import { GetCountriesUseCase } from '~/core/src/components/countries/domain/use_cases/get_countries_use_case';
-import { GetCountryUseCase } from '~/core/src/components/countries/domain/use_cases/get_country_use_case';
-import { SaveCountryUseCase } from '~/core/src/components/countries/domain/use_cases/save_country_use_case';
+import {
+  GetCountriesUseCase,
+  GetCountryUseCase,
+  SaveCountryUseCase,
+} from '~/core/src/components/countries/domain/use_cases/country_use_cases';
 import { CountriesCubit } from '~/core/src/components/countries/presentation/cubit/countries_cubit';
-import { type Locator, sl } from '~/platform/locator';
+import { locator, sl } from '~/platform/locator';
 import { RemoteConfig } from '~/platform/remote_config';
 import { SecureStore } from '~/platform/secure_store';
 
 /** What the shared package brings. */
 export const CorePackageModule = {
-  async init(locator: Locator): Promise<void> {
-    await locator.awaited(RemoteConfig, async () => {
-      const remoteConfig = new RemoteConfig();
-      await remoteConfig.restore();
-      return remoteConfig;
-    });
+  async init(): Promise<void> {
+    const remoteConfig = new RemoteConfig();
+    await remoteConfig.restore();
+    locator.singleton(RemoteConfig, remoteConfig);
     locator.singleton(SecureStore, new SecureStore());
     locator.lazySingleton(MainApiService, () => MainApiService.create());
     locator.lazySingleton(CoreRemoteConfig, () => new CoreRemoteConfig());

@@ -1,25 +1,12 @@
 import { describe, expect, it } from 'vitest';
+import { FakeWire } from '~/platform/testing/wire';
 import { path, present } from './address';
 import { type ClientOptions, HttpClient, HttpFailure, type Interceptor } from './client';
-import { TransportError, type TransportProblem, type WireRequest } from './transport';
+import type { TransportProblem } from './transport';
 
-function clientOf(
-  answers: readonly (readonly [status: number, body: string, type?: string] | TransportProblem)[],
-  options: ClientOptions = {},
-): { client: HttpClient; sent: WireRequest[] } {
-  const sent: WireRequest[] = [];
-  const client = new HttpClient({
-    baseUrl: 'https://api.example/',
-    ...options,
-    transport: async (request) => {
-      const answer = answers[sent.length] ?? [204, ''];
-      sent.push(request);
-      if (typeof answer === 'string') throw new TransportError(answer, answer);
-      const [status, body, type = 'application/json; charset=utf-8'] = answer;
-      return { status, headers: { 'content-type': type }, body: new TextEncoder().encode(body) };
-    },
-  });
-  return { client, sent };
+function clientOf(answers: readonly string[], options: ClientOptions = {}): { client: HttpClient; wire: FakeWire } {
+  const wire = new FakeWire(...answers);
+  return { client: new HttpClient({ baseUrl: 'https://api.example/', ...options, transport: wire.transport }), wire };
 }
 
 describe('addresses', () => {
@@ -29,12 +16,12 @@ describe('addresses', () => {
   });
 
   it('join the base, the path and the query', async () => {
-    const { client, sent } = clientOf([]);
+    const { client, wire } = clientOf([]);
     const query = { q: 'a b&c!', id: [1, 2], none: null, flag: true };
     await client.send({ path: '/accounts?statuses=pending', query: present(query) });
     await client.send({ path: '/accounts', query });
     await client.send({ path: 'https://docs.example/open?then=//home' });
-    expect(sent.map(({ url }) => url)).toEqual([
+    expect(wire.sent.map(({ url }) => url)).toEqual([
       'https://api.example/accounts?statuses=pending&q=a+b%26c%21&id=1&id=2&flag=true',
       'https://api.example/accounts?q=a+b%26c%21&id=1&id=2&none&flag=true',
       'https://docs.example/open?then=//home',
@@ -52,28 +39,21 @@ describe('HttpClient', () => {
       },
       onAnswer: () => void steps.push(`${name} answer`),
     });
-    const { client, sent } = clientOf([[200, '{"id":9007199254740993}']], {
+    const { client, wire } = clientOf(['200 {"id":9007199254740993}'], {
       interceptors: [step('first'), step('second')],
     });
     const { data } = await client.send({ method: 'POST', path: '/orders', body: { lots: 1 } });
     expect(data).toEqual({ id: 9007199254740993n });
     expect(steps).toEqual(['first request', 'second request', 'first answer', 'second answer']);
-    expect(sent[0]?.headers).toEqual({ 'Content-Type': 'application/json', first: 'key' });
-    expect(new TextDecoder().decode(sent[0]?.body ?? undefined)).toBe('{"lots":1}');
+    expect(wire.sent[0]?.headers).toEqual({ 'Content-Type': 'application/json', first: 'key' });
+    expect(new TextDecoder().decode(wire.sent[0]?.body ?? undefined)).toBe('{"lots":1}');
   });
 
   it('fails with the decoded answer, unless an interceptor has a better one', async () => {
     const notFound: Interceptor = {
       onError: ({ answer, request }) => (answer?.status === 404 ? { ...answer, request, data: null } : undefined),
     };
-    const { client } = clientOf(
-      [
-        [404, '{}'],
-        [500, '{"message":"Closed"}'],
-        [502, '{"mess'],
-      ],
-      { interceptors: [notFound] },
-    );
+    const { client } = clientOf(['404 {}', '500 {"message":"Closed"}', '502 {"mess'], { interceptors: [notFound] });
     expect((await client.send({ path: '/book' })).data).toBeNull();
     const failures = [
       await client.send({ path: '/', answerAs: 'text' }).catch((error) => error),
@@ -93,17 +73,17 @@ describe('HttpClient', () => {
   );
 
   it('fails at once without a host', async () => {
-    const { client, sent } = clientOf([], { baseUrl: '' });
+    const { client, wire } = clientOf([], { baseUrl: '' });
     await expect(client.send({ path: '/accounts' })).rejects.toBeInstanceOf(HttpFailure);
-    expect(sent).toEqual([]);
+    expect(wire.sent).toEqual([]);
   });
 
   it('sends a form as multipart', async () => {
-    const { client, sent } = clientOf([]);
+    const { client, wire } = clientOf([]);
     const form = new FormData();
     form.set('file', new File(['scan'], 'passport.jpg'));
     await client.send({ method: 'POST', path: '/files', body: form });
-    expect(sent[0]?.headers['Content-Type']).toMatch(/^multipart\/form-data; boundary=/);
-    expect(new TextDecoder().decode(sent[0]?.body ?? undefined)).toContain('filename="passport.jpg"');
+    expect(wire.sent[0]?.headers['Content-Type']).toMatch(/^multipart\/form-data; boundary=/);
+    expect(new TextDecoder().decode(wire.sent[0]?.body ?? undefined)).toContain('filename="passport.jpg"');
   });
 });

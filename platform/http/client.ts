@@ -1,16 +1,8 @@
 import { decodeJson, encodeJson } from '../json';
 import { composeUrl, type Query } from './address';
-import { platformTransport, type Transport, TransportError, type WireAnswer } from './transport';
+import { platformTransport, type Transport, TransportError, type TransportProblem, type WireAnswer } from './transport';
 
-export type FailureKind =
-  | 'connectionTimeout'
-  | 'sendTimeout'
-  | 'receiveTimeout'
-  | 'badCertificate'
-  | 'badResponse'
-  | 'cancel'
-  | 'connectionError'
-  | 'unknown';
+export type FailureKind = TransportProblem | 'sendTimeout' | 'badResponse' | 'cancel' | 'unknown';
 
 /** A request on its way through the interceptors, which may change it. */
 export interface HttpRequest {
@@ -71,7 +63,8 @@ export interface ClientOptions {
   readonly transport?: Transport;
 }
 
-type GivenRequest = Partial<HttpRequest> & Pick<HttpRequest, 'path'>;
+/** What a caller tells of a request. */
+export type HttpCall = Partial<HttpRequest> & Pick<HttpRequest, 'path'>;
 
 function isJson(contentType = ''): boolean {
   const type = (contentType.split(';')[0] ?? '').trim().toLowerCase();
@@ -108,7 +101,7 @@ async function encodeBody(body: unknown): Promise<{ bytes: Uint8Array<ArrayBuffe
 export class HttpClient {
   constructor(private readonly options: ClientOptions = {}) {}
 
-  async send(given: GivenRequest): Promise<HttpAnswer> {
+  async send(call: HttpCall): Promise<HttpAnswer> {
     const interceptors = this.options.interceptors ?? [];
     const request: HttpRequest = {
       method: 'GET',
@@ -117,8 +110,8 @@ export class HttpClient {
       body: null,
       answerAs: 'json',
       extra: {},
-      ...given,
-      headers: { ...given.headers },
+      ...call,
+      headers: { ...call.headers },
     };
     try {
       for (const interceptor of interceptors) await interceptor.onRequest?.(request);

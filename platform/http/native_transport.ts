@@ -2,7 +2,7 @@ import { registerPlugin } from '@capacitor/core';
 import { fromBase64, toBase64 } from '../base64';
 import { TransportError, type TransportProblem, type WireAnswer, type WireRequest } from './transport';
 
-/** Our own plugin, in `platform/android/WireHttpPlugin.java`. Bodies travel as Base64, so that nothing reads them. */
+/** On the phone `platform/android/WireHttpPlugin.java`. Bodies travel as Base64, so that nothing reads them. */
 interface WireHttpPlugin {
   send(request: {
     method: string;
@@ -15,7 +15,7 @@ interface WireHttpPlugin {
   }): Promise<{ status: number; headers: Record<string, string>; body: string }>;
 }
 
-const WireHttp = registerPlugin<WireHttpPlugin>('WireHttp');
+const plugin = registerPlugin<WireHttpPlugin>('WireHttp');
 
 function toTransportError(error: unknown): TransportError {
   const { code, message } = error as { code?: TransportProblem; message?: string };
@@ -29,9 +29,9 @@ export async function nativeTransport({
   ...request
 }: WireRequest): Promise<WireAnswer> {
   try {
-    const answer = await WireHttp.send({
+    const answer = await plugin.send({
       ...request,
-      ...(body === null ? {} : { body: toBase64(body) }),
+      ...(body && { body: toBase64(body) }),
       connectTimeout: connectTimeout ?? 0,
       receiveTimeout: receiveTimeout ?? 0,
     });

@@ -1,4 +1,4 @@
-import { TransportError, type WireAnswer, type WireRequest } from './transport';
+import { TransportError, type TransportProblem, type WireAnswer, type WireRequest } from './transport';
 
 /**
  * A page may neither read every header nor call every host. The server that it came from may: it takes
@@ -11,8 +11,7 @@ const LINE_END = 10;
 const MOST_REDIRECTS = 5;
 const REDIRECTS = new Set([301, 302, 303, 307, 308]);
 
-type Head =
-  Pick<WireAnswer, 'status' | 'headers'> | { readonly problem: TransportError['problem']; readonly message: string };
+type Head = Pick<WireAnswer, 'status' | 'headers'> | { readonly problem: TransportProblem; readonly message: string };
 
 function envelope({ method, url, headers, body }: WireRequest): Blob {
   return new Blob([`${JSON.stringify({ method, url, headers })}\n`, ...(body === null ? [] : [body])]);

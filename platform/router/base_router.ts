@@ -1,6 +1,7 @@
-import { Subject } from 'rxjs';
+import { BehaviorSubject } from 'rxjs';
+import { Turns } from '../turns';
 import type { Page } from './page';
-import type { PageDefinition, RouteEntry, RouteValue } from './route';
+import { type PageDefinition, type RouteEntry, type RouteValue, routeTo } from './route';
 
 /** The entries that lead down to the one that a route names; none when it isn't there. */
 function chainTo(entries: readonly RouteEntry[], name: string): readonly RouteEntry[] {
@@ -22,16 +23,14 @@ export interface RouterObserver {
 
 /** What stacks and tabs have in common: a place among the routers, and pages that views follow. */
 export abstract class BaseRouter {
-  /** Emits after every change of the pages. */
-  readonly changes = new Subject<void>();
+  /** Grows with every change of the pages. */
+  readonly version = new BehaviorSubject(0);
   abstract readonly pages: readonly Page[];
   /** The page that is shown. */
   abstract readonly top: Page | undefined;
-  /** Grows with every change. */
-  version = 0;
   /** The outermost router's hears of all. */
   observer: RouterObserver | null = null;
-  private lastStep: Promise<unknown> = Promise.resolve();
+  private readonly turns = new Turns();
 
   constructor(
     readonly entries: readonly RouteEntry[],
@@ -79,20 +78,15 @@ export abstract class BaseRouter {
   /** A route that only opens inside others, inside them. */
   protected within(value: RouteValue): RouteValue {
     const parents = chainTo(this.entries, value.name).slice(0, -1);
-    const wrap = (inner: RouteValue, { page }: RouteEntry) => ({ name: page.name, args: {}, children: [inner], page });
-    return parents.reduceRight<RouteValue>(wrap, value);
+    return parents.reduceRight<RouteValue>((inner, { page }) => routeTo(page, [inner]), value);
   }
 
   protected changed(): void {
-    this.version++;
-    this.changes.next();
+    this.version.next(this.version.value + 1);
   }
 
   /** Opening a page takes time (its guards, its code). One navigation ends before the next begins. */
   protected inTurn<T>(step: () => Promise<T>): Promise<T> {
-    const { root } = this;
-    const result = root.lastStep.then(step);
-    root.lastStep = result.catch(() => {});
-    return result;
+    return this.root.turns.take(step);
   }
 }

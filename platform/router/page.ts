@@ -1,6 +1,6 @@
 import { BehaviorSubject } from 'rxjs';
 import type { BaseRouter } from './base_router';
-import type { Overlay } from './overlays';
+import type { Modal } from './modals';
 import type { RouteEntry, RouteValue } from './route';
 
 /** What the phone's back button or gesture does instead of leaving the page. */
@@ -13,7 +13,7 @@ export class Page {
   readonly key = ++pagesMade;
   /** The latest comes first: a sheet closes before the page that opened it. */
   readonly backHandlers: BackHandler[] = [];
-  readonly overlays = new BehaviorSubject<readonly Overlay[]>([]);
+  readonly modals = new BehaviorSubject<readonly Modal[]>([]);
   /** What the page was popped with; nothing when it went in another way. */
   readonly popped: Promise<unknown>;
   inner: BaseRouter | null = null;
@@ -31,7 +31,7 @@ export class Page {
 
   /** Whether a sheet or a dialog keeps the page, and those inside it, from being used. */
   get isCovered(): boolean {
-    return this.overlays.value.some(({ isOpen }) => isOpen);
+    return this.modals.value.some(({ isOpen }) => isOpen);
   }
 
   get name(): string {

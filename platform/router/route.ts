@@ -43,6 +43,15 @@ export class PageDefinition {
   }
 }
 
+/** Asks for a page whatever it takes. Screens ask by the page's own route, which knows that. */
+export function routeTo<Result = unknown>(
+  page: PageDefinition,
+  children: readonly RouteValue[] = [],
+  args: RouteArgs = {},
+): RouteValue<Result> {
+  return { name: page.name, args, children, page };
+}
+
 type Given<Args extends RouteArgs> = Partial<Args> extends Args ? [args?: Args] : [args: Args];
 
 export interface RouteKind<Args extends RouteArgs = RouteArgs, Result = unknown> {
@@ -62,15 +71,9 @@ export function route<Args extends RouteArgs = Record<never, never>, Result = vo
   loadScreen: () => Promise<ComponentType<Args>>,
 ): RouteKind<Args, Result> {
   const page = new PageDefinition(name, loadScreen as () => Promise<ComponentType<never>>);
-  const make = (children: readonly RouteValue[], args: RouteArgs = {}): RouteValue<Result> => ({
-    name,
-    args,
-    children,
+  return Object.assign((...[args]: Given<Args>) => routeTo<Result>(page, [], args), {
     page,
-  });
-  return Object.assign((...[args]: Given<Args>) => make([], args), {
-    page,
-    with: (children: readonly RouteValue[], ...[args]: Given<Args>) => make(children, args),
+    with: (children: readonly RouteValue[], ...[args]: Given<Args>) => routeTo<Result>(page, children, args),
   });
 }
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { settle } from '~/platform/testing/settle';
 import type { BaseRouter } from './base_router';
 import { pathOf, type RouteGuard, type RouteKind, route } from './route';
 import { StackRouter, type TabsRouter } from './routers';
@@ -50,7 +51,7 @@ async function pushed(
   ...[value]: Parameters<StackRouter['push']>
 ): Promise<{ result: Promise<unknown> }> {
   const result = from.push(value);
-  await new Promise((resolve) => setTimeout(resolve));
+  await settle();
   return { result };
 }
 
@@ -155,7 +156,7 @@ it('goes back by what is shown: its own handler first, then the innermost stack'
   const backs: boolean[] = [];
   for (let press = 0; press < 4; press++) {
     backs.push(router.back());
-    await new Promise((resolve) => setTimeout(resolve));
+    await settle();
   }
   expect(closed).toEqual(['sheet']);
   expect(backs).toEqual([true, true, true, false]);

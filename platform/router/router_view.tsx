@@ -1,7 +1,8 @@
-import { createContext, memo, useContext, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import { createContext, memo, useContext, useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { useLatest } from '../use_latest';
 import type { BaseRouter } from './base_router';
 import { GlobalNavigator } from './global_navigator';
-import { WithOverlays } from './overlays_view';
+import { WithModals } from './modals_view';
 import type { BackHandler, Page } from './page';
 import { PageBoundary } from './page_boundary';
 import styles from './router_view.module.css';
@@ -10,13 +11,7 @@ import { StackRouter, TabsRouter } from './routers';
 const CurrentPage = createContext<Page | null>(null);
 
 function useVersion(router: BaseRouter): void {
-  useSyncExternalStore(
-    (onChange) => {
-      const subscription = router.changes.subscribe(onChange);
-      return () => subscription.unsubscribe();
-    },
-    () => router.version,
-  );
+  useLatest(router.version, () => router.version.value);
 }
 
 const PageView = memo(function PageView({ page, isShown }: { page: Page; isShown: boolean }) {
@@ -25,9 +20,9 @@ const PageView = memo(function PageView({ page, isShown }: { page: Page; isShown
     <CurrentPage value={page}>
       <div className={styles.page} inert={!isShown}>
         <PageBoundary>
-          <WithOverlays page={page}>
+          <WithModals page={page}>
             <Screen {...page.value.args} />
-          </WithOverlays>
+          </WithModals>
         </PageBoundary>
       </div>
     </CurrentPage>
@@ -102,15 +97,12 @@ export function useCover(isCovering: boolean): void {
 /** Does this instead of leaving the page when the user goes back, for as long as there is a handler. */
 export function useBack(handler: BackHandler | null): void {
   const { backHandlers } = usePage();
-  const latest = useRef(handler);
-  useLayoutEffect(() => {
-    latest.current = handler;
-  });
+  const goBack = useEffectEvent(() => handler?.());
   // Registered once: it would otherwise come before the sheet that was opened since the last rendering.
   const isHandled = handler !== null;
   useEffect(() => {
     if (!isHandled) return;
-    const handle = () => latest.current?.();
+    const handle = () => goBack();
     backHandlers.push(handle);
     return () => void backHandlers.splice(backHandlers.indexOf(handle), 1);
   }, [backHandlers, isHandled]);

@@ -1,6 +1,6 @@
 import { BaseRouter } from './base_router';
 import { Page } from './page';
-import { pathOf, type RouteEntry, type RouteValue } from './route';
+import { pathOf, type RouteEntry, type RouteValue, routeTo } from './route';
 
 function entryOf(entries: readonly RouteEntry[], value: RouteValue): RouteEntry {
   const entry = entries.find(({ page }) => page.name === value.name);
@@ -12,7 +12,7 @@ function entryOf(entries: readonly RouteEntry[], value: RouteValue): RouteEntry 
 function initialChildren(entry: RouteEntry, value: RouteValue): readonly RouteValue[] {
   if (value.children.length > 0 || entry.tabs !== undefined) return value.children;
   const initial = entry.children?.find((child) => child.initial);
-  return initial === undefined ? [] : [{ name: initial.page.name, args: {}, children: [], page: initial.page }];
+  return initial === undefined ? [] : [routeTo(initial.page)];
 }
 
 async function build(router: BaseRouter, entry: RouteEntry, value: RouteValue): Promise<Page> {
@@ -30,9 +30,11 @@ async function build(router: BaseRouter, entry: RouteEntry, value: RouteValue): 
   return page;
 }
 
-/** Pages on top of each other. Every operation ends once its pages are shown. */
+/** Pages on top of each other. Every operation ends once its pages are shown; those that push, once theirs is left. */
 export class StackRouter extends BaseRouter {
   private stack: readonly Page[] = [];
+  /** How many things cover all pages now. The phone's back button does nothing meanwhile. */
+  covers = 0;
   /** The names of pages that were asked for and are not there yet. */
   private readonly awaited = new Set<string>();
 
@@ -118,11 +120,8 @@ export class StackRouter extends BaseRouter {
   replaceAllNamed(path: string): Promise<void> {
     const entry = this.entries.find((candidate) => pathOf(candidate) === path);
     if (entry === undefined) throw new Error(`No page has the path ${path}`);
-    return this.replaceAll([{ name: entry.page.name, args: {}, children: [], page: entry.page }]);
+    return this.replaceAll([routeTo(entry.page)]);
   }
-
-  /** How many things cover all pages now. The phone's back button does nothing meanwhile. */
-  covers = 0;
 
   /** The phone's back button. False when there is nothing left to go back to. */
   back(): boolean {
@@ -181,8 +180,7 @@ export class StackRouter extends BaseRouter {
       if (!(router instanceof StackRouter)) return router.open(located);
       const page = await router.make(located);
       if (page === null) return null;
-      router.top?.leave(result);
-      router.show([...router.stack.slice(0, -1), page]);
+      router.show([...router.stack.slice(0, -1), page], result);
       return page;
     });
   }
@@ -200,20 +198,17 @@ export class StackRouter extends BaseRouter {
   }
 
   private leaveTop(result: unknown): void {
-    const { top, parent } = this;
-    if (this.stack.length > 1 && top !== undefined) {
-      top.leave(result);
-      this.show(this.stack.slice(0, -1));
-    } else if (parent?.router instanceof StackRouter) {
-      parent.router.leaveTop(result);
-    }
+    const outer = this.parent?.router;
+    if (this.stack.length > 1) this.show(this.stack.slice(0, -1), result);
+    else if (outer instanceof StackRouter) outer.leaveTop(result);
   }
 
-  private show(pages: readonly Page[]): void {
+  /** Shows these pages alone. Those that go were popped with the result. */
+  private show(pages: readonly Page[], result?: unknown): void {
     const left = this.stack.filter((page) => !pages.includes(page));
     this.stack = pages;
     this.changed();
-    for (const page of left) page.leave();
+    for (const page of left) page.leave(result);
   }
 }
 

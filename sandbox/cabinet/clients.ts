@@ -1,4 +1,5 @@
 import { bodyOf, empty, json, type RoutesFor } from '../backend.ts';
+import { onePage } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import type { Client, Requisite } from '../world/client.ts';
 import { currencies } from '../world/currencies.ts';
@@ -116,16 +117,7 @@ export const cabinetClientRoutes = (world: World): RoutesFor<Client> => ({
     return empty();
   },
 
-  'GET /Common/banks': () =>
-    json({
-      currentPage: 1,
-      totalPages: 1,
-      pageSize: 20,
-      totalCount: banks.length,
-      hasPrevious: false,
-      hasNext: false,
-      list: banks,
-    }),
+  'GET /Common/banks': () => onePage(banks),
 
   /** The broker's own bank accounts, to which a client transfers money. */
   'GET /bankdetails': () =>

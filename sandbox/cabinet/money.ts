@@ -1,6 +1,5 @@
-import { bodyOf, empty, json, type RoutesFor } from '../backend.ts';
+import { bodyOf, empty, itemBy, json, type RoutesFor } from '../backend.ts';
 import type { Payments } from '../payments.ts';
-import { Refusal } from '../refusal.ts';
 import type { Account } from '../world/accounts.ts';
 import type { Client } from '../world/client.ts';
 import { bankRate, bankRates, currencies } from '../world/currencies.ts';
@@ -9,13 +8,7 @@ import { round } from '../world/random.ts';
 import type { World } from '../world/world.ts';
 import { Confirmations } from './confirmations.ts';
 
-export function portfolioOf(client: Client, isWanted: (account: Account) => boolean): Account {
-  const account = client.accounts.find(isWanted);
-  if (account === undefined) throw new Refusal(206, 'There is no such portfolio', { status: 404 });
-  return account;
-}
-
-const byCode = (client: Client, code: string | undefined) => portfolioOf(client, (account) => account.code === code);
+const byCode = ({ accounts }: Client, code: string | undefined) => itemBy(accounts, 'code', code);
 
 function writeAssets(world: World, { cash, holdings }: Account) {
   return [
@@ -68,14 +61,13 @@ export function moneyRoutes(world: World, payments: Payments): RoutesFor<Client>
 
   return {
     'POST /tamblo/replenishment/order': ({ url }, client) => {
-      const portfolioId = Number(url.searchParams.get('portfolioId'));
-      const account = portfolioOf(client, (candidate) => candidate.portfolioId === portfolioId);
+      const account = itemBy(client.accounts, 'portfolioId', url.searchParams.get('portfolioId'));
       return json(payments.open(client, account, Number(url.searchParams.get('amount')), 'AMD'));
     },
 
     'GET /Replenishment/form': ({ url }, client) => {
       const query = url.searchParams;
-      const account = portfolioOf(client, ({ portfolioId }) => portfolioId === Number(query.get('portfolioId')));
+      const account = itemBy(client.accounts, 'portfolioId', query.get('portfolioId'));
       const order = payments.open(client, account, Number(query.get('amount')), query.get('currency') ?? 'AMD');
       payments.pay(order);
       return json(`https://www.payanyway.example/form/${order}`);

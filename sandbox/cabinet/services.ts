@@ -1,5 +1,6 @@
-import { bodyOf, json, type RoutesFor } from '../backend.ts';
+import { bodyOf, itemBy, json, type RoutesFor } from '../backend.ts';
 import { type Text, type Texts, textIn } from '../languages.ts';
+import { onePage } from '../paging.ts';
 import { pdfBytes } from '../pdf.ts';
 import { Refusal } from '../refusal.ts';
 import type { Agreement, Client } from '../world/client.ts';
@@ -7,7 +8,6 @@ import { now } from '../world/dates.ts';
 import { followingCost } from '../world/strategies.ts';
 import type { World } from '../world/world.ts';
 import { Confirmations } from './confirmations.ts';
-import { portfolioOf } from './money.ts';
 
 interface Service {
   readonly serviceId: number;
@@ -67,10 +67,9 @@ export function serviceRoutes(world: World): RoutesFor<Client> {
 
   const start: RoutesFor<Client>[string] = (request, client) => {
     const { portfolioCode, serviceId } = bodyOf<StartRequest>(request);
-    const account = portfolioOf(client, ({ code }) => code === portfolioCode);
-    const service = services.find((candidate) => candidate.serviceId === serviceId);
-    const agreement = client.agreements.find(({ agreementId }) => agreementId === account.agreementId);
-    if (service === undefined || agreement === undefined) throw new Refusal(208, 'There is no such service');
+    const service = itemBy(services, 'serviceId', serviceId);
+    const { agreementId } = itemBy(client.accounts, 'code', portfolioCode);
+    const agreement = itemBy(client.agreements, 'agreementId', agreementId);
     const serviceActionId = String(world.nextId());
     started.set(serviceActionId, { service, agreement });
     const names = {
@@ -95,14 +94,8 @@ export function serviceRoutes(world: World): RoutesFor<Client> {
 
   return {
     'GET /service': (_request, { culture }) =>
-      json({
-        currentPage: 1,
-        totalPages: 1,
-        pageSize: 1000,
-        totalCount: services.length,
-        hasPrevious: false,
-        hasNext: false,
-        list: services.map(({ serviceId, name, description }) => ({
+      onePage(
+        services.map(({ serviceId, name, description }) => ({
           serviceId,
           name: textIn(culture, name),
           shortDescription: textIn(culture, name),
@@ -110,7 +103,7 @@ export function serviceRoutes(world: World): RoutesFor<Client> {
           hasActivationDocuments: true,
           hasDeactivationDocuments: true,
         })),
-      }),
+      ),
 
     'GET /service/confirmation': (_request, client) => json(confirmations.send(client.phone)),
 

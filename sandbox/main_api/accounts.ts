@@ -1,7 +1,6 @@
-import { empty, json, type RoutesFor } from '../backend.ts';
+import { empty, itemBy, json, type RoutesFor } from '../backend.ts';
 import { textIn } from '../languages.ts';
 import { page } from '../paging.ts';
-import { Refusal } from '../refusal.ts';
 import { type Account, cashIn, cashValue, type Holding, holdingValue, valuation } from '../world/accounts.ts';
 import { type Client, type Transaction, tradedAccounts } from '../world/client.ts';
 import { currencyIds, worth } from '../world/currencies.ts';
@@ -127,9 +126,7 @@ function writeTransaction(
 }
 
 export function accountOf(client: Client, accountId: unknown): Account {
-  const account = tradedAccounts(client).find((candidate) => String(candidate.accountId) === String(accountId));
-  if (account === undefined) throw new Refusal(404, 'There is no such account', { status: 404 });
-  return account;
+  return itemBy(tradedAccounts(client), 'accountId', accountId);
 }
 
 export const accountRoutes = (world: World): RoutesFor<Client> => ({

@@ -1,7 +1,6 @@
-import { empty, type RoutesFor } from '../backend.ts';
+import { empty, itemBy, type RoutesFor } from '../backend.ts';
 import { textIn } from '../languages.ts';
 import { page } from '../paging.ts';
-import { Refusal } from '../refusal.ts';
 import type { Advice, Client } from '../world/client.ts';
 import { currencyIds } from '../world/currencies.ts';
 import { answerAdvice } from '../world/following.ts';
@@ -43,12 +42,6 @@ export function writeAdvice(client: Client, advice: Advice) {
   };
 }
 
-function adviceOf(client: Client, id: string | undefined): Advice {
-  const advice = client.advices.find(({ adviceId }) => String(adviceId) === id);
-  if (advice === undefined) throw new Refusal(404, 'There is no such advice', { status: 404 });
-  return advice;
-}
-
 export const adviceRoutes = (world: World): RoutesFor<Client> => ({
   'GET /autofollow/advices': (request, client) =>
     page(
@@ -64,12 +57,12 @@ export const adviceRoutes = (world: World): RoutesFor<Client> => ({
   },
 
   'PUT /autofollow/advices/:id/accept': ({ params }, client) => {
-    answerAdvice(world, client, adviceOf(client, params.id), 'Accepted');
+    answerAdvice(world, client, itemBy(client.advices, 'adviceId', params.id), 'Accepted');
     return empty();
   },
 
   'PUT /autofollow/advices/:id/decline': ({ params }, client) => {
-    answerAdvice(world, client, adviceOf(client, params.id), 'Declined');
+    answerAdvice(world, client, itemBy(client.advices, 'adviceId', params.id), 'Declined');
     return empty();
   },
 });

@@ -1,8 +1,7 @@
-import { empty, json, type RoutesFor } from '../backend.ts';
+import { empty, itemBy, json, type RoutesFor } from '../backend.ts';
 import { textIn } from '../languages.ts';
 import { page } from '../paging.ts';
 import { pdf } from '../pdf.ts';
-import { Refusal } from '../refusal.ts';
 import type { Agreement, Client, Notice } from '../world/client.ts';
 import { riskLevels } from '../world/strategies.ts';
 import type { World } from '../world/world.ts';
@@ -66,10 +65,7 @@ export function writeNotification(client: Client, { notificationId, at, kind, me
 }
 
 /** Clients see their own affairs alone. */
-function own(client: Client, userId: string | undefined): Client {
-  if (userId !== String(client.userId)) throw new Refusal(404, 'There is no such user', { status: 404 });
-  return client;
-}
+const own = (client: Client, userId: string | undefined) => itemBy([client], 'userId', userId);
 
 const agreementsOf = (client: Client, statuses: readonly string[]) =>
   client.connections.length === 0
@@ -86,11 +82,8 @@ export const clientRoutes = (world: World): RoutesFor<Client> => ({
   'GET /client/users/:id/agreements': ({ url, params }, client) =>
     json(agreementsOf(own(client, params.id), url.searchParams.getAll('statuses'))),
 
-  'GET /client/agreements/:id': ({ params }, client) => {
-    const agreement = client.agreements.find(({ agreementId }) => String(agreementId) === params.id);
-    if (agreement === undefined) throw new Refusal(404, 'There is no such agreement', { status: 404 });
-    return json(writeAgreement(client, agreement));
-  },
+  'GET /client/agreements/:id': ({ params }, client) =>
+    json(writeAgreement(client, itemBy(client.agreements, 'agreementId', params.id))),
 
   'GET /client/notifications': (request, client) =>
     page(

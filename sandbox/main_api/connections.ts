@@ -1,4 +1,4 @@
-import { bodyOf, empty, json, type RoutesFor, type SandboxRequest } from '../backend.ts';
+import { bodyOf, empty, itemBy, json, type RoutesFor, type SandboxRequest } from '../backend.ts';
 import { clientByToken, issueTokens } from '../credentials.ts';
 import { Refusal } from '../refusal.ts';
 import type { Client, Connection, Session } from '../world/client.ts';
@@ -57,7 +57,7 @@ interface ConnectionRequest {
   readonly connectionString: string;
 }
 
-export const connectionRoutes = (world: World): RoutesFor<Client> => {
+export function connectionRoutes(world: World): RoutesFor<Client> {
   const readRequest = (request: SandboxRequest, client: Client) => {
     const { sessionId = 0, password, connectionString = '' } = bodyOf<ConnectionRequest>(request);
     if (clientByToken(world, password, 'access') !== client) throw new Refusal(3001, 'The sign-in has expired');
@@ -92,8 +92,7 @@ export const connectionRoutes = (world: World): RoutesFor<Client> => {
     },
 
     'PUT /cloud/connections/:id': (request, client) => {
-      const connection = client.connections.find(({ connectionId }) => String(connectionId) === request.params.id);
-      if (connection === undefined) throw new Refusal(404, 'There is no such connection', { status: 404 });
+      const connection = itemBy(client.connections, 'connectionId', request.params.id);
       connection.connectionString = readRequest(request, client).connectionString;
       connect(client, connection);
       return empty();
@@ -104,4 +103,4 @@ export const connectionRoutes = (world: World): RoutesFor<Client> => {
       return empty();
     },
   };
-};
+}

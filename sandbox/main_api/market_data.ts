@@ -1,10 +1,9 @@
-import { json, type RoutesFor, type SandboxRequest } from '../backend.ts';
+import { itemBy, json, type RoutesFor, type SandboxRequest } from '../backend.ts';
 import { textIn } from '../languages.ts';
 import { page } from '../paging.ts';
-import { Refusal } from '../refusal.ts';
 import type { Client } from '../world/client.ts';
 import { DAY, daysAgo } from '../world/dates.ts';
-import { FACE_VALUE, findInstrument, type Instrument, instruments } from '../world/instruments.ts';
+import { FACE_VALUE, type Instrument, instruments } from '../world/instruments.ts';
 import type { Quote } from '../world/market.ts';
 import { newsAbout } from '../world/news.ts';
 import { type Level, orderBook } from '../world/order_book.ts';
@@ -134,11 +133,7 @@ function writeOrderBook(quote: Quote) {
   };
 }
 
-function instrumentOf(id = ''): Instrument {
-  const instrument = findInstrument(id);
-  if (instrument === null) throw new Refusal(404, 'There is no such instrument', { status: 404 });
-  return instrument;
-}
+const instrumentOf = (id: string | undefined) => itemBy(instruments, 'id', id);
 
 /** What a list of instruments is narrowed by: market, kind, identifiers, and a text in ticker or name. */
 function wanted({ url }: SandboxRequest): readonly Instrument[] {
@@ -156,8 +151,7 @@ function wanted({ url }: SandboxRequest): readonly Instrument[] {
   );
 }
 
-export const marketDataRoutes = (world: World): RoutesFor<Client> => {
-  const { market } = world;
+export function marketDataRoutes({ market }: World): RoutesFor<Client> {
   const snapshots = (found: readonly Instrument[]) => found.map((one) => writeSnapshot(market.quote(one)));
   return {
     'GET /marketdata/symbols': (request, client) =>
@@ -181,4 +175,4 @@ export const marketDataRoutes = (world: World): RoutesFor<Client> => {
     'GET /marketdata/symbols/:id/news': (request, { culture }) =>
       page(request, newsAbout(instrumentOf(request.params.id), culture)),
   };
-};
+}

@@ -1,7 +1,6 @@
-import { bodyOf, empty, type RoutesFor } from '../backend.ts';
+import { bodyOf, empty, itemBy, type RoutesFor } from '../backend.ts';
 import { textIn } from '../languages.ts';
 import { page } from '../paging.ts';
-import { Refusal } from '../refusal.ts';
 import { valuation } from '../world/accounts.ts';
 import type { Client, Portfolio } from '../world/client.ts';
 import { now } from '../world/dates.ts';
@@ -82,9 +81,7 @@ export const portfolioRoutes = (world: World): RoutesFor<Client> => ({
   },
 
   'POST /cloud/portfolios/:id/stop': ({ params }, client) => {
-    const portfolio = client.portfolios.find(({ portfolioId }) => String(portfolioId) === params.id);
-    if (portfolio === undefined) throw new Refusal(404, 'There is no such portfolio', { status: 404 });
-    stopFollowing(world, client, portfolio);
+    stopFollowing(world, client, itemBy(client.portfolios, 'portfolioId', params.id));
     return empty();
   },
 });

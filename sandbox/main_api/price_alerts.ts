@@ -1,4 +1,4 @@
-import { bodyOf, empty, json, type RoutesFor } from '../backend.ts';
+import { bodyOf, empty, itemBy, json, type RoutesFor } from '../backend.ts';
 import { page } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import type { Client, PriceAlert } from '../world/client.ts';
@@ -57,9 +57,8 @@ export const priceAlertRoutes = (world: World): RoutesFor<Client> => ({
   },
 
   'DELETE /marketdata/pricealerts/:id': ({ params }, client) => {
-    const index = client.priceAlerts.findIndex(({ priceAlertId }) => String(priceAlertId) === params.id);
-    if (index < 0) throw new Refusal(404, 'There is no such alert', { status: 404 });
-    client.priceAlerts.splice(index, 1);
+    const alert = itemBy(client.priceAlerts, 'priceAlertId', params.id);
+    client.priceAlerts.splice(client.priceAlerts.indexOf(alert), 1);
     return empty();
   },
 });

@@ -1,14 +1,13 @@
-import { json, type RoutesFor } from '../backend.ts';
+import { itemBy, json, type RoutesFor } from '../backend.ts';
 import { textIn } from '../languages.ts';
 import { page } from '../paging.ts';
-import { Refusal } from '../refusal.ts';
 import type { Client } from '../world/client.ts';
 import { DAY, daysAgo } from '../world/dates.ts';
 import { type Idea, ideas } from '../world/ideas_data.ts';
-import { findInstrument, kindNames } from '../world/instruments.ts';
+import { instrumentBy, kindNames } from '../world/instruments.ts';
 import { thinOut } from '../world/price_history.ts';
 import { round, seeded, swing } from '../world/random.ts';
-import { findStrategy, followingCost, riskLevels, type Strategy } from '../world/strategies.ts';
+import { followingCost, riskLevels, type Strategy } from '../world/strategies.ts';
 import { authors, authorsComments, strategies } from '../world/strategies_data.ts';
 
 const YEAR = 365;
@@ -32,17 +31,13 @@ function curve(seed: string, apr: number, drawdown: number, days: number): reado
 const equityOf = ({ strategyId, apr, drawdown }: Strategy, days: number) =>
   curve(`strategy ${strategyId}`, apr, drawdown, days);
 
-export function strategyOf(strategyId: unknown): Strategy {
-  const strategy = findStrategy(Number(strategyId));
-  if (strategy === null) throw new Refusal(404, 'There is no such strategy', { status: 404 });
-  return strategy;
-}
+export const strategyOf = (strategyId: unknown) => itemBy(strategies, 'strategyId', strategyId);
 
 const typeOf = ({ status }: Strategy) => (status === 'internal' ? 'ideas' : 'signals');
 
 /** The kinds of instruments that it holds, as in "Shares, Funds". */
 function instrumentTypes(culture: string, { symbols }: Strategy): string {
-  const kinds = new Set(symbols.map((symbol) => findInstrument(symbol)?.kind ?? 'Stock'));
+  const kinds = new Set(symbols.map((symbol) => instrumentBy(symbol).kind));
   return [...kinds].map((kind) => textIn(culture, kindNames[kind])).join(', ');
 }
 
@@ -125,7 +120,7 @@ function writeGraph(strategy: Strategy, from: string | null, count: number) {
 }
 
 function writeSignal({ culture }: Client, idea: Idea, index: number) {
-  const price = round((findInstrument(idea.symbol)?.startPrice ?? 0) * 0.985);
+  const price = round(instrumentBy(idea.symbol).startPrice * 0.985);
   return {
     signalId: 9000 + ideas.length - index,
     strategyId: 90,

@@ -1,5 +1,4 @@
-import { bodyOf, empty, json, type RoutesFor } from '../backend.ts';
-import { Refusal } from '../refusal.ts';
+import { bodyOf, empty, itemBy, json, type RoutesFor } from '../backend.ts';
 import type { Client, Watchlist } from '../world/client.ts';
 import { now } from '../world/dates.ts';
 import type { World } from '../world/world.ts';
@@ -17,11 +16,7 @@ function writeWatchlist(client: Client, { watchlistId, name, symbols, createdAt 
   };
 }
 
-function watchlistOf(client: Client, id: string | undefined): Watchlist {
-  const watchlist = client.watchlists.find(({ watchlistId }) => String(watchlistId) === id);
-  if (watchlist === undefined) throw new Refusal(404, 'There is no such watchlist', { status: 404 });
-  return watchlist;
-}
+const watchlistOf = ({ watchlists }: Client, id: string | undefined) => itemBy(watchlists, 'watchlistId', id);
 
 export const watchlistRoutes = (world: World): RoutesFor<Client> => ({
   'GET /watchlists': (_request, client) => json(client.watchlists.map((one) => writeWatchlist(client, one))),

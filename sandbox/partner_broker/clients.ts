@@ -1,5 +1,4 @@
-import { json, type RoutesFor } from '../backend.ts';
-import { Refusal } from '../refusal.ts';
+import { itemBy, json, type RoutesFor } from '../backend.ts';
 import type { Agreement, Client } from '../world/client.ts';
 
 const fullName = ({ firstName, lastName }: Client) => `${lastName} ${firstName}`;
@@ -75,9 +74,6 @@ export const partnerClientRoutes: RoutesFor<Client> = {
   'GET /client/v2.0/users/:who': ({ params: { who = '' } }, client) =>
     json(who.startsWith('P0') ? writeClient(client) : writeStatus(client)),
 
-  'GET /client/v2.0/agreements/:number': ({ params }, client) => {
-    const agreement = client.agreements.find(({ number }) => number === params.number);
-    if (agreement === undefined) throw new Refusal(404, 'There is no such agreement', { status: 404 });
-    return json(writeAgreement(client, agreement));
-  },
+  'GET /client/v2.0/agreements/:number': ({ params }, client) =>
+    json(writeAgreement(client, itemBy(client.agreements, 'number', params.number))),
 };

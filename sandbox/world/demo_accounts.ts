@@ -1,5 +1,5 @@
 import type { Account } from './accounts.ts';
-import { findInstrument } from './instruments.ts';
+import { instrumentBy } from './instruments.ts';
 
 export const BROKERAGE = { agreementId: 5201, number: 'BR104482' };
 export const INVESTMENT = { agreementId: 5202, number: 'IS104483' };
@@ -130,9 +130,9 @@ export function openAccount({ bought, cash, ...account }: DemoAccount): Account 
     ...account,
     portfolioId: account.accountId + 60_000,
     cash: { ...cash },
-    holdings: bought.flatMap(([symbol, shares, paid]) => {
-      const instrument = findInstrument(symbol);
-      return instrument === null ? [] : [{ instrument, shares, averagePrice: instrument.startPrice * paid }];
+    holdings: bought.map(([symbol, shares, paid]) => {
+      const instrument = instrumentBy(symbol);
+      return { instrument, shares, averagePrice: instrument.startPrice * paid };
     }),
   };
 }

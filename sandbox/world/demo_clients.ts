@@ -4,7 +4,7 @@ import { daysAgo, now } from './dates.ts';
 import { BROKERAGE, bankClientAccounts, demoAccounts, INVESTMENT, openAccount } from './demo_accounts.ts';
 import { advise } from './following.ts';
 import { pastNotices, pastOrders, pastTransactions } from './history.ts';
-import { findInstrument } from './instruments.ts';
+import { instrumentBy } from './instruments.ts';
 import { findStrategy } from './strategies.ts';
 import type { World } from './world.ts';
 
@@ -118,8 +118,7 @@ function followDividends(world: World, client: Client): void {
     ['XNYS:STRG', true, 4],
     ['XNYS:NRTB', false, 5],
   ] as const) {
-    const instrument = findInstrument(symbol);
-    if (instrument === null) continue;
+    const instrument = instrumentBy(symbol);
     const comment = buy
       ? {
           ru: 'Аренда складов дорожает, а с ней растут и дивиденды.',
@@ -134,8 +133,7 @@ function followDividends(world: World, client: Client): void {
 
 function setAlerts(world: World, client: Client): void {
   for (const [index, symbol] of ['XNAS:QVTA', 'XNYS:SOLR', 'XNAS:QVTA', 'XNAS:GLDX'].entries()) {
-    const instrument = findInstrument(symbol);
-    if (instrument === null) continue;
+    const instrument = instrumentBy(symbol);
     client.priceAlerts.push({
       priceAlertId: world.nextId(),
       instrument,

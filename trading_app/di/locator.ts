@@ -16,7 +16,7 @@ import { registerStartUseCases } from './start_use_case_module';
  * user looks at it (`feature_module.ts`).
  */
 export async function setup(): Promise<void> {
-  await CorePackageModule.init(locator);
+  await CorePackageModule.init();
   locator.singleton(SecureStorage, new SecureStorage(sl(SecureStore)));
   locator.lazySingleton(AppRouter, () => new AppRouter());
   locator.lazySingleton(Analytics, () => new Analytics());

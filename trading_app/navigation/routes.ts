@@ -7,13 +7,8 @@ import type { StrategyModel } from '~/core/src/common/data/models/strategy/strat
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import type { Id } from '~/platform/numbers';
 import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
-import type { BrisolConnectionType } from '~/trading_app/modules/authorization/presentation/brisol_login/brisol_login_bloc';
-import type { CreatePasswordRouteArgs } from '~/trading_app/modules/authorization/presentation/create_password/create_password_bloc';
-import type { EnterPasswordRouteArgs } from '~/trading_app/modules/authorization/presentation/enter_password/enter_password_bloc';
-import type { LoginType } from '~/trading_app/modules/authorization/presentation/login/login_screen';
-import type { OtpRouteArgs } from '~/trading_app/modules/authorization/presentation/otp/otp_screen';
 import type { PinCodeType } from '~/trading_app/modules/authorization/presentation/pin_code/pin_code_state';
-import type { SignArgs, SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
+import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
 
 type NoArgs = Record<never, never>;
 
@@ -34,39 +29,33 @@ export const OnboardingRoute = route(
   'OnboardingRoute',
   async () => (await import('~/trading_app/modules/onboarding/presentation/onboarding_screen')).OnboardingScreen,
 );
-export const LoginRoute = route<{ loginType?: LoginType }>(
+export const LoginRoute = route(
   'LoginRoute',
   async () => (await import('~/trading_app/modules/authorization/presentation/login/login_screen')).LoginScreen,
 );
-export const OtpRoute = route<OtpRouteArgs>(
+export const OtpRoute = route(
   'OtpRoute',
   async () => (await import('~/trading_app/modules/authorization/presentation/otp/otp_screen')).OtpScreen,
 );
-export const CreatePasswordRoute = route<CreatePasswordRouteArgs>(
+export const CreatePasswordRoute = route(
   'CreatePasswordRoute',
   async () =>
     (await import('~/trading_app/modules/authorization/presentation/create_password/create_password_screen'))
       .CreatePasswordScreen,
 );
-export const EnterPasswordRoute = route<EnterPasswordRouteArgs>(
+export const EnterPasswordRoute = route(
   'EnterPasswordRoute',
   async () =>
     (await import('~/trading_app/modules/authorization/presentation/enter_password/enter_password_screen'))
       .EnterPasswordScreen,
 );
-export const RegisterBankClientRoute = route<{
-  phone: string;
-  password: string;
-  otpCode: string;
-  useStoredPassword?: boolean;
-  returnToPortfolio?: boolean;
-}>(
+export const RegisterBankClientRoute = route(
   'RegisterBankClientRoute',
   async () =>
     (await import('~/trading_app/modules/authorization/presentation/register_bank_client/register_bank_client_screen'))
       .RegisterBankClientScreen,
 );
-export const PasswordRecoveryRoute = route<{ phone?: string }>(
+export const PasswordRecoveryRoute = route(
   'PasswordRecoveryRoute',
   async () =>
     (await import('~/trading_app/modules/authorization/presentation/password_recovery/password_recovery_screen'))
@@ -82,7 +71,7 @@ export const AllowBiometricsRoute = route(
     (await import('~/trading_app/modules/authorization/presentation/allow_biometrics/allow_biometrics_screen'))
       .AllowBiometricsScreen,
 );
-export const BrisolLoginRoute = route<{ connectionType: BrisolConnectionType }>(
+export const BrisolLoginRoute = route(
   'BrisolLoginRoute',
   async () =>
     (await import('~/trading_app/modules/authorization/presentation/brisol_login/brisol_login_screen'))
@@ -101,11 +90,11 @@ export const ResultRoute = route(
   'ResultRoute',
   async () => (await import('~/trading_app/modules/common/presentation/result_screen')).ResultScreen,
 );
-export const SignRoute = route<{ args: SignArgs }>(
+export const SignRoute = route(
   'SignRoute',
   async () => (await import('~/trading_app/modules/common/presentation/sign/sign_screen')).SignScreen,
 );
-export const SignOtpRoute = route<{ args: SignArgs }>(
+export const SignOtpRoute = route(
   'SignOtpRoute',
   async () => (await import('~/trading_app/modules/common/presentation/sign/sign_otp_screen')).SignOtpScreen,
 );
@@ -138,13 +127,13 @@ export const ProfileRoute = later('ProfileRoute');
 
 // Accounts
 
-export const PortfolioAnalyseRoute = route<{ accountId: string }>(
+export const PortfolioAnalyseRoute = route(
   'PortfolioAnalyseRoute',
   async () =>
     (await import('~/trading_app/modules/home/presentation/portfolio_analyse/portfolio_analyse_screen'))
       .PortfolioAnalyseScreen,
 );
-export const VelkorAccountDetailsRoute = route<{ accountId: Id }>(
+export const VelkorAccountDetailsRoute = route(
   'VelkorAccountDetailsRoute',
   async () =>
     (await import('~/trading_app/quenna_invest/modules/home/ui/account_details/velkor_account_details_screen'))

@@ -1,7 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { showOverlayInfo } from '~/core/src/common/presentation/overlays/notices';
-import { crashReports } from '~/platform/crash_reports';
-import { showOverlay } from '~/platform/router/overlays';
+import { reports } from '~/platform/reports';
+import { showModal } from '~/platform/router/modals';
 import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
 import { NoScreenError } from './routes';
 
@@ -14,9 +14,9 @@ export async function untilLoaded<T>(load: () => Promise<T>): Promise<T> {
       showOverlayInfo(CoreL10n.current.somethingWentWrong);
       throw error;
     }
-    void crashReports.record(error);
+    void reports.recordError(error);
   }
-  await showOverlay<void>((isOpen, close) => isOpen && <DataLoadErrorView onRefresh={close} />, {
+  await showModal<void>((isOpen, close) => isOpen && <DataLoadErrorView onRefresh={close} />, {
     isDismissible: false,
   });
   return untilLoaded(load);

@@ -1,3 +1,5 @@
+import type { Language } from '~/platform/formats';
+
 /** A text by count. `one` and `other` are always told; a form that is left out falls back on `other`. */
 interface PluralForms {
   readonly zero?: string;
@@ -10,7 +12,7 @@ interface PluralForms {
 type Category = 'one' | 'few' | 'many' | 'other';
 
 // The browser's own plural rules may lack Armenian.
-const categories: Record<'ru' | 'en' | 'hy', (count: number) => Category> = {
+const categories: Record<Language, (count: number) => Category> = {
   ru(count) {
     if (!Number.isInteger(count)) return 'other';
     const last = count % 10;
@@ -23,7 +25,7 @@ const categories: Record<'ru' | 'en' | 'hy', (count: number) => Category> = {
 };
 
 /** Makes the function with which a language's messages choose among their forms. */
-export function pluralOf(language: keyof typeof categories) {
+export function pluralOf(language: Language) {
   const categoryOf = categories[language];
   return (count: number, forms: PluralForms): string => {
     if (count === 0 && forms.zero !== undefined) return forms.zero;

@@ -1,5 +1,6 @@
-import { formatDecimal, type Language } from '~/platform/formats';
-import { fixedText, realText, roundTo } from '~/platform/numbers';
+import type { Language } from '~/core/generated/l10n';
+import { formatDecimal } from '~/platform/formats';
+import { realText, roundTo } from '~/platform/numbers';
 
 /** Whether a number counts or measures: a whole real shows its fraction ("5.0%"), an integer has none ("5%"). */
 export type NumberKind = 'real' | 'integer';
@@ -42,7 +43,7 @@ function plainText(value: number, kind: NumberKind): string {
 
 /** Decimals with digits and grouping but without an exponent, however large or small the value. */
 function groupedText(value: number, decimals: number, locale: Language): string {
-  return formatDecimal(fixedText(value, decimals), locale);
+  return formatDecimal(value.toFixed(decimals), locale);
 }
 
 function withSymbol(amount: string, symbol: string, locale: Language): string {

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { record } from '~/platform/record';
+import { settle } from '~/platform/testing/settle';
 import { PagedCubit, paged } from './paged_cubit';
 
 class LettersState extends record('LettersState', { ...paged<string>() }) {}
@@ -24,7 +25,7 @@ class LettersCubit extends PagedCubit<string, LettersState> {
     const meta = { currentPage: page, totalCount: 9, hasNext };
     if (letters === undefined) reject?.(new Error('offline'));
     else resolve?.({ items: [...letters], meta });
-    await new Promise((done) => setTimeout(done));
+    await settle();
   }
 }
 

@@ -41,33 +41,33 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
   /** Loads the first page in place of all that is there. */
   get(): Promise<void> {
     this.generation++;
-    this.change({ status: 'loading', isLoadingMore: false });
+    this.changePage({ status: 'loading', isLoadingMore: false });
     return this.fetchPage(1);
   }
 
   async loadMore(): Promise<void> {
     const { hasMore, isLoadingMore, status, currentPage } = this.state;
     if (!hasMore || isLoadingMore || status === 'loading') return;
-    this.change({ isLoadingMore: true });
+    this.changePage({ isLoadingMore: true });
     await this.fetchPage(currentPage + 1);
   }
 
-  protected change(changes: Partial<Page<T>>): void {
+  private changePage(changes: Partial<Page<T>>): void {
     this.emit(this.state.copyWith(changes));
   }
 
-  private fetchPage(page: number): Promise<void> {
+  private async fetchPage(page: number): Promise<void> {
     const { generation } = this;
     const isCurrent = () => generation === this.generation;
     const isFirst = page === 1;
-    return this.launch(this.loadPage(page), {
+    await this.launch(this.loadPage(page), {
       resultData: ({ items, meta }) => {
         if (!isCurrent()) return;
         if (!isFirst && items.length === 0) {
-          this.change({ hasMore: false, isLoadingMore: false });
+          this.changePage({ hasMore: false, isLoadingMore: false });
           return;
         }
-        this.change({
+        this.changePage({
           items: isFirst ? items : [...this.state.items, ...items],
           status: 'success',
           currentPage: meta.currentPage,
@@ -78,7 +78,7 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
       },
       errorData: (message) => {
         if (!isCurrent()) return;
-        this.change(isFirst ? { status: 'error', message } : { message, isLoadingMore: false });
+        this.changePage(isFirst ? { status: 'error', message } : { message, isLoadingMore: false });
       },
     });
   }

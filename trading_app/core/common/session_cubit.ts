@@ -13,13 +13,14 @@ export abstract class SessionCubit<S> extends Cubit<S> {
   }
 
   /** The runner, which says nothing more once the client for whom the request began has signed out. */
-  protected launch<T>(request: Promise<T>, callbacks: Callbacks<T>): Promise<void> {
+  protected async launch<T>(request: Promise<T>, callbacks: Callbacks<T> = {}): Promise<T | undefined> {
     const lasts = SessionEnd.watch();
     const guarded = Object.entries(callbacks).map(([name, callback]) => {
       const call = callback as (...given: readonly unknown[]) => unknown;
       return [name, (...given: readonly unknown[]) => lasts() && call(...given)];
     });
-    return launch(request, Object.fromEntries(guarded));
+    const result = await launch(request, Object.fromEntries(guarded));
+    return lasts() ? result : undefined;
   }
 
   override close(): void {

@@ -33,12 +33,12 @@ beforeEach(async () => {
   happened = [];
   phone.shown = [];
   openPages = ['NavBarRoute'];
-  locator.singleton(AppRouter, {
+  locator.singleton<object>(AppRouter, {
     get pages() {
       return openPages.map((name) => ({ name }));
     },
     push: async ({ name, args }: RouteValue) => void happened.push([name, args]),
-  } as unknown as AppRouter);
+  });
   service = new FirebaseMessagingService();
   service.areTabsShown = true;
   await service.initFCM();

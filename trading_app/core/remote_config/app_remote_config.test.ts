@@ -13,12 +13,12 @@ const changes = new Subject<ReadonlySet<string>>();
 beforeEach(() => {
   values = {};
   readSettings({ ...exampleSettings, trustedDomains: ['velkor.example'] });
-  locator.singleton(RemoteConfig, {
+  locator.singleton<object>(RemoteConfig, {
     changes,
     getString: (key: string) => values[key] ?? '',
     fetch: () => (values.isOffline ? Promise.reject(new Error('offline')) : Promise.resolve()),
     watch: () => {},
-  } as unknown as RemoteConfig);
+  });
   config = new AppRemoteConfig();
 });
 

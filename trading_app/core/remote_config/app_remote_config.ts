@@ -1,7 +1,7 @@
 import { type Observable, Subject } from 'rxjs';
 import { SecureTransportPolicy } from '~/core/src/common/config/secure_transport_policy';
 import { NetworkParser } from '~/core/src/common/data/network/network_parser';
-import { list, type RecordKind } from '~/platform/fields';
+import { list, type RecordKind, type Written } from '~/platform/fields';
 import { decodeJson } from '~/platform/json';
 import { sl } from '~/platform/locator';
 import { RemoteConfig } from '~/platform/remote_config';
@@ -153,7 +153,7 @@ export class AppRemoteConfig {
   }
 
   /** One unreadable entry makes the list an empty one. */
-  private list<R extends { toJson(): unknown }>(key: string, kind: RecordKind<R>): readonly R[] {
+  private list<R extends Written>(key: string, kind: RecordKind<R>): readonly R[] {
     try {
       return list(null, kind).read(decodeJson(this.text(key))) ?? [];
     } catch {

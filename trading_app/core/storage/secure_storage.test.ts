@@ -1,16 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { DateTime } from '~/platform/date_time';
+import { storeIn } from '~/platform/testing/secrets';
 import { SecureStorage } from './secure_storage';
 
 const deleted = vi.hoisted(() => [] as string[]);
 vi.mock('~/platform/files', () => ({ deleteDocument: async (name: string) => void deleted.push(name) }));
 
 const entries = new Map<string, string>();
-const storage = new SecureStorage({
-  read: async (key) => entries.get(key) ?? null,
-  write: async (key, value) => void (value === null ? entries.delete(key) : entries.set(key, value)),
-  deleteAll: async () => entries.clear(),
-});
+const storage = new SecureStorage(storeIn(entries));
 
 beforeEach(() => {
   entries.clear();

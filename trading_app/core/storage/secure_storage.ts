@@ -1,4 +1,5 @@
-import { CoreSecureStorage, parseInteger } from '~/core/src/common/data/storage/core_secure_storage';
+import { NetworkParser } from '~/core/src/common/data/network/network_parser';
+import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
 import { DateTime } from '~/platform/date_time';
 import { deleteDocument } from '~/platform/files';
 import type { Id } from '~/platform/numbers';
@@ -101,7 +102,7 @@ export class SecureStorage extends CoreSecureStorage {
   }
 
   async getPinWrongAttempts(): Promise<number> {
-    return Number(parseInteger(await this.store.read('pin_wrong_attempts')) ?? 0);
+    return NetworkParser.parseInt(await this.store.read('pin_wrong_attempts')) ?? 0;
   }
 
   setPinWrongAttempts(count: number): Promise<void> {
@@ -109,8 +110,8 @@ export class SecureStorage extends CoreSecureStorage {
   }
 
   async getPinLockUntil(): Promise<DateTime | null> {
-    const milliseconds = parseInteger(await this.store.read('pin_lock_until_ms'));
-    return milliseconds === null ? null : new DateTime(new Date(Number(milliseconds)));
+    const milliseconds = NetworkParser.parseInt(await this.store.read('pin_lock_until_ms'));
+    return milliseconds === null ? null : new DateTime(new Date(milliseconds));
   }
 
   setPinLockUntil(end: DateTime): Promise<void> {

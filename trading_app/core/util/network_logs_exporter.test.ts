@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { HttpLogInterceptor } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
 import { LogPoolManager } from '~/core/src/common/data/network/log_pool_manager';
 import { HttpClient } from '~/platform/http/client';
+import { FakeWire } from '~/platform/testing/wire';
 import { NetworkLogsExporter } from './network_logs_exporter';
 
 const files = vi.hoisted(() => ({ documents: [] as string[], downloads: [] as string[] }));
@@ -19,7 +20,7 @@ beforeEach(() => {
 it('writes the summary and every exchange, without secrets and personal numbers', async () => {
   const client = new HttpClient({
     interceptors: [new HttpLogInterceptor()],
-    transport: async () => ({ status: 204, headers: {}, body: new Uint8Array() }),
+    transport: new FakeWire('204 ').transport,
   });
   await client.send({
     method: 'POST',

@@ -1,7 +1,8 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
 import { BehaviorSubject } from 'rxjs';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { useCover } from '~/platform/router/router_view';
+import { useLatest } from '~/platform/use_latest';
 import styles from './loading_overlay.module.css';
 
 const operations = new BehaviorSubject(0);
@@ -25,14 +26,9 @@ export function useLoadingOverlay(isWaiting: boolean): void {
   }, [isWaiting]);
 }
 
-function subscribe(onChange: () => void): () => void {
-  const subscription = operations.subscribe(onChange);
-  return () => subscription.unsubscribe();
-}
-
 /** Stands over all pages; meanwhile the back button does nothing. */
 export function LoadingOverlay() {
-  const isShown = useSyncExternalStore(subscribe, () => operations.value > 0);
+  const isShown = useLatest(operations, () => operations.value > 0);
   useCover(isShown);
   if (!isShown) return null;
   return (

@@ -45,10 +45,10 @@ export class TurnstileController extends Cubit<TurnstileState> {
 
   /** For the view, as is `setError`. */
   setToken(token: string | null): void {
-    this.emit(this.state.copyWith({ token }));
+    this.change({ token });
   }
 
   setError(error: string | null): void {
-    this.emit(this.state.copyWith({ error }));
+    this.change({ error });
   }
 }

@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { createRoot, type Root } from 'react-dom/client';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { readSettings } from '~/platform/settings';
+import { draw, tap } from '~/platform/testing/page';
 import settings from '~/settings.example.json';
 import { TurnstileController } from './turnstile_controller';
 import { mayOpen, TurnstileView } from './turnstile_view';
@@ -29,29 +29,22 @@ vi.mock('~/platform/web_view', async () => {
 });
 
 readSettings(settings);
-let root: Root;
 let controller: TurnstileController;
 
 const say = (name: string, given?: unknown) => act(async () => pages.latest?.handlers[name]?.(given));
 
 async function show(language: string, siteKey = 'key'): Promise<void> {
   await CoreL10n.load(language);
-  await act(async () => root.render(<TurnstileView siteKey={siteKey} action="login" controller={controller} />));
+  await draw(<TurnstileView siteKey={siteKey} action="login" controller={controller} />);
 }
 
 beforeEach(() => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.useFakeTimers();
   pages.opened = 0;
-  document.body.innerHTML = '<main></main>';
-  root = createRoot(document.querySelector('main') as HTMLElement);
   controller = new TurnstileController();
 });
 
-afterEach(async () => {
-  await act(async () => root.unmount());
-  vi.useRealTimers();
-});
+afterEach(() => void vi.useRealTimers());
 
 it.each([
   ['ru', 'key', "renderTurnstile('key', 'ru', 'login')"],
@@ -88,7 +81,7 @@ it.each([
   await show('en');
   await fail();
   expect(document.body.textContent).toContain(CoreL10n.current.turnstileLoadFailed);
-  await act(async () => document.querySelector('button')?.click());
+  await tap(CoreL10n.current.velkorForecastsRetry);
   expect([document.body.textContent, pages.opened]).toEqual(['', 2]);
 });
 

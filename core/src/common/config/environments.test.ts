@@ -1,20 +1,16 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { CoreRemoteConfig } from '~/core/src/common/data/remote_config/core_remote_config';
-import { locator } from '~/platform/locator';
+import { configure } from '~/core/testing/remote_config';
 import { readSettings } from '~/platform/settings';
 import exampleSettings from '~/settings.example.json';
 import { BrokerEnv } from './enums/broker_env';
 import { TraderEnv } from './enums/trader_env';
 import { SecureTransportPolicy } from './secure_transport_policy';
 
-const configured: Record<string, string> = {};
+let configured: Record<string, string>;
 
 beforeEach(() => {
-  for (const key of Object.keys(configured)) delete configured[key];
-  locator.singleton(CoreRemoteConfig, {
-    ensureValues: async () => {},
-    getString: (key: string) => configured[key] ?? '',
-  } as CoreRemoteConfig);
+  configured = {};
+  configure((key) => configured[key]);
   readSettings({ ...exampleSettings, trustedDomains: ['broker.example', 'wallet.example'] });
 });
 

@@ -1,10 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { CoreRemoteConfig } from '~/core/src/common/data/remote_config/core_remote_config';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { configure } from '~/core/testing/remote_config';
 import { HttpClient, type Interceptor } from '~/platform/http/client';
-import type { WireRequest } from '~/platform/http/transport';
-import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
+import { FakeWire } from '~/platform/testing/wire';
 import exampleSettings from '~/settings.example.json';
 import { AuthInterceptor } from '~/trading_app/core/network/interceptors/auth_interceptor';
 import { KestorInterceptor } from '~/trading_app/core/network/interceptors/kestor_interceptor';
@@ -31,17 +30,13 @@ const answer = {
   ...{ asOf: 'now', pricesAsOf: 'now', items: [], groups: [], picks: [], skipped: [], range: '1y', summary: {} },
   benchmark: { key: 'k', name: 'n', returns: 'r', proxy: 'p' },
 };
-const wire = { answer: '', sent: [] as WireRequest[] };
+let wire: FakeWire;
 
 function clientWith(...interceptors: Interceptor[]): HttpClient {
   return new HttpClient({
     baseUrl: 'https://api.example',
     interceptors,
-    transport: async (request) => {
-      wire.sent.push(request);
-      const body = new TextEncoder().encode(wire.answer);
-      return { status: 200, headers: { 'content-type': 'application/json' }, body };
-    },
+    transport: (request) => wire.transport(request),
   });
 }
 
@@ -59,12 +54,9 @@ const configured: Readonly<Record<string, string>> = {
 
 beforeEach(() => {
   Object.assign(stored, defaults);
-  Object.assign(wire, { answer: JSON.stringify(answer), sent: [] });
+  wire = new FakeWire(`200 ${JSON.stringify(answer)}`);
   readSettings({ ...exampleSettings, kestorApiKey: 'key' });
-  locator.singleton(CoreRemoteConfig, {
-    ensureValues: async () => {},
-    getString: (key: string) => configured[key],
-  } as never);
+  configure((key) => configured[key]);
 });
 
 const user = { login: '+374', culture: 'hy-AM' };
@@ -128,9 +120,9 @@ it.each<[request: string, headers: Record<string, string>, call: () => Promise<u
   ],
 ])('sends %s', async (request, headers, call) => {
   await call();
-  const [{ method, url, body, headers: sent } = {} as WireRequest] = wire.sent;
-  expect(`${method} ${url}${body === null ? '' : ` ${new TextDecoder().decode(body)}`}`).toBe(request);
-  expect(sent).toEqual({ ...(body === null ? {} : { 'Content-Type': 'application/json' }), ...headers });
+  expect(await wire.lines()).toEqual([request]);
+  const type = request.startsWith('GET') ? {} : { 'Content-Type': 'application/json' };
+  expect(wire.sent[0]?.headers).toEqual({ ...type, ...headers });
 });
 
 it('follows a change of the environment, the token and the key', async () => {
@@ -166,16 +158,14 @@ it('posts the card-payment form in the order that the gateway gives it', async (
     MNT_ID: '3',
   };
   await new PayanywayApiService(clientWith()).topUpPay(form);
-  const [{ method, url, headers, body } = {} as WireRequest] = wire.sent;
-  expect(`${method} ${url}`).toBe('POST https://api.example/assistant.htm');
-  const posted = await new Response(body, {
-    headers: { 'content-type': headers['Content-Type'] as string },
-  }).formData();
-  expect([...posted]).toEqual(Object.entries(form).reverse());
+  const entries = Object.entries(form).reverse();
+  expect(await wire.lines()).toEqual([
+    `POST https://api.example/assistant.htm ${entries.map((entry) => entry.join('=')).join(' ')}`,
+  ]);
 });
 
 it('knows no research where the answer is empty', async () => {
-  wire.answer = '';
+  wire.answers = ['200 '];
   expect(await kestor.getResearch('X', 'en')).toBeNull();
 });
 

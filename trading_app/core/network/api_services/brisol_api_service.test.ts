@@ -1,42 +1,12 @@
 import { expect, it } from 'vitest';
 import { DateTime } from '~/platform/date_time';
-import { HttpClient } from '~/platform/http/client';
-import type { WireRequest } from '~/platform/http/transport';
+import { operate } from '~/platform/testing/wire';
 import { LeadSmsRequest } from '~/trading_app/modules/open_account/data/models/lead_sms_request/lead_sms_request';
 import { LeadRequest } from '~/trading_app/modules/open_account/data/models/leads_request/lead_request';
 import { SaveLeadRequest } from '~/trading_app/modules/open_account/data/models/save_lead_request/save_lead_request';
 import { UpdateLeadRequest } from '~/trading_app/modules/open_account/data/models/update_lead_request/update_lead_request';
 import { PrepareTestingRequest } from '~/trading_app/modules/profile/data/models/prepare/prepare_testing_request';
 import { BrisolApiService } from './brisol_api_service';
-
-/** JSON as it stands, a form as its entries. */
-async function bodyText({ headers, body }: WireRequest): Promise<string> {
-  if (body === null) return '';
-  const type = headers['Content-Type'] ?? '';
-  if (type === 'application/json') return ` ${new TextDecoder().decode(body)}`;
-  const form = await new Response(body, { headers: { 'content-type': type } }).formData();
-  return [...form].map(([name, value]) => ` ${name}=${value instanceof File ? value.name : value}`).join('');
-}
-
-function serviceOf(json: string): { api: BrisolApiService; sent: string[] } {
-  const sent: string[] = [];
-  const http = new HttpClient({
-    baseUrl: 'https://api.example',
-    transport: async (request) => {
-      sent.push(`${request.method} ${request.url.replace('https://api.example', '')}${await bodyText(request)}`);
-      return { status: 200, headers: { 'content-type': 'application/json' }, body: new TextEncoder().encode(json) };
-    },
-  });
-  return { api: new BrisolApiService(http), sent };
-}
-
-function kindOf(result: unknown): string {
-  if (result === undefined) return 'nothing';
-  if (result instanceof Uint8Array) return 'bytes';
-  return Array.isArray(result) ? `${kindOf(result[0])}[]` : (result as object).constructor.name;
-}
-
-const answers: Readonly<Record<string, string>> = { Boolean: 'true', 'Number[]': '[2023]' };
 
 const question = new FormData();
 question.set('text', 'Why?');
@@ -88,14 +58,14 @@ it.each<[result: string, request: string, call: (api: BrisolApiService) => Promi
   ],
   ['LeadModel', 'PUT /client/v1.0/leads/u1/actions/moveFromInfo', (api) => api.moveFromInfo('u1')],
   ['LeadModel', 'PUT /client/v1.0/leads/u1/actions/createClient {}', (api) => api.createClient('u1')],
-  ['Boolean', 'GET /client/v1.0/leads/u1/actions/a+b@c.ru/check-email', (api) => api.checkEmail('u1', 'a+b@c.ru')],
+  ['true', 'GET /client/v1.0/leads/u1/actions/a+b@c.ru/check-email', (api) => api.checkEmail('u1', 'a+b@c.ru')],
   [
     'nothing',
     'GET /client/v1.0/leads/u1/actions/email-verify/a%2Fb@c.ru/request-code',
     (api) => api.sendEmailCode('u1', 'a/b@c.ru'),
   ],
   [
-    'Object',
+    'answer',
     'POST /client/v1.0/leads/u1/actions/email-verify {"email":"a@b.ru","code":"1"}',
     (api) => api.verifyEmail('u1', { email: 'a@b.ru', code: '1' }),
   ],
@@ -220,7 +190,7 @@ it.each<[result: string, request: string, call: (api: BrisolApiService) => Promi
     'GET /client/v1.0/agreements/A-1/report/united/202403/action/download/pdf',
     (api) => api.downloadPdfReport('A-1', '202403'),
   ],
-  ['Number[]', 'GET /client/v1.0/clients/5/get-tax-report-list?company=AP', (api) => api.getTaxReportList(5)],
+  ['2023[]', 'GET /client/v1.0/clients/5/get-tax-report-list?company=AP', (api) => api.getTaxReportList(5)],
   [
     'bytes',
     'GET /client/v1.0/clients/5/get-tax-report?year=2023&company=AP',
@@ -230,11 +200,11 @@ it.each<[result: string, request: string, call: (api: BrisolApiService) => Promi
   ['AskQuestionTopicList', 'GET /messagesapi/v1/client/topictypes', (api) => api.topicTypes()],
   ['nothing', 'POST /messagesapi/v2.1/client/topics text=Why? files=a.txt', (api) => api.askQuestion(question)],
 ])('reads %s from %s', async (result, request, call) => {
-  const { api, sent } = serviceOf(answers[result] ?? (result.endsWith('[]') ? '[{}]' : '{}'));
-  expect(kindOf(await call(api))).toBe(result);
-  expect(sent).toEqual([request]);
+  const json = { true: 'true', '2023[]': '[2023]' }[result] ?? (result.endsWith('[]') ? '[{}]' : '{}');
+  expect(await operate(BrisolApiService, json, call)).toEqual({ result, requests: [request] });
 });
 
 it.each(['', '{}', '"true"'])('refuses %j as the check of an e-mail', async (json) => {
-  await expect(serviceOf(json).api.checkEmail('u1', 'a@b.ru')).rejects.toBeInstanceOf(TypeError);
+  const check = operate(BrisolApiService, json, (api) => api.checkEmail('u1', 'a@b.ru'));
+  await expect(check).rejects.toBeInstanceOf(TypeError);
 });

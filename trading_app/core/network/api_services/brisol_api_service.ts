@@ -3,7 +3,7 @@ import { ApiService } from '~/core/src/common/data/network/api_service';
 import { boolean, integer, list } from '~/platform/fields';
 import { path } from '~/platform/http/address';
 import type { HttpAnswer } from '~/platform/http/client';
-import { encodeJson } from '~/platform/json';
+import { encodeJson, type JsonObject } from '~/platform/json';
 import type { Id } from '~/platform/numbers';
 import { BrisolTopUpLink } from '~/trading_app/modules/home/data/models/brisol_top_up_link/brisol_top_up_link';
 import { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
@@ -200,7 +200,7 @@ export class BrisolApiService extends ApiService {
 
   createOperation(given: {
     agreementNumber: string;
-    data: Readonly<Record<string, unknown>> | null;
+    data: JsonObject | null;
     operationType: string;
   }): Promise<PrepareModel> {
     const body = new FormData();
@@ -210,11 +210,7 @@ export class BrisolApiService extends ApiService {
     return this.record(PrepareModel, { method: 'POST', path: '/client/v2.0/operations/create', body });
   }
 
-  createJson(body: {
-    operationType: string;
-    data: Readonly<Record<string, unknown>>;
-    agreementNumber: string;
-  }): Promise<PrepareModel> {
+  createJson(body: { operationType: string; data: JsonObject; agreementNumber: string }): Promise<PrepareModel> {
     return this.record(PrepareModel, { method: 'POST', path: '/client/v2.0/operations/create/json', body });
   }
 

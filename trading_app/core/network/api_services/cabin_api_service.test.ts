@@ -1,29 +1,8 @@
 import { expect, it } from 'vitest';
-import { HttpClient } from '~/platform/http/client';
+import { operate } from '~/platform/testing/wire';
 import { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/question_request';
 import { QuestionOption } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profile';
 import { CabinApiService } from './cabin_api_service';
-
-function serviceOf(json: string): { api: CabinApiService; sent: string[] } {
-  const sent: string[] = [];
-  const http = new HttpClient({
-    baseUrl: 'https://api.example',
-    transport: async ({ method, url, body }) => {
-      const text = body === null ? '' : ` ${new TextDecoder().decode(body)}`;
-      sent.push(`${method} ${url.replace('https://api.example', '')}${text}`);
-      return { status: 200, headers: { 'content-type': 'application/json' }, body: new TextEncoder().encode(json) };
-    },
-  });
-  return { api: new CabinApiService(http), sent };
-}
-
-/** A text or a number stands for itself, a record for its class. */
-function show(result: unknown): string {
-  if (result === undefined) return 'nothing';
-  if (Array.isArray(result)) return `${show(result[0])}[]`;
-  const isRecord = typeof result === 'object' && result !== null && result.constructor !== Object;
-  return isRecord ? result.constructor.name : JSON.stringify(result);
-}
 
 const page = {
   currentPage: 1,
@@ -64,9 +43,9 @@ const answers: Readonly<Record<string, unknown>> = {
   ServiceListResponse: page,
 };
 
-function answerFor(result: string): unknown {
-  if (/^["{\d]|^false$/.test(result)) return JSON.parse(result);
-  return answers[result] ?? (result.endsWith('[]') ? [{}] : {});
+function answerFor(result: string): string {
+  if (/^["{\d]|^false$/.test(result)) return result;
+  return JSON.stringify(answers[result] ?? (result.endsWith('[]') ? [{}] : {}));
 }
 
 const completion = { portfolioCode: 'P1', serviceActionId: 'a1', confirmationCode: '1', confirmationToken: '"t"' };
@@ -256,13 +235,12 @@ it.each<[result: string, request: string, call: (api: CabinApiService) => Promis
   ],
   ['Portfolio[]', 'GET /Client/portfolios', (api) => api.getPortfolios()],
 ])('reads %s from %s', async (result, request, call) => {
-  const { api, sent } = serviceOf(JSON.stringify(answerFor(result)));
-  const given = await call(api);
-  expect(typeof given === 'string' ? given : show(given)).toBe(result);
-  expect(sent).toEqual([request]);
+  expect(await operate(CabinApiService, answerFor(result), call)).toEqual({ result, requests: [request] });
 });
 
 it('refuses a country without a name, and an answer that is no answer', async () => {
-  await expect(serviceOf('{"AM":null}').api.getCountries()).rejects.toThrow('expected a text');
-  await expect(serviceOf('').api.checkDocumentUniqueness(5)).rejects.toThrow('expected true or false');
+  const countries = operate(CabinApiService, '{"AM":null}', (api) => api.getCountries());
+  await expect(countries).rejects.toThrow('expected a text');
+  const uniqueness = operate(CabinApiService, '', (api) => api.checkDocumentUniqueness(5));
+  await expect(uniqueness).rejects.toThrow('expected true or false');
 });

@@ -1,6 +1,8 @@
-import { ApiService, type Call } from '~/core/src/common/data/network/api_service';
+import { ApiService } from '~/core/src/common/data/network/api_service';
 import { boolean, id, object, text } from '~/platform/fields';
 import { path, present } from '~/platform/http/address';
+import type { HttpCall } from '~/platform/http/client';
+import type { JsonObject } from '~/platform/json';
 import { type Id, realText } from '~/platform/numbers';
 import { BanksResponse } from '~/trading_app/quenna_invest/modules/add_bank_details/data/models/banks_response';
 import { ConfirmSmsCodeResponse } from '~/trading_app/quenna_invest/modules/auth/data/models/confirm_sms_code_response';
@@ -29,8 +31,6 @@ import { VelkorRequisites } from '~/trading_app/quenna_invest/modules/top_up/dat
 import { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 
-type JsonObject = Readonly<Record<string, unknown>>;
-
 interface ServiceCompletion {
   readonly portfolioCode: string;
   readonly serviceActionId: string;
@@ -44,7 +44,7 @@ interface ServiceCompletion {
  */
 export class CabinApiService extends ApiService {
   /** The body as it came: the cabinet puts some of its tokens in quotes. */
-  private async text(call: Call): Promise<string> {
+  private async text(call: HttpCall): Promise<string> {
     const { data } = await this.http.send({ ...call, answerAs: 'text' });
     return data as string;
   }

@@ -1,14 +1,13 @@
 import { KestorResearchModel } from '~/core/src/common/data/models/research/kestor_research_model';
 import { ApiService } from '~/core/src/common/data/network/api_service';
 import { path, present } from '~/platform/http/address';
+import type { JsonObject } from '~/platform/json';
 import {
   AllocatePortfolioResponseModel,
   PortfolioBuildResponseModel,
   PortfolioPerformanceResponseModel,
   ThemesResponseModel,
 } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
-
-type JsonObject = Readonly<Record<string, unknown>>;
 
 /** The research provider. */
 export class KestorApiService extends ApiService {

@@ -35,7 +35,10 @@ export class TradingConnection {
     this.notifications.addEvent(new WebsocketRequest({ event: 'subscribe', channels, result: true }));
     this.listening = this.notifications.getStream().subscribe({
       next: ({ channel }) => {
-        if (channel === confirmedBy) onConnected();
+        if (channel === confirmedBy) {
+          this.close();
+          onConnected();
+        }
         if (channel === 'ConnectionDisconnected') onFailed(null);
       },
       complete: () => onFailed(null),

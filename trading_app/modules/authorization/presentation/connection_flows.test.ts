@@ -1,4 +1,3 @@
-import { Subject } from 'rxjs';
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/mixins/worker_mixin';
@@ -6,9 +5,11 @@ import { SessionModel } from '~/core/src/common/data/models/session/session_mode
 import { Token } from '~/core/src/common/data/models/session/token';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
-import { HttpFailure, type HttpRequest } from '~/platform/http/client';
+import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
+import { settle } from '~/platform/testing/settle';
+import { refusal } from '~/platform/testing/wire';
 import exampleSettings from '~/settings.example.json';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -25,23 +26,12 @@ import { BrisolLoginBloc } from './brisol_login/brisol_login_bloc';
 import { mayOpen } from './brisol_login/brisol_login_screen';
 import { RegisterBankClientCubit } from './register_bank_client/register_bank_client_cubit';
 
-const broker = vi.hoisted(() => ({ stream: null as unknown as Subject<{ channel: string }>, isClosed: false }));
-vi.mock('~/core/src/common/data/network/services/websocket_service', () => ({
-  WebsocketService: class {
-    async connectWS() {}
-    addEvent() {}
-    getStream = () => broker.stream;
-    disconnect() {
-      broker.isClosed = true;
-    }
-  },
-}));
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
 const openOutside = vi.hoisted(() => vi.fn());
 vi.mock('~/platform/open_outside', () => ({ openOutside }));
 
-const says = (channel: string) => broker.stream.next({ channel });
-const settle = () => new Promise((resolve) => setTimeout(resolve));
+const says = (channel: string) => latestService().push({ channel });
 
 const token = new Token({ jwt: 'access', refreshToken: 'refresh' });
 const calls = {
@@ -61,19 +51,12 @@ const cabinet = {
   changePassword: vi.fn(),
 };
 
-function refusal(data: object, status = 400): HttpFailure {
-  const request = { path: '/' } as HttpRequest;
-  return new HttpFailure('badResponse', 'refused', request, { request, status, headers: {}, data });
-}
-
 beforeAll(async () => {
   await CoreL10n.load('en');
   readSettings(exampleSettings);
 });
 
 beforeEach(() => {
-  broker.stream = new Subject();
-  broker.isClosed = false;
   for (const call of Object.values({ ...calls, ...cabinet })) call.mockReset().mockResolvedValue({});
   calls.signIn.mockResolvedValue(token);
   calls.exchange.mockResolvedValue(token);
@@ -118,7 +101,7 @@ it('links an account once, however often the button is tapped', async () => {
   says('AccountCreated');
   says('ConnectionDisconnected');
   expect(cubit.state).toMatchObject({ isSuccess: true, status: { kind: 'loading' } });
-  expect(broker.isClosed).toBe(true);
+  expect(latestService().isDisposed).toBe(true);
 });
 
 it('says once why a client cannot sign in, and lets them try again', async () => {
@@ -168,7 +151,7 @@ it('connects the partner broker with the token that its page leads back with', a
   says('ConnectionConnected');
   expect(bloc.state.status).toBe('success');
   bloc.close();
-  expect(broker).toMatchObject({ isClosed: true, stream: { observed: false } });
+  expect(latestService()).toMatchObject({ isDisposed: true, messages: { observed: false } });
 });
 
 it('hands telephone numbers to the dialler, and nothing that only mentions them', () => {

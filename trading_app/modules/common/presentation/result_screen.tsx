@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect } from 'react';
 import { useMessages } from '~/core/generated/l10n';
-import { assetUrl, Picture } from '~/core/src/common/config/assets/picture';
+import { assetImage } from '~/core/src/common/config/assets/picture';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { haptics } from '~/platform/haptics';
 import { useBack } from '~/platform/router/router_view';
+import { IllustratedMessage } from './illustrated_message';
 import styles from './result_screen.module.css';
 
 export type ResultStatusEnum = 'success' | 'fail' | 'alert' | 'timeout';
@@ -46,19 +47,12 @@ export function ResultScreen({
   const look = status && looks[status];
   useBack(canPop ? null : stay);
   useEffect(() => look?.feel?.(), [look]);
-  const background = look && `url("${assetUrl(`assets/images/velkor_${look.background}_bg.svg`)}")`;
+  const background = look && assetImage(`assets/images/velkor_${look.background}_bg.svg`);
   return (
     <main className={styles.screen} style={{ backgroundImage: background }}>
-      <div className={styles.content}>
-        {look && (
-          <div className={styles.picture}>
-            <Picture path={`assets/illustrations/${look.picture}.svg`} height="calc(124 * var(--h))" />
-          </div>
-        )}
-        {title && <h1 className={styles.title}>{title}</h1>}
-        {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
+      <IllustratedMessage picture={look?.picture} title={title} text={subtitle}>
         {child && <div className={styles.child}>{child}</div>}
-      </div>
+      </IllustratedMessage>
       {buttons ??
         (onDefaultButtonPressed && (
           <AppButton

@@ -1,8 +1,8 @@
-import type { ReactNode } from 'react';
 import { useMessages } from '~/core/generated/l10n';
-import { Picture } from '~/core/src/common/config/assets/picture';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { IllustratedMessage } from './illustrated_message';
 import styles from './status_views.module.css';
 
 interface StatusViewProps {
@@ -14,7 +14,7 @@ interface StatusViewProps {
 }
 
 /** Takes the place of a screen whose data cannot be shown. */
-function StatusView({ picture, title, text, onRefresh, onBack }: StatusViewProps): ReactNode {
+function StatusView({ picture, title, text, onRefresh, onBack }: StatusViewProps) {
   const messages = useMessages();
   return (
     <main className={styles.view}>
@@ -23,11 +23,7 @@ function StatusView({ picture, title, text, onRefresh, onBack }: StatusViewProps
           <AppIconButton.back onPressed={onBack} />
         </div>
       )}
-      <div className={styles.content}>
-        <Picture path={`assets/illustrations/${picture}.svg`} width="calc(124 * var(--w))" />
-        <h1 className={styles.title}>{title}</h1>
-        {text && <p className={styles.text}>{text}</p>}
-      </div>
+      <IllustratedMessage picture={picture} pictureSize="calc(124 * var(--w))" title={title} text={text} />
       <AppButton text={messages.refresh} onPressed={onRefresh} />
     </main>
   );
@@ -47,4 +43,13 @@ export function NoInternetConnectionView(actions: Actions) {
 export function UnderMaintenanceView({ onRefresh }: Pick<Actions, 'onRefresh'>) {
   const { appUnderMaintenance, itWillBeAvailableSoonPressRefreshToCheck: text } = useMessages();
   return <StatusView picture="settings" title={appUnderMaintenance} text={text} onRefresh={onRefresh} />;
+}
+
+/** Takes the place of a screen while its data is on the way. */
+export function LoadingView() {
+  return (
+    <main className={styles.loading} aria-busy>
+      <AppLoader />
+    </main>
+  );
 }

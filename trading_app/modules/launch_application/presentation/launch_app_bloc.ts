@@ -24,14 +24,11 @@ export class LaunchAppBloc extends Cubit<LaunchAppState> {
 
   private async initialize(): Promise<void> {
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    let pin: string | null = null;
-    await launch(this.getPinCode.execute(), { resultData: (stored) => (pin = stored) });
-    if (pin) {
+    if (await launch(this.getPinCode.execute())) {
       this.emit('enterPinCode');
       return;
     }
-    let isSeen = false;
-    await launch(this.getIsFirstRun.execute(), { resultData: (seen) => (isSeen = seen) });
+    const isSeen = await launch(this.getIsFirstRun.execute());
     this.emit(isSeen ? 'auth' : 'onboarding');
   }
 

@@ -1,5 +1,5 @@
 import { useMessages } from '~/core/generated/l10n';
-import { assetUrl, Picture } from '~/core/src/common/config/assets/picture';
+import { assetImage, Picture } from '~/core/src/common/config/assets/picture';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
@@ -17,10 +17,7 @@ export function LaunchAppScreen() {
     if (next === 'onboarding') void router.push(OnboardingRoute({ bloc }));
   });
   return (
-    <main
-      className={styles.screen}
-      style={{ backgroundImage: `url("${assetUrl('assets/logo/velkor_splash_screen_bg.svg')}")` }}
-    >
+    <main className={styles.screen} style={{ backgroundImage: assetImage('assets/logo/velkor_splash_screen_bg.svg') }}>
       <Picture path="assets/logo/velkor_logo.svg" width="calc(270 * var(--w))" label="VELKOR.INVEST" />
       {state === 'auth' && (
         <div className={styles.login}>

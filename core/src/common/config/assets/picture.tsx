@@ -1,4 +1,3 @@
-import type { CSSProperties } from 'react';
 import styles from './picture.module.css';
 
 const addresses = import.meta.glob<string>('~/assets/{icons,images,illustrations,logo}/**/*.svg', {
@@ -7,11 +6,15 @@ const addresses = import.meta.glob<string>('~/assets/{icons,images,illustrations
   query: '?url',
 });
 
-/** Where an asset is loaded from: `assetUrl('assets/icons/home.svg')`. */
-export function assetUrl(path: string): string {
+function assetUrl(path: string): string {
   const address = addresses[`/${path}`];
   if (address === undefined) throw new Error(`There is no ${path}`);
   return address;
+}
+
+/** An asset as styles take it: `style={{ backgroundImage: assetImage('assets/images/velkor_banner_bg.svg') }}`. */
+export function assetImage(path: string): string {
+  return `url("${assetUrl(path)}")`;
 }
 
 interface PictureProps {
@@ -29,10 +32,11 @@ interface PictureProps {
 
 /** A picture among the assets, scaled to fit its box. Loads when it is shown. */
 export function Picture({ path, color, width, height, fit = 'contain', label = '' }: PictureProps) {
-  const url = assetUrl(path);
-  if (color === undefined)
-    return <img className={styles.picture} src={url} alt={label} style={{ width, height, objectFit: fit }} />;
-  const shape = { '--shape': `url("${url}")`, color, width, height } as CSSProperties;
+  if (color === undefined) {
+    const box = { width, height, objectFit: fit };
+    return <img className={styles.picture} src={assetUrl(path)} alt={label} style={box} />;
+  }
+  const shape = { '--shape': assetImage(path), color, width, height };
   if (label === '') return <span className={styles.shape} style={shape} aria-hidden />;
   return <span className={styles.shape} style={shape} role="img" aria-label={label} />;
 }

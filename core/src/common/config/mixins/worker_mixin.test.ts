@@ -2,15 +2,12 @@ import { beforeAll, describe, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { type FailureKind, HttpFailure, type HttpRequest } from '~/platform/http/client';
+import { refusal } from '~/platform/testing/wire';
 import { launch, launchWithBytes, launchWithError, ShownError } from './worker_mixin';
 
 beforeAll(() => CoreL10n.load('en'));
 
 const request = { path: '/' } as HttpRequest;
-
-function refusal(data: unknown, status = 400): HttpFailure {
-  return new HttpFailure('badResponse', 'refused', request, { request, status, headers: {}, data });
-}
 
 function transport(kind: FailureKind): HttpFailure {
   return new HttpFailure(kind, kind, request);

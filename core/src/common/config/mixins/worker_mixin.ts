@@ -1,7 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { NetworkStatus } from '~/core/src/common/config/enums/state_status';
-import { XResponse } from '~/core/src/common/config/extensions/response_extension';
 import { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { XResponse } from '~/core/src/extensions/response_extension';
 import { developerLog } from '~/platform/developer_log';
 import { textForm } from '~/platform/fields';
 import { type FailureKind, HttpFailure } from '~/platform/http/client';
@@ -66,13 +66,15 @@ function log(operation: string, failure: unknown): void {
   developerLog(`${operation} - ${what}`, { name: 'WorkerMixin', error: failure });
 }
 
-export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<T>): Promise<void> {
+/** Answers with the result as well, and with undefined after a failure. */
+export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<T> = {}): Promise<T | undefined> {
   const { resultData, loading, errorData, errorDataWithType, errorDataWithStatus } = callbacks;
   try {
     loading?.(true);
     const result = await request;
     loading?.(false);
     resultData?.(result);
+    return result;
   } catch (failure) {
     log('launch', failure);
     loading?.(false);

@@ -1,8 +1,5 @@
-import { type Field, list, type RecordKind } from '~/platform/fields';
-import type { HttpAnswer, HttpClient, HttpRequest } from '~/platform/http/client';
-
-export type Call = Partial<HttpRequest> & Pick<HttpRequest, 'path'>;
-type Written = { toJson(): unknown };
+import { type Field, list, type RecordKind, type Written } from '~/platform/fields';
+import type { HttpAnswer, HttpCall, HttpClient } from '~/platform/http/client';
 
 /**
  * The calls of one backend. Every operation names its request and how the answer is read; it catches nothing.
@@ -10,39 +7,39 @@ type Written = { toJson(): unknown };
 export abstract class ApiService {
   constructor(protected readonly http: HttpClient) {}
 
-  protected async record<R>(kind: RecordKind<R>, call: Call): Promise<R> {
+  protected async record<R>(kind: RecordKind<R>, call: HttpCall): Promise<R> {
     const { data } = await this.http.send(call);
     return kind.fromJson(data) as R;
   }
 
   /** Null where the backend has nothing. */
-  protected async optionalRecord<R>(kind: RecordKind<R>, call: Call): Promise<R | null> {
+  protected async optionalRecord<R>(kind: RecordKind<R>, call: HttpCall): Promise<R | null> {
     const { data } = await this.http.send(call);
     return data === null || data === '' ? null : (kind.fromJson(data) as R);
   }
 
-  protected async records<R extends Written>(kind: RecordKind<R>, call: Call): Promise<readonly R[]> {
+  protected async records<R extends Written>(kind: RecordKind<R>, call: HttpCall): Promise<readonly R[]> {
     return (await this.page(kind, call)).data;
   }
 
   /** The records with the answer that they came in, for `toPaginatedList`. */
-  protected async page<R extends Written>(kind: RecordKind<R>, call: Call): Promise<HttpAnswer<readonly R[]>> {
+  protected async page<R extends Written>(kind: RecordKind<R>, call: HttpCall): Promise<HttpAnswer<readonly R[]>> {
     const answer = await this.http.send(call);
     return { ...answer, data: list(null, kind).required().read(answer.data) };
   }
 
   /** What is no record: `boolean().required()` reads a bare truth value. */
-  protected async value<T>(field: Field<T, boolean>, call: Call): Promise<T> {
+  protected async value<T>(field: Field<T, boolean>, call: HttpCall): Promise<T> {
     const { data } = await this.http.send(call);
     return field.read(data);
   }
 
-  protected async bytes(call: Call): Promise<Uint8Array<ArrayBuffer>> {
+  protected async bytes(call: HttpCall): Promise<Uint8Array<ArrayBuffer>> {
     const { data } = await this.http.send({ ...call, answerAs: 'bytes' });
     return data as Uint8Array<ArrayBuffer>;
   }
 
-  protected async nothing(call: Call): Promise<void> {
+  protected async nothing(call: HttpCall): Promise<void> {
     await this.http.send({ ...call, answerAs: 'ignored' });
   }
 }

@@ -53,6 +53,6 @@ describe('NetworkParser', () => {
   it('reads dates as local midnights and writes the day that the value itself shows', () => {
     expect(NetworkParser.parseDate('01.03.2024')?.toIso()).toBe('2024-03-01T00:00:00.000');
     expect(NetworkParser.dateToStringBackend(DateTime.local(2024, 3, 1, 23, 30))).toBe('2024-03-01');
-    expect(NetworkParser.dateToStringBackend(DateTime.utc(2024, 3, 1, 23, 30))).toBe('2024-03-01');
+    expect(NetworkParser.dateToStringBackend(DateTime.parse('2024-03-01T23:30Z'))).toBe('2024-03-01');
   });
 });

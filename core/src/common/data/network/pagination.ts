@@ -1,5 +1,6 @@
 import { readObject } from '~/platform/fields';
 import type { HttpAnswer } from '~/platform/http/client';
+import type { JsonObject } from '~/platform/json';
 import { NetworkParser } from './network_parser';
 
 export interface PaginationMeta {
@@ -14,14 +15,12 @@ export interface PaginatedList<T> {
   readonly meta: PaginationMeta;
 }
 
-type Json = Readonly<Record<string, unknown>>;
-
 /** The backends write "currentPage" or "CurrentPage". */
-function find(json: Json, key: string): unknown {
+function find(json: JsonObject, key: string): unknown {
   return json[key] ?? json[key.charAt(0).toUpperCase() + key.slice(1)];
 }
 
-function count(json: Json, key: string): number {
+function count(json: JsonObject, key: string): number {
   return NetworkParser.parseInt(find(json, key)) ?? 0;
 }
 
@@ -30,7 +29,7 @@ function isTrue(value: unknown): boolean {
 }
 
 export const PaginationMeta = {
-  fromJson(json: Json): PaginationMeta {
+  fromJson(json: JsonObject): PaginationMeta {
     return {
       currentPage: count(json, 'currentPage'),
       totalCount: count(json, 'totalCount'),

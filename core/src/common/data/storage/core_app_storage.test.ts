@@ -1,7 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, it } from 'vitest';
-import { CoreRemoteConfig } from '~/core/src/common/data/remote_config/core_remote_config';
-import { locator } from '~/platform/locator';
+import { configure } from '~/core/testing/remote_config';
 import { preferences } from '~/platform/preferences';
 import { CoreAppStorage } from './core_app_storage';
 
@@ -9,10 +8,7 @@ const storage = new CoreAppStorage();
 
 beforeEach(() => {
   localStorage.clear();
-  locator.singleton(CoreRemoteConfig, {
-    ensureValues: async () => {},
-    getString: () => 'stage',
-  } as unknown as CoreRemoteConfig);
+  configure(() => 'stage');
 });
 
 it('starts with defaults', async () => {

@@ -2,18 +2,15 @@ import { BrokerEnv } from '~/core/src/common/config/enums/broker_env';
 import { TraderEnv } from '~/core/src/common/config/enums/trader_env';
 import { CoreRemoteConfig } from '~/core/src/common/data/remote_config/core_remote_config';
 import { readObject } from '~/platform/fields';
-import { decodeJson, encodeJson } from '~/platform/json';
+import { decodeJson, encodeJson, type JsonObject } from '~/platform/json';
 import { sl } from '~/platform/locator';
 import { preferences } from '~/platform/preferences';
 
-/** Decoded JSON by name. */
-type JsonMap = Readonly<Record<string, unknown>>;
-
-async function getMap(key: string): Promise<JsonMap> {
+async function getMap(key: string): Promise<JsonObject> {
   return readObject(decodeJson((await preferences.getText(key)) ?? '{}'));
 }
 
-function setMap(key: string, map: JsonMap): Promise<void> {
+function setMap(key: string, map: JsonObject): Promise<void> {
   return preferences.setText(key, encodeJson(map));
 }
 
@@ -88,25 +85,25 @@ export class CoreAppStorage {
   }
 
   /** Instruments by their code. */
-  getVelkorCacheSymbols(): Promise<JsonMap> {
+  getVelkorCacheSymbols(): Promise<JsonObject> {
     return getMap('velkor_cache_symbols');
   }
 
-  setVelkorCacheSymbols(symbols: JsonMap): Promise<void> {
+  setVelkorCacheSymbols(symbols: JsonObject): Promise<void> {
     return setMap('velkor_cache_symbols', symbols);
   }
 
   /** The last quotes by the code of their instrument. */
-  getVelkorCacheSymbolSnapshots(): Promise<JsonMap> {
+  getVelkorCacheSymbolSnapshots(): Promise<JsonObject> {
     return getMap('velkor_cache_symbol_snapshots');
   }
 
-  setVelkorCacheSymbolSnapshots(snapshots: JsonMap): Promise<void> {
+  setVelkorCacheSymbolSnapshots(snapshots: JsonObject): Promise<void> {
     return setMap('velkor_cache_symbol_snapshots', snapshots);
   }
 
   /** The last portfolio built from forecasts; an unreadable one counts as none. */
-  async getVelkorForecastsLastBuild(): Promise<JsonMap | null> {
+  async getVelkorForecastsLastBuild(): Promise<JsonObject | null> {
     const stored = await preferences.getText('velkorForecastsLastBuild');
     const text = stored ?? (await preferences.getText('velkor_forecasts_last_build'));
     if (text === null) return null;
@@ -119,7 +116,7 @@ export class CoreAppStorage {
     }
   }
 
-  setVelkorForecastsLastBuild(build: JsonMap): Promise<void> {
+  setVelkorForecastsLastBuild(build: JsonObject): Promise<void> {
     return setMap('velkorForecastsLastBuild', build);
   }
 }

@@ -1,13 +1,8 @@
+import { NetworkParser } from '~/core/src/common/data/network/network_parser';
 import { deleteDocument } from '~/platform/files';
 import type { Id } from '~/platform/numbers';
 import type { SecureStore } from '~/platform/secure_store';
 import { SessionEnd } from './session_end';
-
-/** Null for a text that is no whole number. */
-export function parseInteger(text: string | null): Id | null {
-  if (text === null || !/^-?\d+$/.test(text)) return null;
-  return Number.isSafeInteger(Number(text)) ? Number(text) : BigInt(text);
-}
 
 /** The secrets that the shared package needs. The application's `SecureStorage` has the rest of the same store. */
 export class CoreSecureStorage {
@@ -23,7 +18,7 @@ export class CoreSecureStorage {
   }
 
   async getUserId(): Promise<Id | null> {
-    return parseInteger(await this.store.read('user_id_key'));
+    return NetworkParser.parseId(await this.store.read('user_id_key'));
   }
 
   getBrisolPassword(): Promise<string | null> {

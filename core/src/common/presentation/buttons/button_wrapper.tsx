@@ -4,8 +4,6 @@ import styles from './button_wrapper.module.css';
 interface ButtonWrapperProps {
   /** Without it this is a plain box. */
   onTap?: (() => void) | undefined;
-  /** What it does, where its content doesn't say so. */
-  label?: string;
   /** For one of several choices: whether it is the chosen one. */
   isSelected?: boolean | undefined;
   className?: string;
@@ -16,7 +14,6 @@ interface ButtonWrapperProps {
 /** Makes its content react to taps as a whole. */
 export function ButtonWrapper({
   onTap,
-  label,
   isSelected,
   className,
   children,
@@ -31,7 +28,7 @@ export function ButtonWrapper({
     );
   }
   return (
-    <button type="button" {...box} className={classes} onClick={onTap} aria-label={label} aria-pressed={isSelected}>
+    <button type="button" {...box} className={classes} onClick={onTap} aria-pressed={isSelected}>
       {children}
     </button>
   );

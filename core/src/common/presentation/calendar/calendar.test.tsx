@@ -1,41 +1,19 @@
 // @vitest-environment happy-dom
-import { act, type ReactNode } from 'react';
-import { createRoot, type Root } from 'react-dom/client';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { DateTime } from '~/platform/date_time';
+import { button, buttons, draw, tap } from '~/platform/testing/page';
 import { CalendarBottomSheet, type DateRange } from './calendar_bottom_sheet';
 import { CalendarDateBottomSheet } from './calendar_date_bottom_sheet';
 import { CalendarMonthBottomSheet } from './calendar_month_bottom_sheet';
 
-let root: Root;
-
 beforeEach(async () => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.useFakeTimers({ toFake: ['Date'], now: DateTime.local(2024, 2, 29, 12).millisecondsSinceEpoch });
   await CoreL10n.load('en');
-  root = createRoot(document.body.appendChild(document.createElement('div')));
 });
 
-afterEach(async () => {
-  await act(async () => root.unmount());
-  vi.useRealTimers();
-});
+afterEach(() => void vi.useRealTimers());
 
-const show = (sheet: ReactNode) => act(async () => root.render(sheet));
-
-/** The buttons that can be reached, by their names: pages out of sight are inert. */
-function buttons(): HTMLButtonElement[] {
-  return [...document.querySelectorAll('button')].filter((button) => button.closest('[inert]') === null);
-}
-
-function button(name: string): HTMLButtonElement {
-  const found = buttons().find((candidate) => (candidate.getAttribute('aria-label') ?? candidate.textContent) === name);
-  if (found === undefined) throw new Error(`There is no ${name}`);
-  return found;
-}
-
-const tap = (name: string) => act(async () => button(name).click());
 const chosen = () =>
   buttons()
     .filter((candidate) => candidate.getAttribute('aria-pressed') === 'true')
@@ -43,7 +21,7 @@ const chosen = () =>
 
 it('takes a range in either order, up to today', async () => {
   const ranges: DateRange[] = [];
-  await show(<CalendarBottomSheet onApply={(range) => ranges.push(range)} />);
+  await draw(<CalendarBottomSheet onApply={(range) => ranges.push(range)} />);
   expect(button('1 March 2024').disabled).toBe(true);
   await tap('14 February 2024');
   await tap('14 February 2024');
@@ -63,7 +41,7 @@ it('takes only a day that has data, and only once it is tapped', async () => {
   const onApply = vi.fn();
   const [first, last] = [DateTime.local(2024, 2, 5, 18), DateTime.local(2024, 2, 20, 18)];
   const availableDates = [first, last];
-  await show(
+  await draw(
     <CalendarDateBottomSheet
       minDate={first}
       maxDate={last}
@@ -83,7 +61,7 @@ it('takes only a day that has data, and only once it is tapped', async () => {
 it('offers the months year by year, from the selected one', async () => {
   const onApply = vi.fn();
   const months = [DateTime.local(2023, 11, 1), DateTime.local(2023, 12, 1), DateTime.local(2024, 1, 1)];
-  await show(<CalendarMonthBottomSheet months={months} selectedDate={DateTime.local(2023, 12, 9)} onApply={onApply} />);
+  await draw(<CalendarMonthBottomSheet months={months} selectedDate={DateTime.local(2023, 12, 9)} onApply={onApply} />);
   expect(chosen()).toEqual(['December']);
   await tap('November');
   await tap('Apply');

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { AppChipButton } from '~/core/src/common/presentation/buttons/app_chip_button';
-import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { XString } from '~/core/src/extensions/string_extension';
 import { DateTime } from '~/platform/date_time';
 import styles from './month_calendar.module.css';
-import { Pager } from './pager';
+import { PageButton, Pager } from './pager';
 import { PeriodSheet } from './period_sheet';
 import { usePages } from './use_pages';
 
@@ -22,26 +21,17 @@ export function CalendarMonthBottomSheet({ months, selectedDate = null, onApply 
   const { previousYear, nextYear } = useMessages();
   const [selected, setSelected] = useState(selectedDate && DateTime.local(selectedDate.year, selectedDate.month, 1));
   const years = [...new Set(months.map(({ year }) => year))];
-  const lastPage = years.length - 1;
   const selectedPage = years.indexOf(selected?.year ?? Number.NaN);
-  const pages = usePages(years.length, selectedPage === -1 ? lastPage : selectedPage);
+  const pages = usePages(years.length, selectedPage === -1 ? years.length - 1 : selectedPage);
 
   return (
     <PeriodSheet onApply={selected === null ? undefined : () => onApply(selected)}>
       <header className={styles.header}>
-        <AppIconButton
-          icon="assets/icons/one_arrow_left.svg"
-          label={previousYear}
-          onPressed={pages.page === 0 ? undefined : () => pages.move(-1)}
-        />
+        <PageButton pages={pages} by={-1} icon="assets/icons/one_arrow_left.svg" label={previousYear} />
         <h2 className={styles.title} aria-live="polite">
           {years[pages.page]}
         </h2>
-        <AppIconButton
-          icon="assets/icons/one_arrow_right.svg"
-          label={nextYear}
-          onPressed={pages.page === lastPage ? undefined : () => pages.move(1)}
-        />
+        <PageButton pages={pages} by={1} icon="assets/icons/one_arrow_right.svg" label={nextYear} />
       </header>
       <Pager pages={pages}>
         {(page) => (

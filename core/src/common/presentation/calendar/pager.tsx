@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import styles from './pager.module.css';
 import type { Pages } from './use_pages';
 
@@ -20,4 +21,18 @@ export function Pager({ pages, children }: PagerProps) {
       ))}
     </div>
   );
+}
+
+interface PageButtonProps {
+  pages: Pages;
+  /** How many pages it moves on; back when negative. */
+  by: number;
+  icon: string;
+  label: string;
+}
+
+/** Moves the pages for those who don't slide them. Disabled at their end. */
+export function PageButton({ pages, by, icon, label }: PageButtonProps) {
+  const isAtEnd = pages.page === (by < 0 ? 0 : pages.count - 1);
+  return <AppIconButton icon={icon} label={label} onPressed={isAtEnd ? undefined : () => pages.move(by)} />;
 }

@@ -1,48 +1,30 @@
 // @vitest-environment happy-dom
-import { act, type ReactNode, useState } from 'react';
-import { createRoot, type Root } from 'react-dom/client';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { act, useState } from 'react';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import type { Country } from '~/core/src/common/data/models/country/country';
 import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatters/currency_input_formatter';
 import { CountriesRoute } from '~/core/src/components/countries/countries_route';
 import { CountryRepository } from '~/core/src/components/countries/data/repository/country_repository';
 import { CountryLocalDataSource } from '~/core/src/components/countries/data/source/countries_source';
-import { GetCountriesUseCase } from '~/core/src/components/countries/domain/use_cases/get_countries_use_case';
-import { GetCountryUseCase } from '~/core/src/components/countries/domain/use_cases/get_country_use_case';
-import { SaveCountryUseCase } from '~/core/src/components/countries/domain/use_cases/save_country_use_case';
+import {
+  GetCountriesUseCase,
+  GetCountryUseCase,
+  SaveCountryUseCase,
+} from '~/core/src/components/countries/domain/use_cases/country_use_cases';
 import { CountriesCubit } from '~/core/src/components/countries/presentation/cubit/countries_cubit';
 import { locator } from '~/platform/locator';
 import { route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
+import { draw, tap, typeText } from '~/platform/testing/page';
 import { AppTextField, type AppTextFieldProps } from './app_text_field';
 import { PasswordTextField } from './password_text_field';
 import { PhoneTextField } from './phone_text_field';
 
-let root: Root;
+beforeEach(() => CoreL10n.load('en'));
 
-beforeEach(async () => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
-  await CoreL10n.load('en');
-  root = createRoot(document.body.appendChild(document.createElement('div')));
-});
-
-afterEach(() => act(async () => root.unmount()));
-
-const show = (content: ReactNode) => act(async () => root.render(content));
 const find = <E extends Element>(selector: string) => document.querySelector(selector) as E;
-const tap = (name: string) => act(async () => find<HTMLElement>(`[aria-label^="${name}"]`).click());
-
-/** Puts a text in place of the field's, as a keyboard does. */
-async function type(text: string): Promise<void> {
-  const control = find<HTMLInputElement>('input');
-  await act(async () => {
-    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(control, text);
-    control.setSelectionRange(text.length, text.length);
-    control.dispatchEvent(new Event('input', { bubbles: true }));
-  });
-}
 
 function Held({ onChanged, ...field }: Omit<AppTextFieldProps, 'value'>) {
   const [value, setValue] = useState('');
@@ -56,9 +38,9 @@ function Held({ onChanged, ...field }: Omit<AppTextFieldProps, 'value'>) {
 it('formats what is typed, and is emptied by its button', async () => {
   const onChanged = vi.fn();
   const inputFormatters = [new CurrencyInputFormatter({ currency: 'USD' })];
-  await show(<Held hintText="Amount" inputFormatters={inputFormatters} onChanged={onChanged} />);
+  await draw(<Held hintText="Amount" inputFormatters={inputFormatters} onChanged={onChanged} />);
   expect(find('button')).toBeNull();
-  await type('1500');
+  await typeText('1500');
   expect(find<HTMLInputElement>('input').value).toBe('1 500 $');
   await tap('Clear');
   expect(onChanged.mock.calls).toEqual([['1 500 $'], ['']]);
@@ -67,7 +49,7 @@ it('formats what is typed, and is emptied by its button', async () => {
 
 it('says what is wrong when its form is checked, until it is edited', async () => {
   const field = { value: '', hintText: 'Note', validationEnabled: false };
-  await show(
+  await draw(
     <form>
       <Held hintText="Name" />
       <AppTextField {...field} />
@@ -78,13 +60,13 @@ it('says what is wrong when its form is checked, until it is edited', async () =
   expect(said()).toEqual([]);
   await check();
   expect(said()).toEqual(['Fill in the field']);
-  await type('A');
+  await typeText('A');
   expect(said()).toEqual([]);
   expect(find<HTMLFormElement>('form').checkValidity()).toBe(true);
 });
 
 it('hides a password until its eye is tapped', async () => {
-  await show(<PasswordTextField value="secret" hintText="Password" />);
+  await draw(<PasswordTextField value="secret" hintText="Password" />);
   const types: string[] = [];
   for (let taps = 0; taps < 3; taps++) {
     types.push(find<HTMLInputElement>('input').type);
@@ -112,20 +94,21 @@ it('finds the country of a phone number, or takes the one that is picked', async
     <PhoneTextField onPhoneResolved={tell} onPhoneReset={() => told.push('none')} />
   ));
   const router = new StackRouter([{ page: PhoneRoute.page }, { page: CountriesRoute.page }]);
+  await CountriesRoute.page.load();
   await router.replaceAll([PhoneRoute()]);
-  await show(<RouterView router={router} />);
+  await draw(<RouterView router={router} />);
   const text = () => find<HTMLInputElement>('input').value;
-  await type('7712345');
+  await typeText('7712345');
   arrive();
-  await vi.waitFor(() => expect(text()).toBe('+374 77 12345'));
+  await vi.waitFor(() => expect(text()).toBe('+374 77 12345'), 10_000);
 
-  await type('+7912345678');
-  await type('+79123456789');
+  await typeText('+7912345678');
+  await typeText('+79123456789');
   expect(told).toEqual(['none', 'none', 'none', '+7 912 345 67 89 RU']);
   expect((await countries.getSavedCountry())?.code).toBe('RU');
 
-  await tap('Country');
-  await vi.waitFor(() => expect(router.top?.name).toBe('CountriesRoute'));
+  await tap('Country or code: Russia');
+  await vi.waitFor(() => expect(router.top?.name).toBe('CountriesRoute'), 10_000);
   const georgia = (await countries.getCountries()).find(({ code }) => code === 'GE');
   await act(() => router.pop(georgia));
   expect([text(), told.at(-1)]).toEqual(['+995', 'none']);

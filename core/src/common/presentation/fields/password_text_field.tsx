@@ -9,21 +9,21 @@ type BrowserProps = 'id' | 'autoFocus' | 'autoComplete';
 /** A password, hidden until its eye is tapped. */
 export function PasswordTextField(props: Pick<AppTextFieldProps, TakenProps | BrowserProps>) {
   const { showPassword } = useMessages();
-  const [visible, setVisible] = useState(false);
+  const [isVisible, setVisible] = useState(false);
   return (
     <AppTextField
       autoComplete="current-password"
       {...props}
-      type={visible ? 'text' : 'password'}
+      type={isVisible ? 'text' : 'password'}
       autoCapitalize="none"
       validationEnabled={props.validator !== undefined}
       suffixIcon={
         <FieldButton
           label={showPassword}
-          icon={`assets/icons/${visible ? 'visibility' : 'visibility_off'}.svg`}
+          icon={`assets/icons/${isVisible ? 'visibility' : 'visibility_off'}.svg`}
           iconSize="calc(20 * var(--f))"
-          isPressed={visible}
-          onPressed={() => setVisible(!visible)}
+          isPressed={isVisible}
+          onPressed={() => setVisible(!isVisible)}
         />
       }
     />

@@ -4,7 +4,7 @@ import { describeExchange, LogPoolManager, type NetOptions } from '~/core/src/co
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
 import { encodeJson } from '~/platform/json';
-import { showOverlay } from '~/platform/router/overlays';
+import { showModal } from '~/platform/router/modals';
 import { floatLogsButton } from './floating_logs_button';
 import styles from './http_log_list_widget.module.css';
 
@@ -52,7 +52,7 @@ function HttpLogListWidget({ close }: { close: () => void }) {
               <button
                 type="button"
                 className={`${styles.entry} ${LogPoolManager.hasFailed(entry) ? styles.failed : ''}`}
-                onClick={() => showOverlay((_isOpen, leave) => <HttpLogEntry entry={entry} close={leave} />)}
+                onClick={() => showModal((_isOpen, leave) => <HttpLogEntry entry={entry} close={leave} />)}
               >
                 <span className={styles.url}>{reqOptions.url}</span>
                 <span className={styles.facts}>
@@ -70,5 +70,5 @@ function HttpLogListWidget({ close }: { close: () => void }) {
 
 /** Opens the list of captured exchanges over whatever is shown. */
 export function showHttpLog(): void {
-  void showOverlay((_isOpen, close) => <HttpLogListWidget close={close} />);
+  void showModal((_isOpen, close) => <HttpLogListWidget close={close} />);
 }

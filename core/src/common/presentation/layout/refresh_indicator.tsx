@@ -27,15 +27,15 @@ interface Pull {
  */
 export function RefreshIndicator({ onRefresh, displacement = 40, children }: PropsWithChildren<RefreshIndicatorProps>) {
   const pull = useRef<Pull | null>(null);
-  const [isRefreshing, setIsRefreshing] = useState(false);
+  const [isRefreshing, setRefreshing] = useState(false);
 
   async function refresh() {
-    setIsRefreshing(true);
+    setRefreshing(true);
     const shortest = new Promise((resolve) => setTimeout(resolve, SHORTEST));
     try {
       await Promise.all([onRefresh(), shortest]);
     } finally {
-      setIsRefreshing(false);
+      setRefreshing(false);
     }
   }
 

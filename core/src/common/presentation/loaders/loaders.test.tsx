@@ -1,44 +1,32 @@
 // @vitest-environment happy-dom
-import { act, type ReactNode } from 'react';
-import { createRoot, type Root } from 'react-dom/client';
+import { act } from 'react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
+import { draw } from '~/platform/testing/page';
 import { ConnectionLoadingAnimation } from './connection_loading_animation';
 import { InfiniteScrollView } from './infinite_scroll_view';
 
-let root: Root;
-let container: HTMLElement;
-
 beforeEach(async () => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   vi.useFakeTimers();
   await CoreL10n.load('en');
-  container = document.createElement('div');
-  root = createRoot(container);
 });
-
-afterEach(async () => {
-  await act(async () => root.unmount());
-  vi.useRealTimers();
-});
-
-const show = (content: ReactNode) => act(async () => root.render(content));
+afterEach(() => void vi.useRealTimers());
 
 describe('the connection screen', () => {
   const onSuccess = vi.fn();
   const onTimeout = vi.fn();
-  const draw = (isSuccess: boolean) =>
-    show(<ConnectionLoadingAnimation isSuccess={isSuccess} onSuccess={onSuccess} onTimeout={onTimeout} />);
+  const show = (isSuccess: boolean) =>
+    draw(<ConnectionLoadingAnimation isSuccess={isSuccess} onSuccess={onSuccess} onTimeout={onTimeout} />);
   const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
   const calls = () => [onSuccess.mock.calls.length, onTimeout.mock.calls.length];
 
   beforeEach(() => vi.clearAllMocks());
 
   it('gives up after 100 seconds', async () => {
-    await draw(false);
-    expect(container.textContent).toContain('Creating Connection');
+    await show(false);
+    expect(document.body.textContent).toContain('Creating Connection');
     await pass(10);
-    expect(container.textContent).toContain('Waiting');
+    expect(document.body.textContent).toContain('Waiting');
     await pass(89);
     expect(calls()).toEqual([0, 0]);
     await pass(1);
@@ -46,12 +34,12 @@ describe('the connection screen', () => {
   });
 
   it.each([8, 97])('forgets about waiting once it succeeds, after %i seconds', async (seconds) => {
-    await draw(false);
+    await show(false);
     await pass(seconds);
-    await draw(true);
+    await show(true);
     await pass(3);
-    await draw(true);
-    expect(container.textContent).toContain('Loading Accounts');
+    await show(true);
+    expect(document.body.textContent).toContain('Loading Accounts');
     await pass(2);
     expect(calls()).toEqual([1, 0]);
     await pass(200);
@@ -61,10 +49,10 @@ describe('the connection screen', () => {
 
 describe('the endless list', () => {
   const onLoadMore = vi.fn();
-  const draw = (hasMore: boolean) => show(<InfiniteScrollView hasMore={hasMore} onLoadMore={onLoadMore} />);
+  const show = (hasMore: boolean) => draw(<InfiniteScrollView hasMore={hasMore} onLoadMore={onLoadMore} />);
 
   async function scrollTo(scrollTop: number, scrollHeight = 2000): Promise<void> {
-    const list = container.firstElementChild as HTMLElement;
+    const list = document.body.firstElementChild?.firstElementChild as HTMLElement;
     Object.defineProperties(list, {
       clientHeight: { value: 600, configurable: true },
       scrollHeight: { value: scrollHeight, configurable: true },
@@ -75,15 +63,15 @@ describe('the endless list', () => {
 
   it('asks for a page once each time the end comes near, as long as there is one', async () => {
     vi.clearAllMocks();
-    await draw(true);
+    await show(true);
     for (const position of [0, 1199, 1200, 1400, 1250]) await scrollTo(position);
     expect(onLoadMore).toHaveBeenCalledOnce();
     await scrollTo(900);
     await scrollTo(1300);
     expect(onLoadMore).toHaveBeenCalledTimes(2);
-    await draw(false);
+    await show(false);
     await scrollTo(1400);
-    await draw(true);
+    await show(true);
     await scrollTo(0, 600);
     expect(onLoadMore).toHaveBeenCalledTimes(2);
     await scrollTo(1400);

@@ -1,5 +1,6 @@
-import { type AnimationEvent, useState, useSyncExternalStore } from 'react';
+import { type AnimationEvent, useState } from 'react';
 import { Picture } from '~/core/src/common/config/assets/picture';
+import { useLatest } from '~/platform/use_latest';
 import { type Notice, notices, removeNotice } from './notices';
 import styles from './notices_view.module.css';
 
@@ -27,13 +28,8 @@ function NoticeView({ notice: { key, kind, message, icon, bottom } }: { notice: 
   );
 }
 
-function subscribe(onChange: () => void): () => void {
-  const subscription = notices.subscribe(onChange);
-  return () => subscription.unsubscribe();
-}
-
 /** Stands over all pages and shows the banners and the snack bar. */
 export function NoticesView() {
-  const shown = useSyncExternalStore(subscribe, () => notices.value);
+  const shown = useLatest(notices, () => notices.value);
   return shown.map((notice) => <NoticeView key={notice.key} notice={notice} />);
 }

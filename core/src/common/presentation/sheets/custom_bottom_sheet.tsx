@@ -1,5 +1,5 @@
 import { type CSSProperties, type PropsWithChildren, type ReactNode, useRef } from 'react';
-import { type Close, showOverlay } from '~/platform/router/overlays';
+import { type Close, showModal } from '~/platform/router/modals';
 import styles from './custom_bottom_sheet.module.css';
 import { DragHandlerWidget } from './drag_handler_widget';
 import { ModalFrame } from './modal_frame';
@@ -44,7 +44,7 @@ export function showCustomBottomSheet<T = void>(
   content: (close: Close<T>) => ReactNode,
   { constraints = { minHeight: '33%', maxHeight: '93.5%' } }: BottomSheetOptions = {},
 ): Promise<T | undefined> {
-  return showOverlay<T>((isOpen, close) => (
+  return showModal<T>((isOpen, close) => (
     <CustomBottomSheet isOpen={isOpen} constraints={constraints} onDismissed={() => close()}>
       {content(close)}
     </CustomBottomSheet>

@@ -1,8 +1,8 @@
-import type { ReactNode } from 'react';
+import type { PropsWithChildren, ReactNode } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
-import { type Close, showOverlay } from '~/platform/router/overlays';
+import { type Close, showModal } from '~/platform/router/modals';
 import styles from './custom_dialog.module.css';
 import { ModalFrame } from './modal_frame';
 
@@ -10,10 +10,9 @@ interface CustomDialogProps {
   isOpen: boolean;
   showIcon: boolean;
   onDismissed: (() => void) | undefined;
-  children: ReactNode;
 }
 
-function CustomDialog({ isOpen, showIcon, onDismissed, children }: CustomDialogProps) {
+function CustomDialog({ isOpen, showIcon, onDismissed, children }: PropsWithChildren<CustomDialogProps>) {
   const { close } = useMessages();
   return (
     <ModalFrame isOpen={isOpen} darkness={0.7} onDismissed={onDismissed}>
@@ -46,7 +45,7 @@ export function showCustomDialog<T = void>(
   content: (close: Close<T>) => ReactNode,
   { isDismissible = true, showIcon = true }: DialogOptions = {},
 ): Promise<T | undefined> {
-  return showOverlay<T>(
+  return showModal<T>(
     (isOpen, close) => (
       <CustomDialog isOpen={isOpen} showIcon={showIcon} onDismissed={isDismissible ? () => close() : undefined}>
         {content(close)}

@@ -1,7 +1,7 @@
 import { useMessages } from '~/core/generated/l10n';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppHtml } from '~/core/src/common/presentation/layout/app_html';
-import { showOverlay } from '~/platform/router/overlays';
+import { showModal } from '~/platform/router/modals';
 import styles from './html_dialog.module.css';
 import { ModalFrame } from './modal_frame';
 
@@ -11,29 +11,30 @@ interface HtmlDialogOptions {
   closeButtonId?: string;
 }
 
-function HtmlDialog({
-  html,
-  title,
-  closeButtonId,
-  onClosed,
-}: HtmlDialogOptions & { html: string; onClosed: () => void }) {
+interface HtmlDialogProps extends HtmlDialogOptions {
+  html: string;
+  isOpen: boolean;
+  onDismissed: () => void;
+}
+
+function HtmlDialog({ html, title, closeButtonId, isOpen, onDismissed }: HtmlDialogProps) {
   const { close } = useMessages();
   return (
-    <section className={styles.dialog}>
-      <header className={styles.header}>
-        <h2 className={styles.title}>{title}</h2>
-        <AppIconButton id={closeButtonId} icon="assets/icons/cancel.svg" label={close} onPressed={onClosed} />
-      </header>
-      <AppHtml html={html} />
-    </section>
+    <ModalFrame isOpen={isOpen} onDismissed={onDismissed}>
+      <section className={styles.dialog}>
+        <header className={styles.header}>
+          <h2 className={styles.title}>{title}</h2>
+          <AppIconButton id={closeButtonId} icon="assets/icons/cancel.svg" label={close} onPressed={onDismissed} />
+        </header>
+        <AppHtml html={html} />
+      </section>
+    </ModalFrame>
   );
 }
 
 /** Shows a document over the whole screen. */
 export function showHtmlDialog(html: string, options: HtmlDialogOptions = {}): Promise<void> {
-  return showOverlay<void>((isOpen, close) => (
-    <ModalFrame isOpen={isOpen} onDismissed={() => close()}>
-      <HtmlDialog {...options} html={html} onClosed={() => close()} />
-    </ModalFrame>
+  return showModal<void>((isOpen, close) => (
+    <HtmlDialog {...options} html={html} isOpen={isOpen} onDismissed={() => close()} />
   ));
 }

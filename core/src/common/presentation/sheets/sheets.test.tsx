@@ -1,11 +1,11 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { createRoot, type Root } from 'react-dom/client';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { route } from '~/platform/router/route';
 import { Outlet, RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
+import { draw, tap } from '~/platform/testing/page';
 import { showCustomBottomSheet } from './custom_bottom_sheet';
 import { showCustomDialog } from './custom_dialog';
 
@@ -16,10 +16,8 @@ const HelpFrame = route('HelpFrameRoute', async () => () => <Outlet />);
 const Code = route('CodeRoute', async () => () => <h1>code</h1>);
 
 let router: StackRouter;
-let root: Root;
 
 beforeEach(async () => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   await CoreL10n.load('en');
   const entry = ({ page }: Pick<typeof Code, 'page'>) => ({ page });
   router = new StackRouter([
@@ -31,18 +29,15 @@ beforeEach(async () => {
     entry(Code),
   ]);
   await router.replaceAll([Shell()]);
-  root = createRoot(document.body.appendChild(document.createElement('div')));
-  await act(async () => root.render(<RouterView router={router} />));
+  await draw(<RouterView router={router} />);
 });
-
-afterEach(() => act(async () => root.unmount()));
 
 /** Opens a sheet with one choice in it, and tells how it ends. */
 async function openSheet(choice: string): Promise<{ result?: string | undefined; isClosed: boolean }> {
   const sheet: Awaited<ReturnType<typeof openSheet>> = { isClosed: false };
   await act(async () => {
     void showCustomBottomSheet<string>((close) => (
-      <button type="button" id={choice} onClick={() => close(choice)}>
+      <button type="button" onClick={() => close(choice)}>
         {choice}
       </button>
     )).then((result) => Object.assign(sheet, { result, isClosed: true }));
@@ -50,15 +45,14 @@ async function openSheet(choice: string): Promise<{ result?: string | undefined;
   return sheet;
 }
 
-const tap = (selector: string) => act(async () => document.querySelector<HTMLElement>(selector)?.click());
 const back = () => act(async () => void router.back());
 
 it('answers with the choice, and with nothing after a tap beside the sheet', async () => {
   const chosen = await openSheet('usd');
-  await tap('#usd');
+  await tap('usd');
   expect(chosen).toEqual({ result: 'usd', isClosed: true });
   const dismissed = await openSheet('eur');
-  await tap('[role=dialog]:not([inert]) [aria-label=Close]');
+  await tap('Close');
   expect(dismissed).toEqual({ result: undefined, isClosed: true });
 });
 
@@ -85,12 +79,16 @@ it('stays under a page that is pushed, and closes with its own', async () => {
 it('leaves a dialog that needs an answer open', async () => {
   const onClosed = vi.fn();
   await act(async () => {
-    const content = (close: () => void) => <button type="button" id="answer" onClick={() => close()} />;
+    const content = (close: () => void) => (
+      <button type="button" onClick={() => close()}>
+        Yes
+      </button>
+    );
     void showCustomDialog(content, { isDismissible: false }).then(onClosed);
   });
   await back();
-  await tap('[aria-label=Close]');
+  await tap('Close');
   expect(onClosed).not.toHaveBeenCalled();
-  await tap('#answer');
+  await tap('Yes');
   expect(onClosed).toHaveBeenCalled();
 });

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { UserModel } from '~/core/src/common/data/models/user/user_model';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
+import { storeIn } from '~/platform/testing/secrets';
 import { LogService } from '~/trading_app/core/logging/log_service';
 import type { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
 import type { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
@@ -20,11 +21,7 @@ const repository = new AuthorizationRepository(
   {} as CoreAppStorage,
 );
 const entries = new Map<string, string>();
-const storage = new SecureStorage({
-  read: async (key) => entries.get(key) ?? null,
-  write: async (key, value) => void (value === null ? entries.delete(key) : entries.set(key, value)),
-  deleteAll: async () => entries.clear(),
-});
+const storage = new SecureStorage(storeIn(entries));
 const signIn = new LoginUseCase(repository, storage);
 const params = new LoginParams({ phone: '+374 (77) 12-34-56', password: 'Ararat2024' });
 

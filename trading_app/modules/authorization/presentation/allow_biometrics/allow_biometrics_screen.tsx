@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
+import { launch } from '~/core/src/common/config/mixins/worker_mixin';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import type { BiometricType } from '~/platform/biometrics';
-import { developerLog } from '~/platform/developer_log';
 import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import {
@@ -23,11 +23,7 @@ export function AllowBiometricsScreen({ biometricType }: { biometricType: Biomet
     if (isAnswered) return;
     setAnswered(true);
     const isUsed = isAccepted && (await sl(AuthenticateUseCase).execute());
-    try {
-      await sl(SetUseBiometricsUseCase).execute(isUsed);
-    } catch (error) {
-      developerLog(`The use of biometrics (${isUsed}) was not stored`, { error });
-    }
+    await launch(sl(SetUseBiometricsUseCase).execute(isUsed));
     await router.replaceAll([NavBarRoute()]);
   }
 

@@ -47,18 +47,18 @@ export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
   private async getEnv(): Promise<void> {
     const { brisolLoginUrls, brisolReturnUrl } = settings();
     const loginUrl = brisolLoginUrls[await this.appStorage.getTraderEnv()];
-    this.emit(this.state.copyWith({ url: composeUrl(loginUrl, '/', { url: brisolReturnUrl, scope: 'Lunava' }) }));
+    this.change({ url: composeUrl(loginUrl, '/', { url: brisolReturnUrl, scope: 'Lunava' }) });
   }
 
   /** A page begins to load. The one that the client is led back to has a token in its address. */
   loadWebview(address: string): void {
-    this.emit(this.state.copyWith({ isLoadingWebView: false }));
+    this.change({ isLoadingWebView: false });
     const refreshToken = new URL(address).searchParams.get('refreshToken');
     if (refreshToken) void this.setRefresh(refreshToken);
   }
 
   fail(error: string): void {
-    this.emit(this.state.copyWith({ status: 'error', error }));
+    this.change({ status: 'error', error });
   }
 
   override close(): void {
@@ -68,7 +68,7 @@ export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
 
   private async setRefresh(refreshToken: string): Promise<void> {
     if (this.state.isLoading) return;
-    this.emit(this.state.copyWith({ isLoading: true }));
+    this.change({ isLoading: true });
     const isProduction = (await this.appStorage.getTraderEnv()) === 'prod';
     await launch(Promise.all([this.exchangeToken.execute(refreshToken), this.getSession.execute()]), {
       resultData: ([{ jwt }, { sessionId }]) => {
@@ -84,7 +84,7 @@ export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
     const isNew = this.connectionType === 'create';
     this.connection.connect(() => (isNew ? this.createConnection : this.updateConnection).execute(request), {
       confirmedBy: isNew ? 'AccountCreated' : 'ConnectionConnected',
-      onConnected: () => this.emit(this.state.copyWith({ status: 'success' })),
+      onConnected: () => this.change({ status: 'success' }),
       onFailed: (error) => this.fail(connectionErrorText(error)),
     });
   }

@@ -58,11 +58,11 @@ export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
   }
 
   onPassword1Changed(password1: string): void {
-    this.emit(this.state.copyWith({ password1, passwordMessage: '' }));
+    this.change({ password1, passwordMessage: '' });
   }
 
   onPassword2Changed(password2: string): void {
-    this.emit(this.state.copyWith({ password2, passwordMessage: '' }));
+    this.change({ password2, passwordMessage: '' });
   }
 
   async submit(): Promise<void> {
@@ -71,15 +71,15 @@ export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
     if (!isPasswordsValid) {
       const { passwordsAreNotMatching, incorrectPassword } = CoreL10n.current;
       const passwordMessage = password1 === password2 ? incorrectPassword : passwordsAreNotMatching;
-      this.emit(this.state.copyWith({ passwordMessage }));
+      this.change({ passwordMessage });
       return;
     }
-    this.emit(this.state.copyWith({ status: 'loading' }));
+    this.change({ status: 'loading' });
     await launch(this.send(password1), {
       resultData: () => this.succeed(),
       errorData: (message) => {
-        this.emit(this.state.copyWith({ status: 'error', message }));
-        this.emit(this.state.copyWith({ status: 'initial' }));
+        this.change({ status: 'error', message });
+        this.change({ status: 'initial' });
       },
     });
   }
@@ -98,9 +98,9 @@ export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
   }
 
   private succeed(): void {
-    this.emit(this.state.copyWith({ status: 'success' }));
+    this.change({ status: 'success' });
     // The others go on in a page that leads back here.
-    if (this.given.purpose !== 'registration') this.emit(this.state.copyWith({ status: 'initial' }));
+    if (this.given.purpose !== 'registration') this.change({ status: 'initial' });
   }
 
   /** Nobody waits for it: the client is registered, and can sign in later. */

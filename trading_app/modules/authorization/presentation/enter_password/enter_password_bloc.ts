@@ -34,7 +34,7 @@ export class EnterPasswordBloc extends Cubit<EnterPasswordState> {
   }
 
   onPasswordChanged(password: string): void {
-    this.emit(this.state.copyWith({ password }));
+    this.change({ password });
   }
 
   async submit(): Promise<void> {
@@ -49,9 +49,9 @@ export class EnterPasswordBloc extends Cubit<EnterPasswordState> {
       this.tell('success');
       return;
     }
-    this.emit(this.state.copyWith({ status: 'loading' }));
+    this.change({ status: 'loading' });
     await launch(this.login.execute(new LoginParams({ phone, password, otpCode, locale: 'ru' })), {
-      resultData: () => this.emit(this.state.copyWith({ status: 'success' })),
+      resultData: () => this.change({ status: 'success' }),
       errorData: (message) => this.tell('error', message),
     });
   }
@@ -62,7 +62,7 @@ export class EnterPasswordBloc extends Cubit<EnterPasswordState> {
   }
 
   private tell(status: StateStatus, message = ''): void {
-    this.emit(this.state.copyWith({ status, message }));
-    this.emit(this.state.copyWith({ status: 'initial' }));
+    this.change({ status, message });
+    this.change({ status: 'initial' });
   }
 }

@@ -1,13 +1,12 @@
 import { useMessages } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
-import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
 import { PasswordTextField } from '~/core/src/common/presentation/fields/password_text_field';
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
-import { openOutside } from '~/platform/open_outside';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { AuthPage } from '~/trading_app/modules/authorization/presentation/auth_page';
+import { ForgotPasswordLink } from '~/trading_app/modules/authorization/presentation/forgot_password_link';
 import { CantLogInLink } from '~/trading_app/modules/authorization/presentation/login_trouble/cant_log_in_link';
 import { PinCodeRoute, RegisterBankClientRoute } from '~/trading_app/navigation/routes';
 import { EnterPasswordBloc, type EnterPasswordRouteArgs } from './enter_password_bloc';
@@ -19,14 +18,6 @@ export function EnterPasswordScreen(given: EnterPasswordRouteArgs) {
   const router = useRouter();
   const bloc = useHolder(() => new EnterPasswordBloc(given));
   const { password, status } = useStateOf(bloc);
-
-  async function resetPassword() {
-    const isOpened = await bloc
-      .resetPasswordUrl()
-      .then(openOutside)
-      .catch(() => false);
-    if (!isOpened) showOverlayError(messages.somethingWentWrong);
-  }
 
   function submit() {
     closeKeyboard();
@@ -60,11 +51,7 @@ export function EnterPasswordScreen(given: EnterPasswordRouteArgs) {
           onEditingComplete={submit}
         />
         <CantLogInLink />
-        <AppTextButton
-          text={messages.forgotPassword}
-          style={{ font: 'var(--body-default-strong)' }}
-          onPressed={() => void resetPassword()}
-        />
+        <ForgotPasswordLink holder={bloc} />
       </form>
     </AuthPage>
   );

@@ -2,9 +2,11 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { Country } from '~/core/src/common/data/models/country/country';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import { HttpFailure, type HttpRequest } from '~/platform/http/client';
+import type { HttpFailure } from '~/platform/http/client';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
+import { settle } from '~/platform/testing/settle';
+import { refusal } from '~/platform/testing/wire';
 import settings from '~/settings.example.json';
 import { type SendOtpParams, SendOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
 import { PasswordRecoveryBloc } from '~/trading_app/modules/authorization/presentation/password_recovery/password_recovery_bloc';
@@ -15,14 +17,7 @@ await CoreL10n.load('en');
 readSettings(settings);
 const { incorrectPhoneNumber, turnstileFailed } = CoreL10n.current;
 
-const request = { path: '/' } as HttpRequest;
-const refusal = (code: number) =>
-  new HttpFailure('badResponse', '', request, {
-    request,
-    status: 400,
-    headers: {},
-    data: { code, message: `refused ${code}` },
-  });
+const refused = (code: number) => refusal({ code, message: `refused ${code}` });
 
 const country = (dialCode: string, minLength: number, maxLength: number) =>
   new Country({ name: '', nameTranslations: {}, flag: '', code: '', dialCode, minLength, maxLength });
@@ -50,18 +45,18 @@ beforeEach(() => {
   sent = [];
   logout.mockReset();
   locator.singleton<object>(LogoutUseCase, { execute: logout });
-  locator.singleton(CoreAppStorage, { getTraderEnv: async () => 'dev' } as CoreAppStorage);
-  locator.singleton(SendOtpUseCase, {
+  locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'dev' });
+  locator.singleton<object>(SendOtpUseCase, {
     execute: ({ numbersOnlyPhone, reset }: SendOtpParams) =>
       new Promise<void>((resolve, reject) => {
         const answer = async (failure?: HttpFailure) => {
           if (failure === undefined) resolve();
           else reject(failure);
-          await new Promise((settled) => setTimeout(settled));
+          await settle();
         };
         sent.push({ phone: numbersOnlyPhone, reset, answer });
       }),
-  } as unknown as SendOtpUseCase);
+  });
 });
 
 describe('signing in', () => {
@@ -74,11 +69,11 @@ describe('signing in', () => {
     // What an earlier client has left without choosing a PIN.
     expect(logout).toHaveBeenCalledOnce();
     expect(bloc.state.turnstileSiteKey).toBe('');
-    await sent[0]?.answer(refusal(1008));
+    await sent[0]?.answer(refused(1008));
     expect(bloc.state.turnstileSiteKey).toBe(settings.captcha.siteKeys.dev);
     for (const code of [1008, 1001]) {
       void bloc.submit('token');
-      await sent.at(-1)?.answer(refusal(code));
+      await sent.at(-1)?.answer(refused(code));
     }
     void bloc.submit('token');
     await sent.at(-1)?.answer();
@@ -119,7 +114,7 @@ describe('signing in', () => {
 
 it('goes on to a new password also when a code was sent before', async () => {
   const { bloc, told } = follow(new PasswordRecoveryBloc('+7 (912) 345-67-89'));
-  for (const failure of [refusal(1008), refusal(1001), undefined]) {
+  for (const failure of [refused(1008), refused(1001), undefined]) {
     void bloc.submit('token');
     await sent.at(-1)?.answer(failure);
   }

@@ -23,14 +23,14 @@ export class LoginTroubleCubit extends Cubit<LoginTroubleState> {
   async exportLogs(): Promise<void> {
     if (this.state.isExporting) return;
     await launch(this.exportNetworkLogs.execute(), {
-      loading: (isExporting) => this.emit(this.state.copyWith({ isExporting })),
+      loading: (isExporting) => this.change({ isExporting }),
       resultData: ({ name }) => this.tell({ exportedPath: name }),
       errorData: (error) => this.tell({ error }),
     });
   }
 
   private tell(outcome: { exportedPath: string } | { error: string }): void {
-    this.emit(this.state.copyWith(outcome));
-    this.emit(this.state.copyWith({ exportedPath: null, error: '' }));
+    this.change(outcome);
+    this.change({ exportedPath: null, error: '' });
   }
 }

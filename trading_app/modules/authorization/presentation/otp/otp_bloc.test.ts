@@ -24,9 +24,9 @@ let told: unknown[];
 beforeEach(() => {
   vi.useFakeTimers();
   vi.resetAllMocks();
-  locator.singleton(CoreAppStorage, { getTraderEnv: async () => 'prod' } as CoreAppStorage);
-  locator.singleton(VerifyOtpUseCase, { execute: verify } as unknown as VerifyOtpUseCase);
-  locator.singleton(SendOtpUseCase, { execute: send } as unknown as SendOtpUseCase);
+  locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'prod' });
+  locator.singleton<object>(VerifyOtpUseCase, { execute: verify });
+  locator.singleton<object>(SendOtpUseCase, { execute: send });
   const phone = '+374 77 123456';
   bloc = new OtpBloc({
     resendOtpParams: new SendOtpParams({ phone, reset: true }),

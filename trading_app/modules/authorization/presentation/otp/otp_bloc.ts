@@ -47,11 +47,11 @@ export class OtpBloc extends Cubit<OtpState> {
 
   constructor(private readonly args: OtpArgs) {
     super(new OtpState());
-    void turnstileSiteKey().then((siteKey) => this.emit(this.state.copyWith({ turnstileSiteKey: siteKey })));
+    void turnstileSiteKey().then((siteKey) => this.change({ turnstileSiteKey: siteKey }));
   }
 
   codeChanged(code: string): void {
-    this.emit(this.state.copyWith({ code }));
+    this.change({ code });
   }
 
   async verify(): Promise<void> {
@@ -62,10 +62,10 @@ export class OtpBloc extends Cubit<OtpState> {
       this.fail(CoreL10n.current.incorrectCode);
       return;
     }
-    this.emit(this.state.copyWith({ status: 'loading' }));
+    this.change({ status: 'loading' });
     await launch(this.verifyOtp.execute(verifyOtpParams(code)), {
       resultData: (statusCode) => {
-        if (onVerify(statusCode)) this.emit(this.state.copyWith({ status: 'success', statusCode }));
+        if (onVerify(statusCode)) this.change({ status: 'success', statusCode });
         else this.fail(CoreL10n.current.unknownError);
       },
       errorData: (message) => this.fail(message),
@@ -78,16 +78,16 @@ export class OtpBloc extends Cubit<OtpState> {
     if (this.state.status === 'loading' || !this.state.isFinished || turnstileToken === '') return;
     // The wait begins with the tap, as the one that the user sees.
     const endTime = Date.now() + duration * 1000;
-    this.emit(this.state.copyWith({ status: 'loading' }));
+    this.change({ status: 'loading' });
     await launchWithError(
       this.sendOtp.execute(resendOtpParams.copyWith({ turnstileToken })),
       (error) => this.fail(sendOtpErrorText(error)),
-      { resultData: () => this.emit(this.state.copyWith({ status: 'initial', endTime })) },
+      { resultData: () => this.change({ status: 'initial', endTime }) },
     );
   }
 
   private fail(message: string): void {
-    this.emit(this.state.copyWith({ status: 'error', message }));
-    this.emit(this.state.copyWith({ status: 'initial', message: '' }));
+    this.change({ status: 'error', message });
+    this.change({ status: 'initial', message: '' });
   }
 }

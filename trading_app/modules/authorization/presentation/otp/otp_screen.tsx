@@ -7,7 +7,7 @@ import { TurnstileController } from '~/trading_app/core/widgets/turnstile_contro
 import { type OtpArgs, OtpBloc } from './otp_bloc';
 import { OtpWidget } from './otp_widget';
 
-export interface OtpRouteArgs extends OtpArgs {
+interface OtpRouteArgs extends OtpArgs {
   /** Leads on with the answer's status and the code. */
   onVerified: (statusCode: number, code: string) => void;
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Picture } from '~/core/src/common/config/assets/picture';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { IllustratedMessage } from '~/trading_app/modules/common/presentation/illustrated_message';
 import styles from './offer_view.module.css';
 
 interface OfferViewProps {
@@ -13,13 +13,11 @@ interface OfferViewProps {
 }
 
 /** Something that the user takes up, or leaves for later. */
-export function OfferView({ appBar, picture, title, text, buttons }: OfferViewProps) {
+export function OfferView({ appBar, buttons, ...message }: OfferViewProps) {
   return (
     <AppScaffold appBar={appBar} bottomButton={buttons} isDocked={false}>
       <div className={styles.content}>
-        <Picture path={`assets/illustrations/${picture}.svg`} height="calc(124 * var(--h))" />
-        <h1 className={styles.title}>{title}</h1>
-        {text && <p className={styles.text}>{text}</p>}
+        <IllustratedMessage {...message} />
       </div>
     </AppScaffold>
   );

@@ -8,6 +8,7 @@ import { DateTime } from '~/platform/date_time';
 import { HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { locator } from '~/platform/locator';
 import type { SecureStore } from '~/platform/secure_store';
+import { refusal } from '~/platform/testing/wire';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerStartUseCases } from '~/trading_app/di/start_use_case_module';
@@ -80,15 +81,15 @@ beforeEach(() => {
   biometrics = { types: [], isUsed: false, isPassed: false };
   versions = { prodCurrentVersion: '', prodMinimalVersion: '' };
   locator.singleton(SecureStorage, new SecureStorage(store));
-  locator.singleton(CoreAppStorage, {
+  locator.singleton<object>(CoreAppStorage, {
     getTraderEnv: async () => 'prod',
     getUseBiometrics: async () => biometrics.isUsed,
     async setUseBiometrics(isUsed: boolean) {
       biometrics.isUsed = isUsed;
     },
-  } as unknown as CoreAppStorage);
-  locator.singleton(HomeRepository, { getConnections: () => connections() } as unknown as HomeRepository);
-  locator.singleton(AppRemoteConfig, versions as unknown as AppRemoteConfig);
+  });
+  locator.singleton<object>(HomeRepository, { getConnections: () => connections() });
+  locator.singleton<object>(AppRemoteConfig, versions);
   locator.singleton(Biometrics, {
     enrolled: async () => biometrics.types,
     authenticate: async () => biometrics.isPassed,
@@ -164,8 +165,6 @@ describe('unlocking', () => {
   });
 
   const request = { path: '/' } as HttpRequest;
-  const refusal = (status: number) =>
-    new HttpFailure('badResponse', '', request, { request, status, headers: {}, data: { status } });
   const brisol = (expiresIn: number) =>
     new ConnectionModel({ connectorId: 2, login: 'r', password: 'a', expiryDate: DateTime.now().plus(expiresIn) });
 
@@ -174,7 +173,7 @@ describe('unlocking', () => {
     ['another broker', async () => [new ConnectionModel({ connectorId: 7 })], ['requiredBrisolLogin'], 'initial'],
     ['an expired connection', async () => [brisol(-1000)], [], 'technical'],
     ['no network', () => Promise.reject(new HttpFailure('connectionError', '', request)), [], 'noInternet'],
-    ['a broken server', () => Promise.reject(refusal(500)), [], 'technical'],
+    ['a broken server', () => Promise.reject(refusal({ status: 500 }, 500)), [], 'technical'],
   ])('checks the connection after the right PIN: %s', async (_case, answer, answers, shown) => {
     connections = answer;
     const { bloc, told } = open('enter');
@@ -189,7 +188,7 @@ describe('unlocking', () => {
     const { bloc, told } = open('enter');
     connections = async () => {
       bloc.close();
-      throw refusal(401);
+      throw refusal({ status: 401 }, 401);
     };
     await enter(bloc, '1234');
     expect(told).toEqual([errorTryLogout]);

@@ -142,7 +142,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
       return;
     }
     this.change({ wrongAttempts: 0 });
-    await launch(this.secureStorage.clearPinAttemptState(), {});
+    await launch(this.secureStorage.clearPinAttemptState());
     await this.checkUpdates();
   }
 
@@ -170,7 +170,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   /** Nobody stays on the screen because something could not be wiped. */
   private async leave(wipe: Promise<void>): Promise<void> {
     this.change({ status: loading });
-    await launch(wipe, {});
+    await launch(wipe);
     this.change({ status: { kind: 'logout' } });
   }
 
@@ -183,13 +183,12 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   private async checkBiometry(): Promise<void> {
-    await launch(this.getUseBiometrics.execute(), {
-      resultData: (isUsed) => isUsed && this.state.hasBiometrics && this.biometry(),
-    });
+    const isUsed = await launch(this.getUseBiometrics.execute());
+    if (isUsed && this.state.hasBiometrics) await this.biometry();
   }
 
   private async setUseBiometrics(): Promise<void> {
-    await launch(this.storeUseBiometrics.execute(true), {});
+    await launch(this.storeUseBiometrics.execute(true));
   }
 
   private async biometry(): Promise<void> {
@@ -244,9 +243,5 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   private tell(status: PinCodeStatus): void {
     this.change({ status });
     this.change(atRest);
-  }
-
-  private change(changes: Parameters<PinCodeState['copyWith']>[0]): void {
-    this.emit(this.state.copyWith(changes));
   }
 }

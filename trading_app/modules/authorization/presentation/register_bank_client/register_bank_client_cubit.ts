@@ -1,8 +1,8 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { XResponse } from '~/core/src/common/config/extensions/response_extension';
 import { launch, ShownError } from '~/core/src/common/config/mixins/worker_mixin';
 import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
+import { XResponse } from '~/core/src/extensions/response_extension';
 import { text, value } from '~/platform/fields';
 import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
@@ -73,7 +73,7 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
     if (this.state.isLoadingButton) return;
     await this.run(this.register(code), () => {
       if (this.isClosed) return;
-      this.emit(this.state.copyWith({ phase: 'connecting' }));
+      this.change({ phase: 'connecting' });
       void this.connect();
     });
   }
@@ -84,11 +84,11 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
   }
 
   private run(steps: Promise<void>, onDone?: () => void): Promise<void> {
-    this.emit(this.state.copyWith({ error: '' }));
+    this.change({ error: '' });
     return launch(steps, {
-      loading: (isLoadingButton) => this.emit(this.state.copyWith({ isLoadingButton })),
+      loading: (isLoadingButton) => this.change({ isLoadingButton }),
       resultData: onDone,
-      errorData: (error) => this.emit(this.state.copyWith({ error })),
+      errorData: (error) => this.change({ error }),
     });
   }
 
@@ -150,10 +150,7 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
     await launch(prepare(), {
       resultData: (request) =>
         this.connection.connect(() => this.createConnection.execute(request), {
-          onConnected: () => {
-            this.connection.close();
-            this.emit(this.state.copyWith({ isConnectionSuccess: true }));
-          },
+          onConnected: () => this.change({ isConnectionSuccess: true }),
           onFailed: (error) => this.fail(error?.message ?? connectionFailed),
         }),
       errorDataWithStatus: (error, status) => this.fail(status === 403 ? connectionFailed : error),
@@ -161,6 +158,6 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
   }
 
   private fail(connectionError: string): void {
-    this.emit(this.state.copyWith({ connectionError }));
+    this.change({ connectionError });
   }
 }

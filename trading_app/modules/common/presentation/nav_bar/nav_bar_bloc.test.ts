@@ -6,6 +6,7 @@ import { AgreementModel } from '~/core/src/common/data/models/agreement/agreemen
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
+import { settle } from '~/platform/testing/settle';
 import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { type PushTapEvent, ShowSymbolTap } from '~/trading_app/core/push/push_events';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
@@ -20,7 +21,6 @@ import { NavBarBloc, type NavBarState } from './nav_bar_bloc';
 
 const loaded = { status: 'fulfilled', value: [] };
 const failed = { status: 'rejected', reason: new Error('offline') };
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 let accountStatus: AccountStatus | null;
 let agreementStatus: string | null;

@@ -15,7 +15,12 @@ import {
 } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
 import { GetAgreementsUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_agreements_use_case';
 import { ObservePortfoliosUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
-import { type NavPage, navPages } from './nav_page';
+
+/** The tabs, in their order. */
+export const navPages = ['home', 'strategy', 'market', 'support', 'profile'] as const;
+
+/** A tab; `none` where none is meant. */
+export type NavPage = (typeof navPages)[number] | 'none';
 
 /** What the shell shows as a whole; the tabs for "success". */
 export type NavBarBuilder = 'success' | 'error' | 'disabled' | 'checkingBlockages' | 'blocked';
@@ -74,7 +79,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
   changeIndex(index: number, force = false): void {
     const page = navPages[index] ?? 'none';
     if (page === this.state.page) this.tell({ scrollToTopPage: page });
-    else this.emit(this.state.copyWith({ page }));
+    else this.change({ page });
     if (force) this.tell({ changePage: page });
   }
 
@@ -84,20 +89,20 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
     const check = new Subscription();
     this.check = check;
     const { isDisabled: wasDisabled } = this.state;
-    this.emit(this.state.copyWith({ access: 'checkingBlockages', isDisabled: false }));
+    this.change({ access: 'checkingBlockages', isDisabled: false });
     const refreshed = this.remoteConfig.refresh().then(() => this.checkSwitch());
     // Only whoever asks whether the application is back has to wait for the configuration.
     const [isBlocked] = await Promise.all([this.isClientBlocked(), wasDisabled ? refreshed : this.checkSwitch()]);
     if (check.closed) return;
     if (isBlocked) {
-      this.emit(this.state.copyWith({ access: 'blocked' }));
+      this.change({ access: 'blocked' });
       return;
     }
     const data = combineLatest([this.observeAccounts.observe(), this.observePortfolios.observe()]);
     check.add(
       data.subscribe((outcomes) => {
         const isLoaded = outcomes.every(({ status }) => status === 'fulfilled');
-        this.emit(this.state.copyWith({ access: isLoaded ? 'success' : 'error' }));
+        this.change({ access: isLoaded ? 'success' : 'error' });
       }),
     );
   }
@@ -121,25 +126,20 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
 
   /** What cannot be loaded blocks nobody. */
   private async isClientBlocked(): Promise<boolean> {
-    let isBlocked = false;
-    await this.launch(this.getAccounts.execute(true), {
-      resultData: (accounts) => (isBlocked = accounts.some(({ status }) => status === 'blocked')),
-    });
-    if (isBlocked) return true;
-    await this.launch(this.getAgreements.execute(), {
-      resultData: (agreements) => (isBlocked = agreements.some(({ status }) => status?.toLowerCase() === 'blocked')),
-    });
-    return isBlocked;
+    const accounts = await this.launch(this.getAccounts.execute(true));
+    if (accounts?.some(({ status }) => status === 'blocked')) return true;
+    const agreements = await this.launch(this.getAgreements.execute());
+    return agreements?.some(({ status }) => status?.toLowerCase() === 'blocked') ?? false;
   }
 
   private async checkSwitch(): Promise<void> {
     const environment = await this.appStorage.getTraderEnv();
     const { testAppDisabled, prodAppDisabled } = this.remoteConfig;
-    this.emit(this.state.copyWith({ isDisabled: environment === 'dev' ? testAppDisabled : prodAppDisabled }));
+    this.change({ isDisabled: environment === 'dev' ? testAppDisabled : prodAppDisabled });
   }
 
   private tell(once: Partial<Pick<NavBarState, 'listener' | 'scrollToTopPage' | 'changePage'>>): void {
-    this.emit(this.state.copyWith(once));
-    this.emit(this.state.copyWith({ listener: 'loaded', scrollToTopPage: 'none', changePage: 'none' }));
+    this.change(once);
+    this.change({ listener: 'loaded', scrollToTopPage: 'none', changePage: 'none' });
   }
 }

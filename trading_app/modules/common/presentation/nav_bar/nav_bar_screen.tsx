@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
-import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { haptics } from '~/platform/haptics';
 import { sl } from '~/platform/locator';
 import { preload } from '~/platform/router/preload';
@@ -8,11 +7,15 @@ import { Outlet, useTabs } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { ResultScreen } from '~/trading_app/modules/common/presentation/result_screen';
-import { DataLoadErrorView, UnderMaintenanceView } from '~/trading_app/modules/common/presentation/status_views';
+import {
+  DataLoadErrorView,
+  LoadingView,
+  UnderMaintenanceView,
+} from '~/trading_app/modules/common/presentation/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LifeCycleMixin } from '~/trading_app/modules/home/presentation/home/life_cycle_mixin';
-import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
 import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_bloc';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import {
@@ -22,9 +25,8 @@ import {
   VelkorStrategiesRoute,
 } from '~/trading_app/navigation/routes';
 import { BottomBar } from './bottom_bar';
-import { NavBarBloc } from './nav_bar_bloc';
+import { NavBarBloc, navPages } from './nav_bar_bloc';
 import styles from './nav_bar_screen.module.css';
-import { navPages } from './nav_page';
 import { scrollTabToTop } from './tab_scroll';
 import { showUrgentMessage } from './urgent_message_dialog';
 
@@ -52,21 +54,13 @@ export function NavBarScreen() {
   });
 
   function refresh() {
-    void sl(BriefcaseBloc).getAccounts();
-    void sl(ConnectedStrategiesBloc).get();
+    reloadClient();
     void sl(AdvicesCubit).get();
-    void sl(ProfileCubit).getMe();
     void bloc.checkBlockages();
   }
 
   // No tab appears before the first check has begun.
-  if (!isChecked || builder === 'checkingBlockages') {
-    return (
-      <main className={styles.loader} aria-busy>
-        <AppLoader />
-      </main>
-    );
-  }
+  if (!isChecked || builder === 'checkingBlockages') return <LoadingView />;
   if (builder === 'error') return <DataLoadErrorView onRefresh={refresh} />;
   if (builder === 'disabled') return <UnderMaintenanceView onRefresh={refresh} />;
   if (builder === 'blocked') {

@@ -1,5 +1,5 @@
 import { type RefCallback, useCallback } from 'react';
-import type { NavPage } from './nav_page';
+import type { NavPage } from './nav_bar_bloc';
 
 const contents = new Map<NavPage, Element>();
 

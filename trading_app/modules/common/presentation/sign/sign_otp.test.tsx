@@ -1,7 +1,6 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { createRoot } from 'react-dom/client';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
@@ -10,6 +9,8 @@ import { locator } from '~/platform/locator';
 import { route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
+import { buttons, draw, typeText } from '~/platform/testing/page';
+import { settle } from '~/platform/testing/settle';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
@@ -22,12 +23,13 @@ import { SignOtpBloc } from './sign_otp_bloc';
 const sendCode = vi.fn();
 const sign = vi.fn();
 const sendCommand = vi.fn();
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
-beforeEach(async () => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+beforeAll(async () => {
   await CoreL10n.load('en');
-  await ResultRoute.page.load();
+  for (const { page } of [ResultRoute, SignOtpRoute]) await page.load();
+});
+
+beforeEach(() => {
   for (const call of [sendCode, sign, sendCommand]) call.mockReset().mockResolvedValue(undefined);
   sign.mockResolvedValue(new PrepareModel({ success: true }));
   locator.singleton<object>(BrisolApiService, { sendOperationCode: sendCode, signOtpOperation: sign });
@@ -98,18 +100,11 @@ it.each<[SignOtpType | undefined, string, boolean, number]>([
   const onSuccess = vi.fn();
   const args = { ...(type && { type }), title: 'Operation', operationId: 7, agreement: 'A1', onSuccess };
   await router.replaceAll([NavBar.with([Profile()]), ...flow.map((page) => page()), SignOtpRoute({ args })]);
-  const root = createRoot(document.body.appendChild(document.createElement('div')));
-  await act(async () => root.render(<RouterView router={router} />));
-
-  const code = document.querySelector('input') as HTMLInputElement;
-  await act(async () => {
-    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(code, '12345');
-    code.dispatchEvent(new Event('input', { bubbles: true }));
-    await settle();
-  });
+  await draw(<RouterView router={router} />);
+  await typeText('12345');
+  await act(settle);
   expect(router.isRouteActive('ResultRoute')).toBe(hasResult);
-  if (hasResult) await act(async () => [...document.querySelectorAll('button')].at(-1)?.click());
+  if (hasResult) await act(async () => buttons().at(-1)?.click());
   await settle();
   expect([router.shown.at(-1)?.name, onSuccess.mock.calls.length]).toEqual([origin, callbacks]);
-  await act(async () => root.unmount());
 });

@@ -38,7 +38,7 @@ export class SignOtpBloc extends Cubit<SignOtpState> {
 
   sendOtp(): Promise<void> {
     const { operationId, agreement } = this.args;
-    return launch(this.sendSignOtp.execute({ operationId, agreementNumber: agreement }), {});
+    return launch(this.sendSignOtp.execute({ operationId, agreementNumber: agreement }));
   }
 
   async verify(code: string): Promise<void> {
@@ -46,21 +46,21 @@ export class SignOtpBloc extends Cubit<SignOtpState> {
     const { status, isLoading } = this.state;
     if (status === 'success' || isLoading) return;
     await launch(this.signOperation.execute({ code, operationId, agreementNumber: agreement }), {
-      loading: (isLoading) => this.emit(this.state.copyWith({ isLoading })),
+      loading: (isLoading) => this.change({ isLoading }),
       resultData: (answer) => {
         if (answer.success !== true) {
           this.fail(refusal(answer));
           return;
         }
-        void launch(this.forceUpdate.execute({ accountId: account?.accountId }), {});
-        this.emit(this.state.copyWith({ status: 'success' }));
+        void launch(this.forceUpdate.execute({ accountId: account?.accountId }));
+        this.change({ status: 'success' });
       },
       errorData: (message) => this.fail(message),
     });
   }
 
   private fail(error: string): void {
-    this.emit(this.state.copyWith({ error }));
-    this.emit(this.state.copyWith({ error: '' }));
+    this.change({ error });
+    this.change({ error: '' });
   }
 }

@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
+import { settle } from '~/platform/testing/settle';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { DisableFeatureModel } from '~/trading_app/core/remote_config/remote_config_models';
@@ -24,43 +25,31 @@ let told: string[];
 beforeEach(async () => {
   await CoreL10n.load('en');
   [uid, statuses, asked, phone, passwordChangeRequired, locale, told] = ['lead', [null], [], null, false, null, []];
-  const answer = (execute: (given: string) => unknown) =>
-    ({ execute: async (given: string) => execute(given) }) as never;
-  locator.singleton(
-    GetUidIfExistUseCase,
-    answer(() => ({ uid })),
-  );
-  locator.singleton(
-    MoveFromInfoUseCase,
-    answer(() => ({ success: true })),
-  );
-  locator.singleton(
-    GetUserPhoneNumberUseCase,
-    answer(() => phone),
-  );
-  locator.singleton(
-    LeadsStatusUseCase,
-    answer((lead) => {
+  locator.singleton<object>(GetUidIfExistUseCase, { execute: async () => ({ uid }) });
+  locator.singleton<object>(MoveFromInfoUseCase, { execute: async () => ({ success: true }) });
+  locator.singleton<object>(GetUserPhoneNumberUseCase, { execute: async () => phone });
+  locator.singleton<object>(LeadsStatusUseCase, {
+    async execute(lead: string) {
       asked.push(lead);
       return { status: statuses.length > 1 ? statuses.shift() : statuses[0] };
-    }),
-  );
-  locator.singleton(CabinApiService, {
+    },
+  });
+  locator.singleton<object>(CabinApiService, {
     async checkPasswordChangeRequired(login: string) {
       asked.push(login);
       if (passwordChangeRequired instanceof Error) throw passwordChangeRequired;
       return { passwordChangeRequired };
     },
-  } as never);
-  locator.singleton(CoreAppStorage, { getLocale: async () => locale } as never);
+  });
+  locator.singleton<object>(CoreAppStorage, { getLocale: async () => locale });
   const off = new DisableFeatureModel({ lang: 'ru', message: 'Позже', disabled: true });
-  locator.singleton(AppRemoteConfig, { uosDisableList: [off.copyWith({ disabled: false }), off] } as never);
+  locator.singleton<object>(AppRemoteConfig, { uosDisableList: [off.copyWith({ disabled: false }), off] });
 });
 
 async function start(): Promise<AccountOnboardingCubit> {
   const cubit = new AccountOnboardingCubit();
   cubit.stream.subscribe(({ status, message }) => status !== 'initial' && told.push(`${status} ${message}`.trim()));
-  await new Promise((resolve) => setTimeout(resolve));
+  await settle();
   return cubit;
 }
 

@@ -43,24 +43,19 @@ export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
 
   /** Goes on with an opening that is under way. */
   async check(): Promise<void> {
-    let lead: string | null = null;
-    await launch(this.getUidIfExist.execute(), { loading: this.loading, resultData: ({ uid }) => (lead = uid) });
-    if (lead === null) return;
-    await launch(this.isUnderWay(lead), { resultData: (isUnderWay) => isUnderWay && this.tell('moveToOpen') });
+    const user = await launch(this.getUidIfExist.execute(), { loading: this.loading });
+    const lead = user?.uid ?? null;
+    if (lead !== null && (await launch(this.isUnderWay(lead)))) this.tell('moveToOpen');
   }
 
   /** A client of the partner bank may have to choose a password first: they do not proceed, and the phone is theirs. */
   async checkPasswordChangeRequired(): Promise<{ phone: string | null; proceed: boolean }> {
-    let result: { phone: string | null; proceed: boolean } = { phone: null, proceed: false };
-    if (this.state.isLoading) return result;
-    await launch(this.phoneWithoutPassword(), {
+    if (this.state.isLoading) return { phone: null, proceed: false };
+    const phone = await launch(this.phoneWithoutPassword(), {
       loading: this.loading,
-      resultData: (phone) => {
-        result = { phone, proceed: phone === null };
-      },
       errorData: (text) => this.tell('showDisabledMessage', text),
     });
-    return result;
+    return { phone: phone ?? null, proceed: phone === null };
   }
 
   async checkUosDisabled(): Promise<void> {
@@ -74,7 +69,7 @@ export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
     return launch(sl(BriefcaseBloc).getAccounts(), { loading: this.loading });
   }
 
-  private readonly loading = (isLoading: boolean) => this.emit(this.state.copyWith({ isLoading }));
+  private readonly loading = (isLoading: boolean) => this.change({ isLoading });
 
   private async phoneWithoutPassword(): Promise<string | null> {
     const digits = Utils.numbersOnly((await this.getUserPhoneNumber.execute()) ?? '');
@@ -94,7 +89,7 @@ export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
   }
 
   private tell(status: AccountOnboardingStatus, message = ''): void {
-    this.emit(this.state.copyWith({ status, message }));
-    this.emit(this.state.copyWith({ status: 'initial', message: '' }));
+    this.change({ status, message });
+    this.change({ status: 'initial', message: '' });
   }
 }

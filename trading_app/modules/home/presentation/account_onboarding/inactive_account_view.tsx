@@ -1,10 +1,10 @@
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
-import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { haptics } from '~/platform/haptics';
 import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { LoadingView } from '~/trading_app/modules/common/presentation/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import {
   QuennaInvestAuthRoute,
@@ -47,13 +47,7 @@ export function InactiveAccountView() {
     haptics.medium();
   }
 
-  if (isLoading) {
-    return (
-      <main className={styles.loader} aria-busy>
-        <AppLoader />
-      </main>
-    );
-  }
+  if (isLoading) return <LoadingView />;
   return (
     <main className={styles.page}>
       <RefreshIndicator onRefresh={refresh}>

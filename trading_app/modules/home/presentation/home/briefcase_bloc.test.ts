@@ -3,6 +3,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
+import { settle } from '~/platform/testing/settle';
 import { AgreementCreatedTap, ShowAccountTap, ShowConversionReceive } from '~/trading_app/core/push/push_events';
 import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
 import { BriefcaseBloc } from './briefcase_bloc';
@@ -45,7 +46,7 @@ function shown(): string {
 async function end(index: number, accounts?: string): Promise<void> {
   if (accounts === undefined) loads.at(index)?.reject(new Error('offline'));
   else loads.at(index)?.resolve(accounts === '' ? [] : accountsOf(accounts));
-  await new Promise((resolve) => setTimeout(resolve));
+  await settle();
 }
 
 async function load(accounts?: string): Promise<void> {
@@ -61,13 +62,13 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   loads.length = 0;
   stored.hideZeroAccounts = false;
-  locator.singleton(GetAccountsUseCase, {
+  locator.singleton<object>(GetAccountsUseCase, {
     execute: () => new Promise((resolve, reject) => loads.push({ resolve, reject })),
-  } as unknown as GetAccountsUseCase);
-  locator.singleton(CoreAppStorage, {
+  });
+  locator.singleton<object>(CoreAppStorage, {
     getHideZeroAccounts: async () => stored.hideZeroAccounts,
     setHideZeroAccounts: async (hideZeroAccounts: boolean) => void Object.assign(stored, { hideZeroAccounts }),
-  } as unknown as CoreAppStorage);
+  });
   bloc = new BriefcaseBloc();
 });
 

@@ -47,12 +47,12 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
   }
 
   /** What is shown stays until the new accounts are there. Accounts stay, too, when loading them fails. */
-  getAccounts(): Promise<void> {
+  async getAccounts(): Promise<void> {
     const load = { updates: [] };
     this.load = load;
     if (this.state.status === 'error') this.emit(new BriefcaseState());
     const request = Promise.all([this.loadAccounts.execute(true), this.appStorage.getHideZeroAccounts()]);
-    return this.launch(request, {
+    await this.launch(request, {
       resultData: ([loaded, hideAccounts]) => {
         if (load !== this.load) return;
         this.load = null;
@@ -78,7 +78,7 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
 
   /** Turns to another account: a position in `accounts`. */
   onIndexChanged(currentIndex: number): void {
-    this.emit(this.state.copyWith({ currentIndex }));
+    this.change({ currentIndex });
   }
 
   async toggleHidden(): Promise<void> {
@@ -86,7 +86,7 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
     const hideAccounts = !this.state.hideAccounts;
     const next = this.state.copyWith({ hideAccounts });
     this.emit(next.copyWith({ currentIndex: next.pages[0] ?? 0 }));
-    await this.launch(this.appStorage.setHideZeroAccounts(hideAccounts), {});
+    await this.launch(this.appStorage.setHideZeroAccounts(hideAccounts));
   }
 
   scrollToAccountById(accountId: string): void {

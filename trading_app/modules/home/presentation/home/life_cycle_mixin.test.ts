@@ -19,17 +19,17 @@ beforeEach(() => {
   locks = [];
   top = 'NavBarRoute';
   sessionTimeOutDuration = 0;
-  locator.singleton(AppRouter, {
+  locator.singleton<object>(AppRouter, {
     get top() {
       return { name: top };
     },
     push: () => new Promise((resolve) => locks.push(resolve)),
-  } as unknown as AppRouter);
-  locator.singleton(AppRemoteConfig, {
+  });
+  locator.singleton<object>(AppRemoteConfig, {
     get sessionTimeOutDuration() {
       return sessionTimeOutDuration;
     },
-  } as AppRemoteConfig);
+  });
   home = new LifeCycleMixin();
 });
 

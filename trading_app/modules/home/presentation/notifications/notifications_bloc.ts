@@ -21,7 +21,7 @@ export class NotificationsBloc extends PagedCubit<NotificationModel, Notificatio
   }
 
   toggleNotification(hasNewNotifications: boolean): void {
-    this.emit(this.state.copyWith({ hasNewNotifications }));
+    this.change({ hasNewNotifications });
   }
 
   protected loadPage(page: number): Promise<PaginatedList<NotificationModel>> {

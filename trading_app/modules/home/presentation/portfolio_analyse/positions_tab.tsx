@@ -1,12 +1,10 @@
 import { useMessages } from '~/core/generated/l10n';
-import { Picture } from '~/core/src/common/config/assets/picture';
-import { SecurityType, XSecureType } from '~/core/src/common/data/enums/security_type';
+import { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { PositionModel } from '~/core/src/common/data/models/account/position_model';
-import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
-import { VelkorSymbolLogo } from '~/trading_app/quenna_invest/modules/market/common/velkor_symbol_logo';
+import { PositionLineButton } from '~/trading_app/modules/home/presentation/home/widgets/position_line_button';
 import { AccountChart } from './account_chart';
 import styles from './positions_tab.module.css';
 
@@ -39,14 +37,10 @@ export function PositionsTab({ account }: { account: AccountModel }) {
 }
 
 function PositionsCardWidget({ position }: { position: PositionModel }) {
-  const { symbolName, symbolCode, symbolSize, securityType, image } = position;
-  const icon = securityType && <Picture path={XSecureType.getIcon(securityType)} color="black" width="100%" />;
+  const { symbolName, symbolCode, symbolSize } = position;
   return (
-    <AppLineButton.leaded
-      backgroundColor="transparent"
-      leading={<VelkorSymbolLogo imageUrl={image} fallback={icon} />}
-      leadingPadding="0"
-      leadingWidth="calc(40 * var(--h))"
+    <PositionLineButton
+      position={position}
       title={symbolName}
       subtitles={symbolCode && <span className={styles.code}>{symbolCode}</span>}
       icon={symbolSize}

@@ -8,6 +8,8 @@ import { UserModel } from '~/core/src/common/data/models/user/user_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator, sl } from '~/platform/locator';
+import { storeIn } from '~/platform/testing/secrets';
+import { settle } from '~/platform/testing/settle';
 import { Analytics } from '~/trading_app/core/logging/analytics';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { PayanywayApiService } from '~/trading_app/core/network/api_services/payanyway_api_service';
@@ -50,25 +52,20 @@ const api = {
 beforeEach(async () => {
   await CoreL10n.load('en');
   locator.reset();
-  locator.singleton(MainApiService, api as unknown as MainApiService);
-  locator.singleton(BrisolApiService, {} as BrisolApiService);
-  locator.singleton(PayanywayApiService, {} as PayanywayApiService);
-  locator.singleton(Analytics, { setUserId: () => {} } as unknown as Analytics);
-  locator.singleton(CoreAppStorage, {
+  locator.singleton<object>(MainApiService, api);
+  locator.singleton<object>(BrisolApiService, {});
+  locator.singleton<object>(PayanywayApiService, {});
+  locator.singleton<object>(Analytics, { setUserId: () => {} });
+  locator.singleton<object>(CoreAppStorage, {
     getHideZeroAccounts: async () => false,
     setUseBiometrics: async () => {},
-  } as unknown as CoreAppStorage);
-  const store = {
-    read: async (key: string) => secrets.get(key) ?? null,
-    write: async (key: string, value: string) => void secrets.set(key, value),
-    deleteAll: async () => secrets.clear(),
-  };
-  locator.singleton(SecureStorage, new SecureStorage(store as never));
+  });
+  locator.singleton(SecureStorage, new SecureStorage(storeIn(secrets)));
   registerRepositories();
   registerUseCases();
   registerStateHolders();
   const renewed = later({ jwt: 'new', refreshToken: 'new' });
-  locator.singleton(AuthorizationRepository, { brisolJwtToken: renewed } as unknown as AuthorizationRepository);
+  locator.singleton<object>(AuthorizationRepository, { brisolJwtToken: renewed });
   secrets.set('user_id_key', '7').set('brisol_refresh_token', 'old');
   answered = new Promise((resolve) => (answer = resolve));
   isRefused = false;
@@ -117,7 +114,7 @@ it('leaves nothing for the next client', async () => {
 it.each([false, true])('drops what was still loading, refused: %s', async (refused) => {
   isRefused = refused;
   const loaded = loadEverything();
-  await new Promise((resolve) => setTimeout(resolve));
+  await settle();
   await sl(ProfileCubit).logout();
   answer();
   await loaded;

@@ -30,16 +30,16 @@ export class ProfileCubit extends SessionCubit<ProfileState> {
   /** Loads the client, and once more after a delay: for changes that the broker takes some milliseconds to make. */
   async getMe(delay: number | null = null): Promise<void> {
     const lasts = SessionEnd.watch();
-    this.emit(this.state.copyWith({ status: 'loading' }));
+    this.change({ status: 'loading' });
     await this.launch(this.getInvestProfile.execute(), {
       resultData: (user) => {
-        this.emit(this.state.copyWith({ status: 'success', user }));
+        this.change({ status: 'success', user });
         this.analytics.setUserId(user.userId);
       },
-      errorData: () => this.emit(this.state.copyWith({ status: 'error' })),
+      errorData: () => this.change({ status: 'error' }),
     });
     // Renews the partner broker's token where that is missing; nothing else depends on it.
-    await this.launch(this.checkBrisolAuth.execute(), {});
+    await this.launch(this.checkBrisolAuth.execute());
     if (delay === null) return;
     await new Promise((resolve) => setTimeout(resolve, delay));
     if (lasts()) await this.getMe();

@@ -3,6 +3,7 @@ import { expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
+import { settle } from '~/platform/testing/settle';
 import { registerStartUseCases } from '~/trading_app/di/start_use_case_module';
 import { SetCultureUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 import { SettingsBloc } from './settings_bloc';
@@ -17,7 +18,7 @@ it('stays in the language chosen last, however late the broker answers', async (
   const bloc = new SettingsBloc();
   await bloc.init();
   const changes = [bloc.changeLocale('hy'), bloc.changeLocale('ru')];
-  await new Promise((resolve) => setTimeout(resolve));
+  await settle();
   for (const answer of answers.reverse()) answer();
   await Promise.all(changes);
   expect([bloc.state.locale, CoreL10n.locale]).toEqual(['ru', 'ru']);

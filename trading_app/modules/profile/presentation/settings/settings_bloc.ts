@@ -43,7 +43,7 @@ export class SettingsBloc extends Cubit<SettingsState> {
     await CoreL10n.load(locale);
     const installed = await packageInfo();
     const showDev = await this.getDevMode.execute();
-    this.emit(this.state.copyWith({ locale, packageInfo: installed, showDev }));
+    this.change({ locale, packageInfo: installed, showDev });
   }
 
   /** Without the broker's consent the new language begins with the next start. */
@@ -53,19 +53,19 @@ export class SettingsBloc extends Cubit<SettingsState> {
     // Another one may have been chosen while the broker was told of this one.
     if ((await this.getLocale.execute()) !== locale) return;
     await CoreL10n.load(locale);
-    this.emit(this.state.copyWith({ locale }));
+    this.change({ locale });
   }
 
   /** The eleventh of a series of quick taps turns developer mode on. */
   async unlockDevMode(): Promise<void> {
     const { count } = this.state;
     if (count < TAPS_TO_UNLOCK) {
-      this.emit(this.state.copyWith({ count: count + 1 }));
-      this.pauseBetweenTaps.run(() => this.emit(this.state.copyWith({ count: 0 })));
+      this.change({ count: count + 1 });
+      this.pauseBetweenTaps.run(() => this.change({ count: 0 }));
       return;
     }
     this.pauseBetweenTaps.cancel();
     await this.setDevMode.execute();
-    this.emit(this.state.copyWith({ showDev: true, count: 0 }));
+    this.change({ showDev: true, count: 0 });
   }
 }

@@ -36,9 +36,9 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
   /** Ends when everything is loaded, or has failed to. */
   async get(): Promise<void> {
     const lasts = SessionEnd.watch();
-    const errorData = (message: string) => this.emit(this.state.copyWith({ status: 'error', message }));
+    const errorData = (message: string) => this.change({ status: 'error', message });
     await this.launch(this.getConnectedStrategies.execute(), {
-      resultData: (portfolios) => this.emit(this.state.copyWith({ portfolios, status: 'success' })),
+      resultData: (portfolios) => this.change({ portfolios, status: 'success' }),
       errorData,
     });
     if (!lasts()) return;
@@ -53,12 +53,12 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
     const { portfolios } = this.state;
     const index = portfolios.findIndex(({ portfolioId }) => portfolioId === portfolio.portfolioId);
     const updated = index === -1 ? [...portfolios, portfolio] : portfolios.with(index, portfolio);
-    this.emit(this.state.copyWith({ portfolios: updated }));
+    this.change({ portfolios: updated });
   }
 
   private arrange(strategies: readonly StrategyModel[]): void {
     const followed = new Set(this.state.portfolios.map(({ strategyId }) => strategyId));
     const connectedStrategies = strategies.filter(({ strategyId }) => followed.has(strategyId));
-    this.emit(this.state.copyWith({ connectedStrategies }));
+    this.change({ connectedStrategies });
   }
 }

@@ -48,7 +48,7 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
       return ConnectionRequest.prod({ login: refreshToken, password: jwt, sessionId });
     };
     await launch(prepare(), {
-      loading: (isLoading) => this.emit(this.state.copyWith({ isLoading })),
+      loading: (isLoading) => this.change({ isLoading }),
       resultData: (request) => this.connect(request),
       errorData: (error) => (isSignedIn ? this.fail(error) : this.refuse(error)),
     });
@@ -65,22 +65,19 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
   }
 
   private connect(request: ConnectionRequest): void {
-    this.emit(this.state.copyWith({ status: { kind: 'loading' } }));
+    this.change({ status: { kind: 'loading' } });
     this.connection.connect(() => this.createConnection.execute(request), {
-      onConnected: () => {
-        this.connection.close();
-        this.emit(this.state.copyWith({ isSuccess: true }));
-      },
+      onConnected: () => this.change({ isSuccess: true }),
       onFailed: (error) => this.fail(connectionErrorText(error)),
     });
   }
 
   private fail(error: string): void {
-    this.emit(this.state.copyWith({ status: { kind: 'error', error } }));
+    this.change({ status: { kind: 'error', error } });
   }
 
   private refuse(error: string): void {
-    this.emit(this.state.copyWith({ error }));
-    this.emit(this.state.copyWith({ error: '' }));
+    this.change({ error });
+    this.change({ error: '' });
   }
 }

@@ -2,17 +2,16 @@ import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import type { Country } from '~/core/src/common/data/models/country/country';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
-import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
 import { PasswordTextField } from '~/core/src/common/presentation/fields/password_text_field';
 import { PhoneTextField } from '~/core/src/common/presentation/fields/phone_text_field';
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
-import { openOutside } from '~/platform/open_outside';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { Utils } from '~/trading_app/core/utils/utils';
 import { AuthPage } from '~/trading_app/modules/authorization/presentation/auth_page';
 import { ConnectionProgress } from '~/trading_app/modules/authorization/presentation/connection_progress';
+import { ForgotPasswordLink } from '~/trading_app/modules/authorization/presentation/forgot_password_link';
 import { CantLogInLink } from '~/trading_app/modules/authorization/presentation/login_trouble/cant_log_in_link';
 import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { QuennaInvestAuthCubit } from './quenna_invest_auth_cubit';
@@ -38,14 +37,6 @@ export function QuennaInvestAuthScreen() {
     void router.pop();
     showOverlayError(next.status.error);
   });
-
-  async function recoverPassword() {
-    const isOpened = await cubit
-      .resetPasswordUrl()
-      .then(openOutside)
-      .catch(() => false);
-    if (!isOpened && !cubit.isClosed) showOverlayError(messages.somethingWentWrong);
-  }
 
   if (status.kind === 'loading') {
     return (
@@ -87,11 +78,7 @@ export function QuennaInvestAuthScreen() {
       </form>
       <div className={styles.help}>
         <CantLogInLink />
-        <AppTextButton
-          text={messages.forgotPassword}
-          style={{ font: 'var(--body-default-strong)' }}
-          onPressed={() => void recoverPassword()}
-        />
+        <ForgotPasswordLink holder={cubit} />
       </div>
     </AuthPage>
   );

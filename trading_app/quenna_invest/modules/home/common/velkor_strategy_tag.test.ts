@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { assetUrl } from '~/core/src/common/config/assets/picture';
+import { assetImage } from '~/core/src/common/config/assets/picture';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import {
   getVelkorHomeStrategyCardBg,
@@ -30,7 +30,7 @@ it('shows tags in their own order, each with its artwork', () => {
   for (const tag of sorted) {
     const pictures = [getVelkorStrategyCardBg, getVelkorHomeStrategyCardBg, getVelkorStrategyCardImage];
     for (const path of [...pictures.map((of) => of(tag)), VelkorStrategyTagX.icon(tag) ?? []].flat()) {
-      expect(assetUrl(path)).toBeTruthy();
+      expect(assetImage(path)).toBeTruthy();
     }
   }
 });

@@ -1,29 +1,17 @@
-import { Subject } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
+import { settle } from '~/platform/testing/settle';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
-import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
 import { VelkorHomeCubit } from './velkor_home_cubit';
 
-/** Those of the latest cubit. */
-let commands: Subject<WsStrategyModel>;
-class FakeService {
-  getStream = () => (commands = new Subject());
-  addEvent() {}
-  async connectWS() {}
-  disconnect() {}
-}
-vi.mock('~/core/src/common/data/network/services/websocket_service', () => ({
-  get WebsocketService() {
-    return FakeService;
-  },
-}));
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
 interface Load {
   resolve(answer: readonly unknown[]): void;
@@ -34,7 +22,7 @@ interface Load {
 let loads: { portfolios: Load[]; strategies: Load[]; ideas: Load[] };
 
 function showBanner(text: string): void {
-  locator.singleton(AppRemoteConfig, { getBanner: text } as AppRemoteConfig);
+  locator.singleton<object>(AppRemoteConfig, { getBanner: text });
 }
 
 function begin(kind: keyof typeof loads): () => Promise<unknown> {
@@ -45,7 +33,7 @@ async function end(kind: keyof typeof loads, index: number, answer: readonly unk
   const load = loads[kind].at(index);
   if (answer instanceof Error) load?.reject(answer);
   else load?.resolve(answer);
-  await new Promise((resolve) => setTimeout(resolve));
+  await settle();
 }
 
 const following = (strategyId: number) => [new PortfolioModel({ strategyId, accountId: strategyId * 10 })];
@@ -55,11 +43,11 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   loads = { portfolios: [], strategies: [], ideas: [] };
   showBanner('');
-  locator.singleton(MainApiService, {
+  locator.singleton<object>(MainApiService, {
     getPortfolios: begin('portfolios'),
     getAvailableStrategies: begin('strategies'),
-  } as never);
-  locator.singleton(GetInvestIdeaSignalsUseCase, { execute: begin('ideas') } as never);
+  });
+  locator.singleton<object>(GetInvestIdeaSignalsUseCase, { execute: begin('ideas') });
 });
 
 it('keeps what it shows until something newer arrives, and drops what comes late', async () => {
@@ -91,7 +79,7 @@ it('keeps what it shows until something newer arrives, and drops what comes late
 
 it('loads anew when the broker has done what a strategy asked for', () => {
   const cubit = new VelkorHomeCubit();
-  const hear = (command: object | null) => commands.next(WsStrategyModel.fromJson({ command }));
+  const hear = (command: object | null) => latestService().push({ command });
   hear(null);
   hear({ status: 'Progress' });
   expect(loads.portfolios).toHaveLength(1);

@@ -1,47 +1,35 @@
 import { launch } from '~/core/src/common/config/mixins/worker_mixin';
-import { WebsocketRequest } from '~/core/src/common/data/models/websocket/websocket_request';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { WebsocketService } from '~/core/src/common/data/network/services/websocket_service';
-import { decodeJson } from '~/platform/json';
 import { sl } from '~/platform/locator';
 import { Cubit } from '~/platform/state_holder';
-import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { shownBanner } from '~/trading_app/core/remote_config/banner';
 import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
+import { followChannel } from '~/trading_app/quenna_invest/modules/home/data/follow_channel';
 import { VelkorHomeState } from './velkor_home_state';
 
 const IDEAS = 20;
-
-function resolveShowBanners(): boolean {
-  try {
-    const banner = decodeJson(sl(AppRemoteConfig).getBanner) as { show?: unknown } | null;
-    return banner?.show === true;
-  } catch {
-    return false;
-  }
-}
 
 /** What the home shows beside the accounts. What is there stays until something newer has arrived. */
 export class VelkorHomeCubit extends Cubit<VelkorHomeState> {
   private readonly mainApi = sl(MainApiService);
   private readonly getInvestIdeaSignals = sl(GetInvestIdeaSignalsUseCase);
-  private readonly commands = new WebsocketService({
-    callback: (json) => WsStrategyModel.fromJson(json),
-    showLogs: true,
+  /** The broker has followed or left a strategy as the client asked. */
+  private readonly commands = followChannel('CommandStatusChanged', WsStrategyModel, ({ command }) => {
+    if (command?.status === 'Completed') void this.get();
   });
   /** Counts the loads, each of which makes the answers to older ones worthless. */
   private generation = 0;
 
   constructor() {
-    super(new VelkorHomeState({ showBanners: resolveShowBanners() }));
+    super(new VelkorHomeState({ showBanners: shownBanner() !== null }));
     void this.get();
-    this.followCommands();
   }
 
   async get(): Promise<void> {
     const generation = ++this.generation;
     const change = (changes: Partial<VelkorHomeState>) => {
-      if (generation === this.generation) this.emit(this.state.copyWith(changes));
+      if (generation === this.generation) this.change(changes);
     };
     const errorData = (message: string) => change({ status: 'error', message });
     change({ status: 'loading' });
@@ -65,16 +53,5 @@ export class VelkorHomeCubit extends Cubit<VelkorHomeState> {
   override close(): void {
     this.commands.disconnect();
     super.close();
-  }
-
-  /** The broker has followed or left a strategy as the client asked. */
-  private followCommands(): void {
-    this.commands.getStream().subscribe(({ command }) => {
-      if (command?.status === 'Completed') void this.get();
-    });
-    this.commands.addEvent(
-      new WebsocketRequest({ event: 'subscribe', channels: ['CommandStatusChanged'], result: true }),
-    );
-    void this.commands.connectWS();
   }
 }

@@ -3,38 +3,15 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
-import type { WebsocketRequest } from '~/core/src/common/data/models/websocket/websocket_request';
+import { services } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
+import { settle } from '~/platform/testing/settle';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
 import { VelkorStrategiesCubit } from './velkor_strategies_cubit';
 import type { StrategiesByTag } from './velkor_strategies_state';
 
-const services = vi.hoisted(() => new Map<string, FakeService>());
-
-class FakeService {
-  private readonly messages = new Subject<unknown>();
-  isOpen = false;
-
-  constructor(private readonly options: { callback(json: unknown): unknown }) {}
-
-  getStream = () => this.messages;
-  addEvent = ({ channels }: WebsocketRequest) => void services.set(channels.join(), this);
-  push = (message: object) => this.messages.next(this.options.callback(message));
-
-  async connectWS() {
-    this.isOpen = true;
-  }
-
-  disconnect() {
-    this.isOpen = false;
-  }
-}
-vi.mock('~/core/src/common/data/network/services/websocket_service', () => ({
-  get WebsocketService() {
-    return FakeService;
-  },
-}));
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
 const bonds = { tagsEn: ['Bonds'] };
 const strategies = [
@@ -48,7 +25,6 @@ const getProfile = vi.fn();
 const getPortfolios = vi.fn();
 const getAvailableStrategies = vi.fn();
 
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 const ids = (groups: StrategiesByTag) =>
   Object.fromEntries([...groups].map(([tag, group]) => [tag, group.map(({ strategyId }) => strategyId)]));
 
@@ -64,8 +40,8 @@ beforeEach(async () => {
   getProfile.mockResolvedValue({ riskProfileId: 3 });
   getPortfolios.mockResolvedValue([new PortfolioModel({ strategyId: 1 })]);
   getAvailableStrategies.mockResolvedValue(strategies);
-  locator.singleton(GetInvestProfileUseCase, { execute: getProfile } as never);
-  locator.singleton(StrategyRepository, { getPortfolios, getAvailableStrategies } as never);
+  locator.singleton<object>(GetInvestProfileUseCase, { execute: getProfile });
+  locator.singleton<object>(StrategyRepository, { getPortfolios, getAvailableStrategies });
 });
 
 it('splits strategies by what the client follows and by their risk profile', async () => {
@@ -103,8 +79,9 @@ it('filters each list by itself, also what a later load brings', async () => {
 
 it('loads anew when the broker has carried out a command or the risk profile has changed', async () => {
   const cubit = await loaded();
-  const commands = services.get('CommandStatusChanged');
-  const riskChanges = services.get('UserRiskChanged');
+  const [commands, riskChanges] = ['CommandStatusChanged', 'UserRiskChanged'].map((channel) =>
+    services.findLast(({ requests }) => requests[0]?.channels.includes(channel)),
+  );
   commands?.push({ command: { status: 'Progress' } });
   riskChanges?.push({ channel: 'UserRiskChanged' });
   await settle();

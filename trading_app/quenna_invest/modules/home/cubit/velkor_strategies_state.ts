@@ -15,6 +15,10 @@ export type StrategiesByTag = ReadonlyMap<VelkorStrategyTag, readonly StrategyMo
 const strategies = () => value<StrategiesByTag>(new Map());
 const tags = () => value<TagSet>(new Set());
 
+function filterByTags(strategies: StrategiesByTag, selected: TagSet): StrategiesByTag {
+  return selected.size === 0 ? strategies : new Map([...strategies].filter(([tag]) => selected.has(tag)));
+}
+
 export class VelkorStrategiesState extends record('VelkorStrategiesState', {
   status: value<StateStatus>('initial'),
   /** Why the latest load that failed did so. */
@@ -22,21 +26,40 @@ export class VelkorStrategiesState extends record('VelkorStrategiesState', {
   /** One for each account that follows a strategy. */
   portfolios: value<readonly PortfolioModel[]>([]),
   connectedStrategies: strategies(),
-  /** Those with a selected tag, or all while none is selected; likewise below. */
-  connectedStrategiesFiltered: strategies(),
   suitableStrategies: strategies(),
-  suitableStrategiesFiltered: strategies(),
   otherStrategies: strategies(),
-  otherStrategiesFiltered: strategies(),
-  /** Of all lists. */
-  tags: tags(),
-  connectedTags: tags(),
-  suitableTags: tags(),
-  otherTags: tags(),
+  /** Only strategies with one of these tags are shown; all while none is selected. */
   connectedSelectedTags: tags(),
   suitableSelectedTags: tags(),
   otherSelectedTags: tags(),
-  connectedSelectedAll: value(true),
-  suitableSelectedAll: value(true),
-  otherSelectedAll: value(true),
-}) {}
+}) {
+  /** Of all lists. */
+  get tags(): TagSet {
+    const lists = [this.connectedStrategies, this.suitableStrategies, this.otherStrategies];
+    return new Set(lists.flatMap((list) => [...list.keys()]));
+  }
+
+  get connectedStrategiesFiltered(): StrategiesByTag {
+    return filterByTags(this.connectedStrategies, this.connectedSelectedTags);
+  }
+
+  get suitableStrategiesFiltered(): StrategiesByTag {
+    return filterByTags(this.suitableStrategies, this.suitableSelectedTags);
+  }
+
+  get otherStrategiesFiltered(): StrategiesByTag {
+    return filterByTags(this.otherStrategies, this.otherSelectedTags);
+  }
+
+  get connectedSelectedAll(): boolean {
+    return this.connectedSelectedTags.size === 0;
+  }
+
+  get suitableSelectedAll(): boolean {
+    return this.suitableSelectedTags.size === 0;
+  }
+
+  get otherSelectedAll(): boolean {
+    return this.otherSelectedTags.size === 0;
+  }
+}

@@ -25,6 +25,7 @@ export function HomeSections() {
   const strategy = useStateOf(home, (state) => state.strategyForPortfolio(portfolio));
   const availableStrategies = useStateOf(home, (state) => state.availableStrategies);
   const ideaSignal = useStateOf(home, (state) => state.ideaSignal);
+  const showBanners = useStateOf(home, (state) => state.showBanners);
 
   // All of it appears at once, so that nothing moves down under a finger.
   if (!isKnown) return null;
@@ -46,7 +47,7 @@ export function HomeSections() {
       )}
       {availableStrategies.length > 0 && <AvailableStrategies strategies={availableStrategies} />}
       {!strategy && events}
-      {home.state.showBanners && <BannersView />}
+      {showBanners && <BannersView />}
       {ideaSignal && (
         <Section caption={messages.velkorIdeasSectionTitle}>
           <VelkorHomeIdeaCardView key={String(ideaSignal.signalId)} signal={ideaSignal} />

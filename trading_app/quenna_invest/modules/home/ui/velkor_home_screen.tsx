@@ -3,17 +3,16 @@ import { BlurAppBar } from '~/core/src/common/presentation/app_bars/blur_app_bar
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
-import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { sl } from '~/platform/locator';
-import { Provide, useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { Provide, useHolder, useStateOf } from '~/platform/use_holder';
 import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
-import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
+import { DataLoadErrorView, LoadingView } from '~/trading_app/modules/common/presentation/status_views';
 import { InactiveAccountView } from '~/trading_app/modules/home/presentation/account_onboarding/inactive_account_view';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { OptionsMixin } from '~/trading_app/modules/home/presentation/home/options_mixin';
 import { WebsocketHomeMixin } from '~/trading_app/modules/home/presentation/home/websocket_home_mixin';
 import { NotificationIconView } from '~/trading_app/modules/home/presentation/home/widgets/notification_icon_view';
-import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
+import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import { VelkorHomeCubit } from '~/trading_app/quenna_invest/modules/home/cubit/velkor_home_cubit';
 import { AccountsSection } from './accounts/accounts_section';
 import { HomeSections } from './home_sections';
@@ -27,20 +26,14 @@ export function VelkorHomeScreen() {
   if (status === 'accounts') return <HomePage />;
   if (status === 'inactive') return <InactiveAccountView />;
   if (status === 'error') return <DataLoadErrorView onRefresh={() => void briefcase.getAccounts()} />;
-  return (
-    <main className={styles.loader} aria-busy>
-      <AppLoader />
-    </main>
-  );
+  return <LoadingView />;
 }
 
 function HomePage() {
   const { velkorHomeTitle, settings } = useMessages();
   const home = useHolder(() => new VelkorHomeCubit());
   const scroll = useTabScroll('home');
-  useReaction(sl(SettingsBloc), ({ locale }, previous) => {
-    if (locale !== previous.locale) void home.get();
-  });
+  useLocaleChange(() => void home.get());
 
   function refresh() {
     void sl(BriefcaseBloc).getAccounts();

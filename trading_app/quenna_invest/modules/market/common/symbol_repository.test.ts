@@ -3,6 +3,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { settle } from '~/platform/testing/settle';
 import { SymbolRepository } from './symbol_repository';
 
 let stored: Readonly<Record<string, unknown>> | Error;
@@ -10,8 +11,6 @@ let isOffline: boolean;
 let isFull: boolean;
 let fetched: string[];
 let repository: SymbolRepository;
-
-const moment = () => new Promise((resolve) => setTimeout(resolve));
 
 /** What a stream says, and whether it ends in an error. */
 async function heard(stream: Observable<SymbolModel>): Promise<string[]> {
@@ -40,12 +39,12 @@ beforeEach(() => {
   };
   const storage = {
     async getVelkorCacheSymbols() {
-      await moment();
+      await settle();
       if (stored instanceof Error) throw stored;
       return stored;
     },
     async setVelkorCacheSymbols(symbols: Readonly<Record<string, unknown>>) {
-      await moment();
+      await settle();
       if (isFull) throw new Error('no room');
       stored = symbols;
     },
@@ -78,7 +77,7 @@ it('fetches what it cannot read, and does without what it cannot keep', async ()
 it('fetches nothing for those who have gone', async () => {
   stored = { A: new SymbolModel({ id: 'A' }).toJson() };
   const subscription = repository.getSymbol('A').subscribe(() => subscription.unsubscribe());
-  await moment();
-  await moment();
+  await settle();
+  await settle();
   expect(fetched).toEqual([]);
 });

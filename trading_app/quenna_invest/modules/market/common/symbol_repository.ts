@@ -3,21 +3,22 @@ import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import type { RecordKind } from '~/platform/fields';
-
-type Entries = Readonly<Record<string, unknown>>;
+import type { RecordKind, Written } from '~/platform/fields';
+import type { JsonObject } from '~/platform/json';
+import { Turns } from '~/platform/turns';
 
 interface Kept<R> {
   readonly kind: RecordKind<R>;
-  readonly read: () => Promise<Entries>;
-  readonly write: (entries: Entries) => Promise<void>;
+  readonly read: () => Promise<JsonObject>;
+  readonly write: (entries: JsonObject) => Promise<void>;
 }
 
 /** What is known of instruments: first as it was fetched last, and then anew. */
 export class SymbolRepository {
   private readonly symbols: Kept<SymbolModel>;
   private readonly snapshots: Kept<SymbolSnapshotModel>;
-  private writing: Promise<void> = Promise.resolve();
+  /** Each writer finds what the one before has written. */
+  private readonly writing = new Turns();
 
   constructor(
     private readonly api: MainApiService,
@@ -43,11 +44,7 @@ export class SymbolRepository {
     return this.keptThenFresh(code, this.snapshots, () => this.api.getSnapshot(code));
   }
 
-  private keptThenFresh<R extends { toJson(): unknown }>(
-    code: string,
-    kept: Kept<R>,
-    fetch: () => Promise<R>,
-  ): Observable<R> {
+  private keptThenFresh<R extends Written>(code: string, kept: Kept<R>, fetch: () => Promise<R>): Observable<R> {
     return new Observable((subscriber) => {
       const run = async () => {
         const known = await find(code, kept);
@@ -62,12 +59,10 @@ export class SymbolRepository {
     });
   }
 
-  /** One after the other, so that each finds what the one before has written. */
-  private keep<R extends { toJson(): unknown }>(code: string, { read, write }: Kept<R>, fresh: R): Promise<void> {
+  /** Who asked for the record gets it, kept or not. */
+  private keep<R extends Written>(code: string, { read, write }: Kept<R>, fresh: R): Promise<void> {
     const add = async () => write({ ...(await read().catch(() => ({}))), [code]: fresh.toJson() });
-    // Who asked for the record gets it, kept or not.
-    this.writing = this.writing.then(add).catch(() => {});
-    return this.writing;
+    return this.writing.take(add).catch(() => {});
   }
 }
 

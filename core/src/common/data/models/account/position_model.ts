@@ -1,12 +1,11 @@
 import { SecurityType } from '~/core/src/common/data/enums/security_type';
 import { quotedPrice } from '~/core/src/common/data/models/quoted_price';
 import { dateTime, enumOf, real, text } from '~/platform/fields';
-import { fixedText } from '~/platform/numbers';
 import { record } from '~/platform/record';
 
 /** A share as it is shown: 12.5 → "12,50%". */
 export function shareText(percent: number): string {
-  return `${fixedText(percent, 2).replace('.', ',')}%`;
+  return `${percent.toFixed(2).replace('.', ',')}%`;
 }
 
 /** One holding of an account. */

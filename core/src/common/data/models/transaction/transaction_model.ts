@@ -34,18 +34,13 @@ export class TransactionModel extends record('TransactionModel', {
 }) {
   get localizedType(): string | null {
     const { refill, withdrawal, dividendPayout, commission } = CoreL10n.current;
-    switch (this.type) {
-      case 'deposit':
-        return refill;
-      case 'withdrawal':
-        return withdrawal;
-      case 'dividend':
-        return dividendPayout;
-      case 'commission':
-        return commission;
-      default:
-        return null;
-    }
+    const names: Partial<Record<TransactionType, string>> = {
+      deposit: refill,
+      withdrawal,
+      dividend: dividendPayout,
+      commission,
+    };
+    return (this.type && names[this.type]) ?? null;
   }
 
   /** The path of an icon among the assets. */

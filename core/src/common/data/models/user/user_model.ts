@@ -1,11 +1,10 @@
 import { lenientText } from '~/core/src/common/data/network/network_parser';
 import { boolean, dateTime, id, integer, list, number, readObject, secretText, text, untyped } from '~/platform/fields';
+import type { JsonObject } from '~/platform/json';
 import { record } from '~/platform/record';
 
-type Json = Readonly<Record<string, unknown>>;
-
 /** The backend's own spelling wins; stored records have the other one. */
-export function readUserEmail(json: Json): unknown {
+export function readUserEmail(json: JsonObject): unknown {
   return json.eMail ?? json.email;
 }
 

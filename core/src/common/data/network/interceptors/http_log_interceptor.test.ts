@@ -1,21 +1,18 @@
 import { expect, it } from 'vitest';
 import { LogPoolManager, type NetOptions } from '~/core/src/common/data/network/log_pool_manager';
 import { HttpClient } from '~/platform/http/client';
-import { TransportError } from '~/platform/http/transport';
+import { FakeWire } from '~/platform/testing/wire';
 import { HttpLogInterceptor } from './http_log_interceptor';
 
 const jwt = `${'a'.repeat(20)}.${'b'.repeat(20)}.c`;
 
-function clientWith(status: number, answer: unknown = null, headers: Record<string, string> = {}) {
+function clientWith(answer: string, headers: Record<string, string> = {}) {
   const pool = new LogPoolManager();
+  const wire = Object.assign(new FakeWire(answer), { headers });
   const client = new HttpClient({
     baseUrl: 'https://api.example',
     interceptors: [new HttpLogInterceptor(pool)],
-    transport: async () => {
-      if (status === 0) throw new TransportError('receiveTimeout', 'No answer');
-      const body = new TextEncoder().encode(JSON.stringify(answer));
-      return { status, headers: { 'content-type': 'application/json', ...headers }, body };
-    },
+    transport: wire.transport,
   });
   const latest = () => [...pool.logMap.values()].at(-1) as NetOptions;
   return { pool, client, latest };
@@ -23,7 +20,7 @@ function clientWith(status: number, answer: unknown = null, headers: Record<stri
 
 it('masks secrets wherever they stand, and leaves the exchange alone', async () => {
   const answer = { accessToken: 'a', list: [{ jwt: 'a', note: 'Bearer a', key: jwt, id: 9 }] };
-  const { client, latest } = clientWith(200, answer, { 'set-cookie': 'a' });
+  const { client, latest } = clientWith(`200 ${JSON.stringify(answer)}`, { 'set-cookie': 'a' });
   const { data } = await client.send({
     method: 'POST',
     path: '/login?token=a',
@@ -62,7 +59,7 @@ it('masks secrets wherever they stand, and leaves the exchange alone', async () 
     },
     resOptions: {
       statusCode: 200,
-      headers: { 'set-cookie': '***', 'content-type': 'application/json' },
+      headers: { 'set-cookie': '***', 'content-type': 'application/json; charset=utf-8' },
       data: { accessToken: '***', list: [{ jwt: '***', note: 'Bearer ***', key: '***', id: 9 }] },
     },
   });
@@ -74,13 +71,13 @@ it.each([
   ['/ClientRegistration/7/liveness-check', { data: 'selfie' }, { data: '***' }],
   ['/Profiling/sign', 'token', '***'],
 ])('masks what is secret at %s alone', async (path, answer, logged) => {
-  const { client, latest } = clientWith(200, answer);
+  const { client, latest } = clientWith(`200 ${JSON.stringify(answer)}`);
   await client.send({ path, answerAs: typeof answer === 'string' ? 'text' : 'json' });
   expect(latest().resOptions?.data).toEqual(logged);
 });
 
 it('names the files of a form and shows none', async () => {
-  const { client, latest } = clientWith(200);
+  const { client, latest } = clientWith('200 ');
   const form = new FormData();
   form.set('topic', 'login');
   form.set('password', 'a');
@@ -96,19 +93,22 @@ it('names the files of a form and shows none', async () => {
 });
 
 it('tells a failure with the answer that it came with', async () => {
-  const { client, latest } = clientWith(500, { message: 'Closed' });
+  const { client, latest } = clientWith('500 {"message":"Closed"}');
   await client.send({ path: '/', answerAs: 'text' }).catch(() => {});
   expect(latest()).toMatchObject({
     errOptions: { message: 'badResponse: The server answered 500: status 500' },
     resOptions: { statusCode: 500, data: { message: 'Closed' } },
   });
-  const silent = clientWith(0);
+  const silent = clientWith('receiveTimeout');
   await silent.client.send({ path: '/' }).catch(() => {});
-  expect(silent.latest()).toMatchObject({ errOptions: { message: 'receiveTimeout: No answer' }, resOptions: null });
+  expect(silent.latest()).toMatchObject({
+    errOptions: { message: 'receiveTimeout: receiveTimeout' },
+    resOptions: null,
+  });
 });
 
 it('keeps the latest 200 requests, and counts those without an answer as failed', async () => {
-  const { client, pool, latest } = clientWith(200);
+  const { client, pool, latest } = clientWith('200 ');
   const sent = Array.from({ length: 201 }, (_, page) => client.send({ path: '/', query: { page } }));
   await Promise.resolve();
   expect(LogPoolManager.hasFailed(latest())).toBe(true);

@@ -5,32 +5,8 @@ import { OrderRequest } from '~/core/src/common/data/models/order/order_request'
 import { SymbolGraphRequest } from '~/core/src/common/data/models/price_history/symbol_graph_request';
 import { SessionRequest } from '~/core/src/common/data/models/session/session_model';
 import { DateTime } from '~/platform/date_time';
-import { HttpClient } from '~/platform/http/client';
+import { operate } from '~/platform/testing/wire';
 import { MainApiService } from './main_api_service';
-
-/** Answers every request with the same JSON and notes what was sent. */
-function serviceOf(json: string): { api: MainApiService; sent: string[] } {
-  const sent: string[] = [];
-  const http = new HttpClient({
-    baseUrl: 'https://api.example',
-    transport: async ({ method, url, headers, body }) => {
-      const text = body === null ? '' : ` ${new TextDecoder().decode(body)}`;
-      sent.push(`${method} ${url.replace('https://api.example', '')}${text}`);
-      expect(headers['Content-Type']).toBe(body === null ? undefined : 'application/json');
-      return { status: 200, headers: { 'content-type': 'application/json' }, body: new TextEncoder().encode(json) };
-    },
-  });
-  return { api: new MainApiService(http), sent };
-}
-
-/** "nothing", "bytes", "X", "X[]" or "page of X". */
-function kindOf(result: unknown): string {
-  if (result === undefined) return 'nothing';
-  if (result instanceof Uint8Array) return 'bytes';
-  if (Array.isArray(result)) return `${result[0].constructor.name}[]`;
-  const { data } = result as { data?: readonly object[] };
-  return data === undefined ? (result as object).constructor.name : `page of ${data[0]?.constructor.name}`;
-}
 
 const page = { orderBy: 'timestamp desc', page: 2, pageSize: 50 };
 const binding = { login: 'refresh', password: 'access', sessionId: 7 };
@@ -251,19 +227,24 @@ it.each<[result: string, request: string, call: (api: MainApiService) => Promise
   ['nothing', 'PUT /client/users/1/culture?culture=ru-AM', (api) => api.changeLocale('ru-AM', '1')],
 ])('reads %s from %s', async (result, request, call) => {
   const isList = /\[\]$|^page/.test(result);
-  const { api, sent } = serviceOf(isList ? '[{}]' : '{}');
-  expect(kindOf(await call(api))).toBe(result);
-  expect(sent).toEqual([request]);
+  expect(await operate(MainApiService, isList ? '[{}]' : '{}', call)).toEqual({ result, requests: [request] });
 });
 
-it('refuses an answer of another shape', async () => {
-  await expect(serviceOf('null').api.getSessions()).rejects.toBeInstanceOf(TypeError);
-  await expect(serviceOf('{}').api.getSessions()).rejects.toBeInstanceOf(TypeError);
-  await expect(serviceOf('[1]').api.getSessions()).rejects.toBeInstanceOf(TypeError);
-  await expect(serviceOf('null').api.getSymbol('SBER')).rejects.toBeInstanceOf(TypeError);
-  expect(await serviceOf('').api.getOrderBook('SBER')).toBeNull();
+it.each<[json: string, call: (api: MainApiService) => Promise<unknown>]>([
+  ['null', (api) => api.getSessions()],
+  ['{}', (api) => api.getSessions()],
+  ['[1]', (api) => api.getSessions()],
+  ['null', (api) => api.getSymbol('SBER')],
+])('refuses %s as an answer of another shape', async (json, call) => {
+  await expect(operate(MainApiService, json, call)).rejects.toBeInstanceOf(TypeError);
+});
+
+it('takes an empty answer for no order book', async () => {
+  expect(await operate(MainApiService, '', (api) => api.getOrderBook('SBER'))).toMatchObject({ result: 'null' });
 });
 
 it('counts an order as placed, whatever the answer holds', async () => {
-  await expect(serviceOf('{"orderId":').api.createOrder(order)).resolves.toBeUndefined();
+  expect(await operate(MainApiService, '{"orderId":', (api) => api.createOrder(order))).toMatchObject({
+    result: 'nothing',
+  });
 });

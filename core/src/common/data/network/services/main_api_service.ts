@@ -31,6 +31,7 @@ import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage'
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
 import { path, present, type Query } from '~/platform/http/address';
 import { type HttpAnswer, HttpClient } from '~/platform/http/client';
+import type { JsonObject } from '~/platform/json';
 import { sl } from '~/platform/locator';
 import { type Id, realText } from '~/platform/numbers';
 
@@ -161,7 +162,7 @@ export class MainApiService extends ApiService {
     return this.nothing({ method: 'PUT', path: path`/cloud/connections/${connectionId}`, body: request.toJson() });
   }
 
-  sendCommand(command: Readonly<Record<string, unknown>>): Promise<void> {
+  sendCommand(command: JsonObject): Promise<void> {
     return this.nothing({ method: 'POST', path: '/cloud/commands', body: command });
   }
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { WebsocketModel } from '~/core/src/common/data/models/websocket/websocket_model';
 import { WebsocketRequest } from '~/core/src/common/data/models/websocket/websocket_request';
-import { CoreRemoteConfig } from '~/core/src/common/data/remote_config/core_remote_config';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
+import { configure } from '~/core/testing/remote_config';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
 import exampleSettings from '~/settings.example.json';
@@ -72,12 +72,9 @@ beforeEach(() => {
   stored.apiKey = 'first';
   configured.url = 'ws://live.velkor.example';
   readSettings(exampleSettings);
-  locator.singleton(CoreAppStorage, { getBrokerEnv: async () => 'dev' } as unknown as CoreAppStorage);
-  locator.singleton(CoreSecureStorage, { getApiKey: async () => stored.apiKey } as CoreSecureStorage);
-  locator.singleton(CoreRemoteConfig, {
-    ensureValues: async () => {},
-    getString: (key: string) => configured.url && `${configured.url}/${key}`,
-  } as CoreRemoteConfig);
+  locator.singleton<object>(CoreAppStorage, { getBrokerEnv: async () => 'dev' });
+  locator.singleton<object>(CoreSecureStorage, { getApiKey: async () => stored.apiKey });
+  configure((key) => configured.url && `${configured.url}/${key}`);
 });
 
 afterEach(() => {

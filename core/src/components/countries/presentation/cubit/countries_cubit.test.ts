@@ -2,9 +2,11 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CountryRepository } from '~/core/src/components/countries/data/repository/country_repository';
 import { CountryLocalDataSource } from '~/core/src/components/countries/data/source/countries_source';
-import { GetCountriesUseCase } from '~/core/src/components/countries/domain/use_cases/get_countries_use_case';
-import { GetCountryUseCase } from '~/core/src/components/countries/domain/use_cases/get_country_use_case';
-import { SaveCountryUseCase } from '~/core/src/components/countries/domain/use_cases/save_country_use_case';
+import {
+  GetCountriesUseCase,
+  GetCountryUseCase,
+  SaveCountryUseCase,
+} from '~/core/src/components/countries/domain/use_cases/country_use_cases';
 import { preferences } from '~/platform/preferences';
 import { CountriesCubit } from './countries_cubit';
 
@@ -16,7 +18,7 @@ function open(): CountriesCubit {
 }
 
 async function loaded(cubit = open()): Promise<CountriesCubit> {
-  await vi.waitFor(() => expect(cubit.state.countries).toHaveLength(241));
+  await vi.waitFor(() => expect(cubit.state.countries).toHaveLength(241), 10_000);
   return cubit;
 }
 
@@ -38,7 +40,7 @@ describe('the country to begin with', () => {
     const italy = countries.find(({ code }) => code === 'IT');
     await repository.saveCountry(italy?.copyWith({ dialCode: '41', code: 'it' }) as NonNullable<typeof italy>);
     expect((await loaded()).state.selectedCounty).toBe(italy);
-    await vi.waitFor(async () => expect(await storedCode()).toBe('IT'));
+    await vi.waitFor(async () => expect(await storedCode()).toBe('IT'), 10_000);
   });
 
   it('may be one that the table does not know', async () => {

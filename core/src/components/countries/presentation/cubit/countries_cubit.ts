@@ -1,8 +1,10 @@
 import { launch } from '~/core/src/common/config/mixins/worker_mixin';
 import type { Country } from '~/core/src/common/data/models/country/country';
-import type { GetCountriesUseCase } from '~/core/src/components/countries/domain/use_cases/get_countries_use_case';
-import type { GetCountryUseCase } from '~/core/src/components/countries/domain/use_cases/get_country_use_case';
-import type { SaveCountryUseCase } from '~/core/src/components/countries/domain/use_cases/save_country_use_case';
+import type {
+  GetCountriesUseCase,
+  GetCountryUseCase,
+  SaveCountryUseCase,
+} from '~/core/src/components/countries/domain/use_cases/country_use_cases';
 import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import { Cubit } from '~/platform/state_holder';
@@ -48,7 +50,7 @@ export class CountriesCubit extends Cubit<CountriesState> {
   async get(): Promise<void> {
     const saved = await this.getCountry.execute();
     await launch(this.getCountries.execute(), {
-      loading: (isLoading) => this.emit(this.state.copyWith({ isLoading })),
+      loading: (isLoading) => this.change({ isLoading }),
       resultData: (countries) => {
         const found = countries.find((country) => isSameCode(country, saved?.code ?? 'am'));
         const selectedCounty = found ?? saved;
@@ -56,7 +58,7 @@ export class CountriesCubit extends Cubit<CountriesState> {
         if (found !== undefined && saved !== null && !hasSameNumbers(found, saved)) this.saveCountry(found);
         // Something may have been typed before the table arrived.
         const searchedCountries = this.search(countries, this.state.searchQuery);
-        this.emit(this.state.copyWith({ countries, selectedCounty, searchedCountries }));
+        this.change({ countries, selectedCounty, searchedCountries });
       },
     });
   }
@@ -65,7 +67,7 @@ export class CountriesCubit extends Cubit<CountriesState> {
     this.searchLanguage = language;
     const searchQuery = text.trim().toLowerCase();
     const searchedCountries = this.search(this.state.countries, searchQuery);
-    this.emit(this.state.copyWith({ searchQuery, searchedCountries }));
+    this.change({ searchQuery, searchedCountries });
   }
 
   saveCountry(country: Country): void {

@@ -1,4 +1,4 @@
-import { assetUrl } from '~/core/src/common/config/assets/picture';
+import { assetImage } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AccountTitle } from '~/trading_app/quenna_invest/modules/home/ui/accounts/account_title';
 import { Balance, type BalanceVisibility } from '~/trading_app/quenna_invest/modules/home/ui/accounts/balance';
@@ -9,7 +9,7 @@ import { ProfitInfo } from './profit_info';
 export function AccountCardItem({ account, ...visibility }: BalanceVisibility & { account: AccountModel }) {
   const background = `assets/images/velkor_card_bg_${account.status === 'active' ? 'active' : 'inactive'}.svg`;
   return (
-    <article className={styles.card} style={{ backgroundImage: `url("${assetUrl(background)}")` }}>
+    <article className={styles.card} style={{ backgroundImage: assetImage(background) }}>
       <AccountTitle account={account} />
       {account.value !== null && <Balance {...visibility} value={account.value} account={account} />}
       <div className={styles.result}>

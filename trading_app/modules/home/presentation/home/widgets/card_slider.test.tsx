@@ -1,12 +1,12 @@
 // @vitest-environment happy-dom
-import { act, type ReactNode } from 'react';
-import { createRoot, type Root } from 'react-dom/client';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { act } from 'react';
+import { beforeEach, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import { locator } from '~/platform/locator';
 import { Cubit } from '~/platform/state_holder';
+import { draw } from '~/platform/testing/page';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { CardSlider } from './card_slider';
 
@@ -14,18 +14,12 @@ class Strategies extends Cubit<{ portfolios: readonly PortfolioModel[] }> {
   override emit = super.emit;
 }
 
-let page: HTMLElement;
-let root: Root;
 let strategies: Strategies;
-const draw = (content: ReactNode) => act(async () => root.render(content));
 
 beforeEach(async () => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   await CoreL10n.load('en');
   strategies = new Strategies({ portfolios: [] });
-  locator.singleton(ConnectedStrategiesBloc, strategies as never);
-  page = document.createElement('div');
-  root = createRoot(page);
+  locator.singleton<object>(ConnectedStrategiesBloc, strategies);
 });
 
 it('tells where the account in sight is when others come and go, and what takes its place', async () => {
@@ -44,9 +38,9 @@ it('tells where the account in sight is when others come and go, and what takes 
 it('offers what an account earned with its strategy while it follows one', async () => {
   const account = new AccountModel({ accountId: 1, status: 'active', change: 3, changePercent: 0, profitLoss: -5 });
   await draw(<CardSlider accounts={[account]} initialAccount={account} onIndexChanged={() => {}} />);
-  const read = () => page.querySelector('article')?.textContent?.replace('№ Brokerage account', '');
+  const read = () => document.querySelector('article')?.textContent?.replace('№ Brokerage account', '');
   const turn = async () => {
-    await act(async () => [...page.querySelectorAll<HTMLElement>('article button')].at(-1)?.click());
+    await act(async () => [...document.querySelectorAll<HTMLElement>('article button')].at(-1)?.click());
     return read();
   };
   expect([read(), await turn(), await turn()]).toEqual(['3 ₽ • 0%For today', '-5 ₽ • For all time', read()]);

@@ -1,5 +1,5 @@
 import { useMessages } from '~/core/generated/l10n';
-import { assetUrl } from '~/core/src/common/config/assets/picture';
+import { assetImage } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
@@ -20,7 +20,7 @@ export function ConnectedStrategyWidget({ account }: { account: AccountModel }) 
   if (portfolio === undefined || !strategy?.strategyId) return null;
 
   const placeholder = StrategyModel.empty(strategy.strategyId);
-  const background = `url("${assetUrl('assets/images/velkor_strategy_bg_4.svg')}")`;
+  const background = assetImage('assets/images/velkor_strategy_bg_4.svg');
   return (
     <section>
       <h2 className={styles.caption}>{nConnected(connectedStrategies.length)}</h2>

@@ -1,10 +1,8 @@
 import { useMessages } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AppTileButton } from '~/core/src/common/presentation/buttons/app_tile_button';
-import { sl } from '~/platform/locator';
 import type { RouteValue } from '~/platform/router/route';
 import { useRouter } from '~/platform/router/router_view';
-import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { OrdersRoute, PortfolioAnalyseRoute, VelkorTopUpWrapperRoute } from '~/trading_app/navigation/routes';
 import styles from './home_actions_widget.module.css';
 
@@ -20,7 +18,7 @@ export function HomeActionsWidget({ accounts, account }: HomeActionsWidgetProps)
   const router = useRouter();
 
   function analyse() {
-    const accountId = sl(BriefcaseBloc).state.currentAccountOrNull?.accountId ?? null;
+    const { accountId } = account;
     if (accountId !== null) void router.push(PortfolioAnalyseRoute({ accountId: String(accountId) }));
   }
   const open = (page: RouteValue) => () => void router.push(page);

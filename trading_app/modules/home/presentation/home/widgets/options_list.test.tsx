@@ -1,12 +1,11 @@
 // @vitest-environment happy-dom
-import { act } from 'react';
-import { createRoot } from 'react-dom/client';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { locator } from '~/platform/locator';
 import type { RouteValue } from '~/platform/router/route';
 import { Cubit } from '~/platform/state_holder';
+import { buttons, draw } from '~/platform/testing/page';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { BriefcaseState } from '~/trading_app/modules/home/presentation/home/briefcase_state';
 import { AppRouter } from '~/trading_app/navigation/app_router';
@@ -17,18 +16,16 @@ class Briefcase extends Cubit<BriefcaseState> {}
 const push = vi.fn<(page: RouteValue) => void>();
 
 beforeEach(async () => {
-  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   await CoreL10n.load('en');
-  locator.singleton(AppRouter, { push } as unknown as AppRouter);
+  locator.singleton<object>(AppRouter, { push });
 });
 
 /** Taps every entry, and tells the names of the pages with the account that they open for. */
 async function entriesFor(state: BriefcaseState): Promise<readonly unknown[]> {
-  locator.singleton(BriefcaseBloc, new Briefcase(state) as unknown as BriefcaseBloc);
+  locator.singleton<object>(BriefcaseBloc, new Briefcase(state));
   push.mockClear();
-  const page = document.createElement('div');
-  await act(async () => createRoot(page).render(<OptionsList onClosed={() => {}} />));
-  for (const button of page.querySelectorAll('button')) button.click();
+  await draw(<OptionsList onClosed={() => {}} />);
+  for (const button of buttons()) button.click();
   return push.mock.calls.map(([{ name, args }]) => {
     const { accountId, selectedAccount } = args as { accountId?: number; selectedAccount?: AccountModel };
     return `${name} ${accountId ?? selectedAccount?.account}`;

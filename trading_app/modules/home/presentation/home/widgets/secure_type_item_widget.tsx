@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
-import { Picture } from '~/core/src/common/config/assets/picture';
-import { XSecureType } from '~/core/src/common/data/enums/security_type';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { PositionModel } from '~/core/src/common/data/models/account/position_model';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
-import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
 import { SectionCaption } from '~/core/src/common/presentation/layout/section_caption';
@@ -13,7 +10,7 @@ import { XNum } from '~/core/src/extensions/num_extension';
 import { useRouter } from '~/platform/router/router_view';
 import { VelkorAssetDetailsRoute } from '~/trading_app/navigation/routes';
 import { isNegative } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_profit_info';
-import { VelkorSymbolLogo } from '~/trading_app/quenna_invest/modules/market/common/velkor_symbol_logo';
+import { PositionLineButton } from './position_line_button';
 import styles from './secure_type_item_widget.module.css';
 
 interface SecureTypeItemWidgetProps {
@@ -67,18 +64,14 @@ function LiveNumber({ text, next }: { text: string; next?: string }) {
 function PositionRow({ position, account }: { position: PositionModel; account: AccountModel }) {
   const { quantityShort } = useMessages();
   const router = useRouter();
-  const { symbolName, symbolCode, shares, securityType, image, value, profitLoss, profitLossPct } = position;
+  const { symbolName, symbolCode, shares, value, profitLoss, profitLossPct } = position;
   const { currency } = account;
   const money = (amount: number | null) => (amount === null ? '' : XNum.moneyFormat(amount, { currency }));
   const quantity = `${XNum.stripTrailingZero(shares ?? 0)} ${quantityShort}`;
   const percent = profitLossPct === null ? '' : XNum.withPercent(profitLossPct);
-  const icon = securityType && <Picture path={XSecureType.getIcon(securityType)} color="black" width="100%" />;
   return (
-    <AppLineButton.leaded
-      backgroundColor="transparent"
-      leading={<VelkorSymbolLogo imageUrl={image} fallback={icon} />}
-      leadingPadding="0"
-      leadingWidth="calc(40 * var(--h))"
+    <PositionLineButton
+      position={position}
       title={
         <span className={styles.line}>
           <span>{symbolName ?? symbolCode}</span>

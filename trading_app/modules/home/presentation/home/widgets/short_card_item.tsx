@@ -1,4 +1,4 @@
-import { assetUrl } from '~/core/src/common/config/assets/picture';
+import { assetImage } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
@@ -25,7 +25,7 @@ export function ShortCardItem({
   return (
     <AppLineButton
       alignItems="flex-start"
-      backgroundImage={`url("${assetUrl(background)}")`}
+      backgroundImage={assetImage(background)}
       title={`№ ${account.account ?? ''}`}
       subtitles={
         amount !== null && (

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { useMessages } from '~/core/generated/l10n';
-import { assetUrl } from '~/core/src/common/config/assets/picture';
+import { assetImage } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
 import { sl } from '~/platform/locator';
@@ -35,7 +35,7 @@ export const VelkorAccountCardItem = memo(function VelkorAccountCardItem({
   }
   const background = `assets/images/velkor_card_bg_${status === 'active' ? 'active' : 'inactive'}.svg`;
   return (
-    <article className={styles.card} style={{ backgroundImage: `url("${assetUrl(background)}")` }}>
+    <article className={styles.card} style={{ backgroundImage: assetImage(background) }}>
       <AccountTitle account={account} />
       {value !== null && <Balance value={value} account={account} {...visibility} />}
       <div className={styles.bottom}>

@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
@@ -23,6 +23,10 @@ interface VelkorAccountsSliderProps {
   card?: (given: BalanceVisibility & { account: AccountModel }) => ReactNode;
 }
 
+function place(list: HTMLElement, page: number): void {
+  list.scrollTo({ left: page * list.clientWidth, behavior: 'instant' });
+}
+
 /** The client's accounts, one beside the other. */
 export function VelkorAccountsSlider({
   accounts,
@@ -41,8 +45,15 @@ export function VelkorAccountsSlider({
     const isThere = shown.current.page === page && shown.current.length === length;
     if (isThere || list.current === null) return;
     shown.current = { page, length, isTileOut: false };
-    list.current.scrollTo({ left: page * list.current.clientWidth, behavior: 'instant' });
+    place(list.current, page);
   }, [page, length]);
+
+  useEffect(() => {
+    // Otherwise the pages change their width under the list, and another account comes into sight.
+    const keepInSight = () => list.current && place(list.current, shown.current.page);
+    addEventListener('resize', keepInSight);
+    return () => removeEventListener('resize', keepInSight);
+  }, []);
 
   function onScroll() {
     const { scrollLeft = 0, clientWidth = 1 } = list.current ?? {};

@@ -1,4 +1,4 @@
-import { assetUrl, Picture } from '~/core/src/common/config/assets/picture';
+import { assetImage, Picture } from '~/core/src/common/config/assets/picture';
 import styles from './velkor_banner_card.module.css';
 
 export interface VelkorBannerData {
@@ -8,10 +8,7 @@ export interface VelkorBannerData {
 
 export function VelkorBannerCard({ title, subtitle }: VelkorBannerData) {
   return (
-    <article
-      className={styles.card}
-      style={{ backgroundImage: `url("${assetUrl('assets/images/velkor_banner_bg.svg')}")` }}
-    >
+    <article className={styles.card} style={{ backgroundImage: assetImage('assets/images/velkor_banner_bg.svg') }}>
       <span className={styles.picture}>
         <Picture path="assets/images/velkor_banner_image.svg" width="calc(160 * var(--w))" />
       </span>

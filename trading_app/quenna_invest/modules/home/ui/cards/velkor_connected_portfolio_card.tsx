@@ -1,5 +1,5 @@
 import { useMessages } from '~/core/generated/l10n';
-import { assetUrl, Picture } from '~/core/src/common/config/assets/picture';
+import { assetImage, Picture } from '~/core/src/common/config/assets/picture';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
@@ -30,7 +30,7 @@ export function VelkorConnectedPortfolioCard({ strategy, portfolio }: VelkorConn
   return (
     <ButtonWrapper
       className={styles.card}
-      style={{ backgroundImage: `url("${assetUrl(getVelkorHomeStrategyCardBg(tag))}")` }}
+      style={{ backgroundImage: assetImage(getVelkorHomeStrategyCardBg(tag)) }}
       onTap={() => void router.push(StrategyDetailRoute({ strategy, portfolio }))}
     >
       <span className={styles.picture}>

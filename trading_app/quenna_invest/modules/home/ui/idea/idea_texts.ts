@@ -1,5 +1,4 @@
 import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
-import { fixedText } from '~/platform/numbers';
 
 /** "XNAS:QVTA" → "QVTA" */
 export function ticker({ symbol }: SignalModel): string {
@@ -12,7 +11,7 @@ export function targetReturn({ type, price, takeProfit }: SignalModel): string {
   if (!price) return '0%';
   const growth = (((takeProfit ?? 0) - price) / price) * 100;
   const percent = type === 'sell' || type === 'short' ? -growth : growth;
-  return `${percent > 0 ? '+' : ''}${fixedText(percent, 0)}%`;
+  return `${percent > 0 ? '+' : ''}${percent.toFixed(0)}%`;
 }
 
 /** As readers count letters: an emoji is one. */

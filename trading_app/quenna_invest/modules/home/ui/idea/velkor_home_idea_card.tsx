@@ -1,5 +1,5 @@
 import { useMessages } from '~/core/generated/l10n';
-import { assetUrl } from '~/core/src/common/config/assets/picture';
+import { assetImage } from '~/core/src/common/config/assets/picture';
 import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
 import { useRouter } from '~/platform/router/router_view';
@@ -19,7 +19,7 @@ export function VelkorHomeIdeaCardView({ signal }: { signal: SignalModel }) {
   return (
     <ButtonWrapper
       className={styles.card}
-      style={{ backgroundImage: `url("${assetUrl('assets/images/velkor_home_idea_card_bg.svg')}")` }}
+      style={{ backgroundImage: assetImage('assets/images/velkor_home_idea_card_bg.svg') }}
       onTap={() => void router.push(VelkorInvestIdeasRoute())}
     >
       <span className={styles.top}>

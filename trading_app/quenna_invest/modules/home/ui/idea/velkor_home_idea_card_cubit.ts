@@ -21,11 +21,10 @@ export class VelkorHomeIdeaCardCubit extends Cubit<VelkorHomeIdeaCardState> {
     super(new VelkorHomeIdeaCardState());
     if (code === null) return;
     const repository = sl(SymbolRepository);
-    const change = (changes: Partial<VelkorHomeIdeaCardState>) => this.emit(this.state.copyWith(changes));
     const error = () => {};
-    this.subscriptions.add(repository.getSymbol(code).subscribe({ next: (symbol) => change({ symbol }), error }));
+    this.subscriptions.add(repository.getSymbol(code).subscribe({ next: (symbol) => this.change({ symbol }), error }));
     this.subscriptions.add(
-      repository.getSymbolSnapshot(code).subscribe({ next: (snapshot) => change({ snapshot }), error }),
+      repository.getSymbolSnapshot(code).subscribe({ next: (snapshot) => this.change({ snapshot }), error }),
     );
   }
 

@@ -1,4 +1,4 @@
-import { useId } from 'react';
+import { memo, useId } from 'react';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import styles from './equity_chart.module.css';
 
@@ -34,7 +34,7 @@ function smoothLine(heights: readonly number[]): string {
 }
 
 /** How a strategy did, in small. It fills its box. */
-export function EquityChart({ strategy, color }: { strategy: StrategyModel; color: string }) {
+export const EquityChart = memo(function EquityChart({ strategy, color }: { strategy: StrategyModel; color: string }) {
   const gradient = useId();
   const { equityPct, minEl, maxEl } = strategy;
   if (equityPct === null || equityPct.length < 2) return null;
@@ -53,4 +53,4 @@ export function EquityChart({ strategy, color }: { strategy: StrategyModel; colo
       <path className={styles.line} stroke={color} d={line} />
     </svg>
   );
-}
+});

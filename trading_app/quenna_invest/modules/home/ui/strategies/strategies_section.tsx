@@ -28,7 +28,8 @@ export function StrategiesSection({ title, type, cubit }: StrategiesSectionProps
   const messages = useMessages();
   const router = useRouter();
   const state = useStateOf(cubit);
-  if (state[`${type}Strategies`].size === 0) return null;
+  const tags = [...state[`${type}Strategies`].keys()];
+  if (tags.length === 0) return null;
   const open = (strategy: StrategyModel, portfolio?: PortfolioModel) =>
     void router.push(StrategyDetailRoute({ strategy, ...(portfolio && { portfolio }) }));
   const groups = IterableEntriesVelkorStrategyTagX.sortedByTag(state[`${type}StrategiesFiltered`]);
@@ -41,7 +42,7 @@ export function StrategiesSection({ title, type, cubit }: StrategiesSectionProps
           isSelected={state[`${type}SelectedAll`]}
           onPressed={() => cubit.setSelectedAll(type)}
         />
-        {IterableVelkorStrategyTagX.sortedByTag(state[`${type}Tags`]).map((tag) => (
+        {IterableVelkorStrategyTagX.sortedByTag(tags).map((tag) => (
           <Chip
             key={tag}
             text={VelkorStrategyTagX.label(tag, messages)}

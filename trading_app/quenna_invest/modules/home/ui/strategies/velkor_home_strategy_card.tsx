@@ -1,5 +1,5 @@
 import { useMessages } from '~/core/generated/l10n';
-import { assetUrl } from '~/core/src/common/config/assets/picture';
+import { assetImage } from '~/core/src/common/config/assets/picture';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
 import { XNum } from '~/core/src/extensions/num_extension';
@@ -16,7 +16,7 @@ export function VelkorHomeStrategyCard({ strategy }: { strategy: StrategyModel }
   const { annualYield, minimumAmount } = useMessages();
   const router = useRouter();
   const { name, apr, minimumInvestment, currency, image } = strategy;
-  const background = `url("${assetUrl(getVelkorHomeStrategyCardBg(getVelkorStrategyTag(strategy)))}")`;
+  const background = assetImage(getVelkorHomeStrategyCardBg(getVelkorStrategyTag(strategy)));
   return (
     <ButtonWrapper
       className={styles.card}

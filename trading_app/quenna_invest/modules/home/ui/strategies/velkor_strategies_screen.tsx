@@ -4,10 +4,9 @@ import { BlurAppBar } from '~/core/src/common/presentation/app_bars/blur_app_bar
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
 import { haptics } from '~/platform/haptics';
-import { sl } from '~/platform/locator';
-import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useHolder, useStateOf } from '~/platform/use_holder';
 import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
-import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
+import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import type { VelkorStrategyTag } from '~/trading_app/quenna_invest/modules/home/common/velkor_strategy_tag';
 import { VelkorStrategiesCubit } from '~/trading_app/quenna_invest/modules/home/cubit/velkor_strategies_cubit';
 import { StrategiesSection } from './strategies_section';
@@ -21,9 +20,7 @@ export function VelkorStrategiesScreen() {
   const state = useStateOf(cubit);
   const scroll = useTabScroll('strategy');
   const sections = useRef<HTMLDivElement>(null);
-  useReaction(sl(SettingsBloc), ({ locale }, previous) => {
-    if (locale !== previous.locale) void cubit.get();
-  });
+  useLocaleChange(() => void cubit.get());
 
   function refresh() {
     void cubit.get();

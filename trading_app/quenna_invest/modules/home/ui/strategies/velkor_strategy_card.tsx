@@ -1,5 +1,5 @@
 import { useMessages } from '~/core/generated/l10n';
-import { assetUrl } from '~/core/src/common/config/assets/picture';
+import { assetImage } from '~/core/src/common/config/assets/picture';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
@@ -32,7 +32,7 @@ export function VelkorStrategyCard({ strategy, portfolio, onTap }: VelkorStrateg
   const { annualYield, minimumAmount } = useMessages();
   const { name, apr, minimumInvestment, currency } = strategy;
   const tag = getVelkorStrategyTag(strategy);
-  const background = `url("${assetUrl(getVelkorStrategyCardBg(tag))}")`;
+  const background = assetImage(getVelkorStrategyCardBg(tag));
   return (
     <ButtonWrapper
       className={styles.card}

@@ -17,7 +17,7 @@ export type QuestionType = keyof typeof QuestionType.members;
 export class QuestionOption extends record('QuestionOption', {
   questionOptionId: id('questionOptionId').required(),
   name: text('name').required(),
-  /** The client may add a text of his own. */
+  /** The client may add a text of their own. */
   isOther: boolean('isOther').required(),
   /** That text. It only goes out. */
   answerText: new Field<string | null>('answerText', () => null),

@@ -51,7 +51,7 @@ export class Person extends record('Person', {
   taxResidenceCountry: text('taxResidenceCountry'),
 }) {}
 
-/** What the client has said about his money and his experience. */
+/** What the client has said about their money and their experience. */
 export class ClientProfile extends record('ClientProfile', {
   profession: text('profession'),
   occupation: text('occupation'),
@@ -131,7 +131,7 @@ export class Requisite extends record('Requisite', {
   }
 }
 
-/** The client as the cabinet knows him. */
+/** The client as the cabinet knows them. */
 export class ClientModel extends record('ClientModel', {
   clientId: id('clientId').required(),
   code: text('code').required(),

@@ -1,12 +1,10 @@
 import { NetworkParser } from '~/core/src/common/data/network/network_parser';
-import { textForm } from '~/platform/fields';
+import { readObject, textForm } from '~/platform/fields';
 import type { HttpAnswer } from '~/platform/http/client';
-import { decodeJson } from '~/platform/json';
+import { decodeJson, type JsonObject } from '~/platform/json';
 
-type Body = Readonly<Record<string, unknown>>;
-
-function members({ data }: HttpAnswer): Body {
-  return typeof data === 'object' && data !== null && !Array.isArray(data) ? (data as Body) : {};
+function members({ data }: HttpAnswer): JsonObject {
+  return typeof data === 'object' && data !== null && !Array.isArray(data) ? (data as JsonObject) : {};
 }
 
 /** A body that is no JSON counts whole, unless it is the HTML of a gateway in between. */
@@ -53,9 +51,7 @@ export const XResponse = {
   /** The message in the refusal of a download, whose body arrives as bytes. Fails when that is no JSON object. */
   parsedBytes({ data }: HttpAnswer): string | null {
     if (!(data instanceof Uint8Array)) return null;
-    const body = decodeJson(new TextDecoder('utf-8', { fatal: true }).decode(data));
-    if (typeof body !== 'object' || body === null || Array.isArray(body)) throw new TypeError('expected an object');
-    const { message } = body as Body;
+    const { message } = readObject(decodeJson(new TextDecoder('utf-8', { fatal: true }).decode(data)));
     return message === undefined || message === null ? null : textForm(message);
   },
 };

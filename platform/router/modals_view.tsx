@@ -1,16 +1,17 @@
-import { type KeyboardEvent, type PropsWithChildren, useEffect, useRef, useSyncExternalStore } from 'react';
-import type { Overlay } from './overlays';
-import styles from './overlays_view.module.css';
+import { type KeyboardEvent, type PropsWithChildren, useEffect, useRef } from 'react';
+import { useLatest } from '../use_latest';
+import type { Modal } from './modals';
+import styles from './modals_view.module.css';
 import type { Page } from './page';
 
-interface OverlayViewProps {
-  overlay: Overlay;
+interface ModalViewProps {
+  modal: Modal;
   isOnTop: boolean;
   onKeyDown: (event: KeyboardEvent) => void;
 }
 
-function OverlayView({ overlay, isOnTop, onKeyDown }: OverlayViewProps) {
-  const { isOpen, opener, draw } = overlay;
+function ModalView({ modal, isOnTop, onKeyDown }: ModalViewProps) {
+  const { isOpen, opener, draw } = modal;
   const view = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (!isOpen) (opener as HTMLElement | null)?.focus({ preventScroll: true });
@@ -19,7 +20,7 @@ function OverlayView({ overlay, isOnTop, onKeyDown }: OverlayViewProps) {
   return (
     <div
       ref={view}
-      className={styles.overlay}
+      className={styles.modal}
       role="dialog"
       aria-modal
       tabIndex={-1}
@@ -32,26 +33,20 @@ function OverlayView({ overlay, isOnTop, onKeyDown }: OverlayViewProps) {
 }
 
 /** A screen with what stands over it. Only the topmost takes taps and the focus. */
-export function WithOverlays({ page, children }: PropsWithChildren<{ page: Page }>) {
-  const overlays = useSyncExternalStore(
-    (onChange) => {
-      const subscription = page.overlays.subscribe(onChange);
-      return () => subscription.unsubscribe();
-    },
-    () => page.overlays.value,
-  );
+export function WithModals({ page, children }: PropsWithChildren<{ page: Page }>) {
+  const modals = useLatest(page.modals, () => page.modals.value);
   // In a browser this key does what the back button does on the phone.
   const onKeyDown = ({ key }: KeyboardEvent) => {
     if (key === 'Escape') page.backHandlers.at(-1)?.();
   };
-  const top = overlays.findLast(({ isOpen }) => isOpen);
+  const top = modals.findLast(({ isOpen }) => isOpen);
   return (
     <>
       <div className={styles.screen} inert={top !== undefined}>
         {children}
       </div>
-      {overlays.map((overlay) => (
-        <OverlayView key={overlay.key} overlay={overlay} isOnTop={overlay === top} onKeyDown={onKeyDown} />
+      {modals.map((modal) => (
+        <ModalView key={modal.key} modal={modal} isOnTop={modal === top} onKeyDown={onKeyDown} />
       ))}
     </>
   );

@@ -4,7 +4,7 @@ import type { Page } from './page';
 import { StackRouter } from './routers';
 
 /** A sheet or a dialog that stands over a page and the pages inside it. */
-export interface Overlay {
+export interface Modal {
   readonly key: number;
   /** False from its closing until it has gone out of sight. */
   readonly isOpen: boolean;
@@ -15,15 +15,15 @@ export interface Overlay {
 
 export type Close<T> = (result?: T) => void;
 
-interface OverlayOptions {
+interface ModalOptions {
   /** Whether the back button closes it. */
   isDismissible?: boolean;
 }
 
-/** How long a closed overlay has to leave. */
+/** How long a closed modal has to leave. */
 const LEAVING = 300;
 
-let overlaysMade = 0;
+let modalsMade = 0;
 
 /** The innermost page that has the whole screen: pages in tabs leave room for the bar. */
 function foremostPage(): Page {
@@ -37,19 +37,19 @@ function foremostPage(): Page {
  * Shows something over the page that the user sees. It stays with that page: a page pushed later covers both, and
  * leaving the page closes it. Answers with what it is closed with.
  */
-export function showOverlay<T>(
+export function showModal<T>(
   draw: (isOpen: boolean, close: Close<T>) => ReactNode,
-  { isDismissible = true }: OverlayOptions = {},
+  { isDismissible = true }: ModalOptions = {},
 ): Promise<T | undefined> {
   const page = foremostPage();
-  const { overlays, backHandlers } = page;
-  const key = ++overlaysMade;
+  const { modals, backHandlers } = page;
+  const key = ++modalsMade;
   return new Promise((resolve) => {
     const close: Close<T> = (result) => {
       if (!backHandlers.includes(back)) return;
       backHandlers.splice(backHandlers.indexOf(back), 1);
-      overlays.next(overlays.value.map((overlay) => (overlay.key === key ? { ...overlay, isOpen: false } : overlay)));
-      setTimeout(() => overlays.next(overlays.value.filter((overlay) => overlay.key !== key)), LEAVING);
+      modals.next(modals.value.map((modal) => (modal.key === key ? { ...modal, isOpen: false } : modal)));
+      setTimeout(() => modals.next(modals.value.filter((modal) => modal.key !== key)), LEAVING);
       resolve(result);
     };
     const back = () => {
@@ -57,7 +57,7 @@ export function showOverlay<T>(
     };
     backHandlers.push(back);
     const opener = document.activeElement;
-    overlays.next([...overlays.value, { key, isOpen: true, draw: (isOpen) => draw(isOpen, close), opener }]);
+    modals.next([...modals.value, { key, isOpen: true, draw: (isOpen) => draw(isOpen, close), opener }]);
     void page.popped.then(() => close());
   });
 }

@@ -1,0 +1,15 @@
+import { type Browser, chromium } from 'playwright-core';
+import { type InlineConfig, preview } from 'vite';
+import { findChromium } from '../scripts/chromium.js';
+
+export function launchBrowser(): Promise<Browser> {
+  const executablePath = findChromium();
+  if (executablePath === null) throw new Error('There is no Chromium: install it, or name it in CHROMIUM.');
+  return chromium.launch({ executablePath });
+}
+
+/** Serves what `vite build` has made. */
+export async function serveBuild(config: InlineConfig = {}): Promise<{ url: string; close(): Promise<void> }> {
+  const server = await preview({ ...config, preview: { port: 0 }, logLevel: 'error' });
+  return { url: server.resolvedUrls?.local[0] as string, close: () => server.close() };
+}

@@ -1,0 +1,45 @@
+import { act, type ReactNode } from 'react';
+import { createRoot, type Root } from 'react-dom/client';
+import { afterEach } from 'vitest';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+let root: Root | null = null;
+
+/** Draws on the page what the test looks at, in place of what it has drawn before. It goes when the test ends. */
+export async function draw(content: ReactNode): Promise<void> {
+  root ??= createRoot(document.body.appendChild(document.createElement('div')));
+  await act(async () => root?.render(content));
+}
+
+afterEach(async () => {
+  await act(async () => root?.unmount());
+  root = null;
+  document.body.replaceChildren();
+});
+
+/** The buttons within reach: those of pages and sheets out of sight are inert. */
+export function buttons(): HTMLButtonElement[] {
+  return [...document.querySelectorAll('button')].filter((button) => button.closest('[inert]') === null);
+}
+
+export function button(name: string): HTMLButtonElement {
+  const found = buttons().find((one) => (one.getAttribute('aria-label') ?? one.textContent) === name);
+  if (found === undefined) throw new Error(`There is no button "${name}"`);
+  return found;
+}
+
+export function tap(name: string): Promise<void> {
+  return act(async () => button(name).click());
+}
+
+/** Puts a text in place of what the page's field holds, as a keyboard does. */
+export async function typeText(text: string): Promise<void> {
+  const field = document.querySelector('input') as HTMLInputElement;
+  await act(async () => {
+    // React overrides the setter of the element itself.
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text);
+    field.setSelectionRange(text.length, text.length);
+    field.dispatchEvent(new Event('input', { bubbles: true }));
+  });
+}

@@ -1,0 +1,84 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import type { StateStatus } from '~/core/src/common/config/enums/state_status';
+import { launchWithError } from '~/core/src/common/config/mixins/worker_mixin';
+import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { Cubit } from '~/platform/state_holder';
+import { Utils } from '~/trading_app/core/utils/utils';
+import { turnstileSiteKey } from '~/trading_app/core/widgets/turnstile_site_key';
+import { SendOtpParams, SendOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
+import { sendOtpErrorText } from '~/trading_app/modules/authorization/presentation/otp/send_otp_error';
+
+/** In digits. */
+export const SHORTEST_PHONE = 11;
+
+/** What the state of a page holds that has a code sent: `record('LoginState', { ...codeRequest(), … })`. */
+export const codeRequest = () => ({
+  /** As the field shows it. */
+  phone: value(''),
+  /** `success` and `error` are told once. */
+  status: value<StateStatus>('initial'),
+  message: value(''),
+  turnstileSiteKey: value(''),
+});
+
+interface CodeRequest {
+  readonly phone: string;
+  readonly status: StateStatus;
+  readonly message: string;
+  readonly turnstileSiteKey: string;
+}
+
+export interface CodeRequestState extends CodeRequest {
+  readonly isPhoneValid: boolean;
+  copyWith(changes: Partial<CodeRequest>): this;
+}
+
+/** Has an SMS code sent to a phone number, each time for a captcha's token. */
+export abstract class CodeRequestBloc<S extends CodeRequestState> extends Cubit<S> {
+  private readonly sendOtp = sl(SendOtpUseCase);
+
+  constructor(
+    first: S,
+    /** Whether the code is for a new password, and not for signing in. */
+    readonly reset: boolean,
+  ) {
+    super(first);
+    void turnstileSiteKey().then((siteKey) => this.changeRequest({ turnstileSiteKey: siteKey }));
+  }
+
+  async submit(turnstileToken: string): Promise<void> {
+    const phone = Utils.numbersOnly(this.state.phone);
+    if (phone.length < SHORTEST_PHONE) {
+      this.tell('error', CoreL10n.current.incorrectPhoneNumber);
+      return;
+    }
+    if (turnstileToken === '' || this.state.status === 'loading') return;
+    this.changeRequest({ status: 'loading', message: '' });
+    // Whoever corrects the number meanwhile does not wait for a code to the old one.
+    const isWaiting = () => this.state.status === 'loading' && Utils.numbersOnly(this.state.phone) === phone;
+    await launchWithError(
+      this.send(new SendOtpParams({ phone, reset: this.reset, turnstileToken })),
+      (error) => isWaiting() && this.explain(error),
+      { resultData: () => isWaiting() && this.tell('success') },
+    );
+  }
+
+  protected send(request: SendOtpParams): Promise<unknown> {
+    return this.sendOtp.execute(request);
+  }
+
+  protected explain(error: CustomHttpError): void {
+    this.tell('error', sendOtpErrorText(error));
+  }
+
+  protected tell(status: StateStatus, message = ''): void {
+    this.changeRequest({ status, message });
+    this.changeRequest({ status: 'initial', message: '' });
+  }
+
+  private changeRequest(changes: Partial<CodeRequest>): void {
+    this.emit(this.state.copyWith(changes));
+  }
+}
