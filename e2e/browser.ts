@@ -1,10 +1,10 @@
 import { type Browser, chromium } from 'playwright-core';
 import { type InlineConfig, preview } from 'vite';
-import { findChromium } from '../scripts/chromium.js';
+import { findChromium, NO_CHROMIUM } from '../scripts/chromium.js';
 
 export function launchBrowser(): Promise<Browser> {
   const executablePath = findChromium();
-  if (executablePath === null) throw new Error('There is no Chromium: install it, or name it in CHROMIUM.');
+  if (executablePath === null) throw new Error(NO_CHROMIUM);
   return chromium.launch({ executablePath });
 }
 

@@ -23,6 +23,8 @@ it('shows accounts that follow the market, one at a time, hides what they are wo
     await page.mouse.down();
     await page.mouse.move(...to, { steps: 5 });
     await page.mouse.up();
+    // The cards are still at rest when the mouse lets go.
+    await page.waitForTimeout(200);
     await vi.waitUntil(async () => (await left()) === place, 10_000);
   }
 
@@ -34,6 +36,10 @@ it('shows accounts that follow the market, one at a time, hides what they are wo
   await sees(/V10448203.+\d Dram/);
   await card.getByRole('button', { name: 'Hide balance' }).click();
   await sees(/V10448203.+\*{4} Dram/);
+  await page.setViewportSize({ width: 844, height: 390 });
+  await sees(/V10448203/);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await sees(/V10448203/);
   await swipe([100, 150], [300, 150]);
   await sees(/V10448201.+\*{4} \$/);
 

@@ -7,6 +7,7 @@ serveApp();
 it('starts with the logo on black', async () => {
   const page = await openApp();
   await page.getByRole('main').getByAltText('VELKOR.INVEST').waitFor();
+  expect(await page.evaluate(() => getComputedStyle(document.body).backgroundColor)).toBe('rgb(0, 0, 0)');
 });
 
 it('offers to try again when a part of it does not arrive', async () => {

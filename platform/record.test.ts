@@ -1,7 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { DateTime } from './date_time';
 import { boolean, dateTime, enumOf, id, integer, list, number, real, text, untyped, value } from './fields';
-import { decodeJson, encodeJson } from './json';
 import { record } from './record';
 import { wireEnum } from './wire_enum';
 
@@ -83,34 +81,4 @@ describe('record', () => {
     const copy = Account.fromJson(wire).copyWith({ leverage: null, error: 'closed' });
     expect([copy.leverage, copy.change, copy.error, copy.isBlocked]).toEqual([null, 1.5, 'closed', true]);
   });
-});
-
-describe('JSON', () => {
-  it('keeps the digits of 64-bit integers', () => {
-    const source = '{"id":9007199254740993,"text":"id 9007199254740993 \\"1\\"","real":0.1234567890123456,"n":-12}';
-    const decoded = decodeJson(source) as Record<string, unknown>;
-    expect(decoded).toEqual({
-      id: 9007199254740993n,
-      text: 'id 9007199254740993 "1"',
-      real: 0.1234567890123456,
-      n: -12,
-    });
-    expect(encodeJson(decoded)).toContain('"id":9007199254740993,');
-    expect(Account.fromJson({ accountId: decoded.id }).accountId).toBe(9007199254740993n);
-  });
-});
-
-describe('DateTime', () => {
-  it('keeps the zone and the microseconds', () => {
-    expect(DateTime.parse('2024-03-01T10:00:00.123456+03:00').toIso()).toBe('2024-03-01T07:00:00.123456Z');
-    expect(DateTime.parse('2024-03-01').toIso()).toBe('2024-03-01T00:00:00.000');
-    expect(DateTime.parse('9999-12-31T23:59:59Z').toIso()).toBe('9999-12-31T23:59:59.000Z');
-  });
-
-  it.each(['2024-02-30', '2024-13-01', '2024-03-01T24:00', '1/2/2024', '2024-03-01T10:00:00 MSK', ''])(
-    'refuses "%s"',
-    (text) => {
-      expect(() => DateTime.parse(text)).toThrow('not an ISO 8601 date');
-    },
-  );
 });

@@ -22,9 +22,7 @@ beforeEach(() => {
   serve({ banner: 'a', market: 'MOEX' });
 });
 
-afterEach(() => {
-  vi.useRealTimers();
-});
+afterEach(() => vi.useRealTimers());
 
 it('keeps what it fetched for the next run', async () => {
   const first = newRun();

@@ -3,7 +3,7 @@ import exampleSettings from '~/settings.example.json';
 import { reports } from './reports';
 import { readSettings } from './settings';
 
-afterEach(() => void vi.unstubAllGlobals());
+afterEach(() => vi.unstubAllGlobals());
 
 it('reports where reports are collected, and never fails itself', async () => {
   const fetch = vi.fn(async (_url: string, _request: RequestInit) => Promise.reject(new Error('offline')));

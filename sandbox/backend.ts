@@ -39,13 +39,6 @@ export function bodyOf<Shape>({ body }: SandboxRequest): Partial<Shape> {
   return body.length === 0 ? {} : (JSON.parse(body.toString()) as Partial<Shape>);
 }
 
-/** The one that a request names by an identifier, such as the account with an `accountId`. */
-export function itemBy<Item>(items: readonly Item[], key: keyof Item & string, id: unknown): Item {
-  const item = items.find((candidate) => String(candidate[key]) === String(id));
-  if (item === undefined) throw new Refusal(404, `Nothing has the ${key} ${id}`, { status: 404 });
-  return item;
-}
-
 /** Lets only those in whom `recognise` knows. */
 export function guarded<Who>(recognise: (request: SandboxRequest) => Who | null, routes: RoutesFor<Who>): Backend {
   const guard = (handler: RoutesFor<Who>[string]) => (request: SandboxRequest) => {

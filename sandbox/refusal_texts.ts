@@ -24,6 +24,7 @@ const translations: Readonly<Record<string, Omit<Texts, 'en'>>> = {
   'The cabinet does not know this number': { ru: 'Клиента с таким номером нет', hy: 'Այս համարով հաճախորդ չկա' },
   'This is your present password': { ru: 'Это ваш нынешний пароль', hy: 'Սա ձեր ներկայիս գաղտնաբառն է' },
   'Sign in again': { ru: 'Войдите снова', hy: 'Կրկին մուտք գործեք' },
+  'There are no accounts to connect': { ru: 'Нет счетов для подключения', hy: 'Միացնելու հաշիվներ չկան' },
   'Start anew': { ru: 'Начните заново', hy: 'Սկսեք նորից' },
 
   'The strategy takes no new money': {

@@ -1,5 +1,6 @@
-import { type Backend, guarded, itemBy, json } from './backend.ts';
+import { type Backend, guarded, json } from './backend.ts';
 import { textIn } from './languages.ts';
+import { itemBy } from './lookup.ts';
 import { dateOf, daysAgo } from './world/dates.ts';
 import { type Instrument, instruments } from './world/instruments.ts';
 import type { Quote } from './world/market.ts';

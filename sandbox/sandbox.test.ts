@@ -1,5 +1,5 @@
 import { EventEmitter } from 'node:events';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { WebSocket } from 'ws';
 import { Sandbox } from './sandbox.ts';
 
@@ -58,7 +58,7 @@ function listen(url: string, request: object) {
   return { heard, socket };
 }
 
-test('a client signs in by phone, captcha, code and password', async () => {
+it('a client signs in by phone, captcha, code and password', async () => {
   expect((await sendCode(member.login, { captcha: 'expired' })).data).toMatchObject({ code: 1008 });
   expect((await sendCode(member.login)).status).toBe(204);
   expect((await verify(member.login, '00000')).data).toMatchObject({ status: 400, code: 1002 });
@@ -79,7 +79,7 @@ test('a client signs in by phone, captcha, code and password', async () => {
   expect(data[0]).toMatchObject({ account: 'V10448201', currency: 'USD' });
 });
 
-test('five wrong codes need a new one', async () => {
+it('five wrong codes need a new one', async () => {
   await sendCode(member.login);
   for (let tries = 0; tries < 5; tries += 1) await verify(member.login, '00000');
   expect((await verify(member.login, '12345')).data).toMatchObject({ code: 1005 });
@@ -87,7 +87,7 @@ test('five wrong codes need a new one', async () => {
   expect((await verify(member.login, '12345')).status).toBe(200);
 });
 
-test('an order fills, changes the account and is pushed', async () => {
+it('an order fills, changes the account and is pushed', async () => {
   const headers = await signIn();
   const { heard } = listen('wss://stream.velkor.example/notifications', {
     channels: ['CommandStatusChanged', 'AccountOrderStatusChanged', 'AccountPositionOpened'],
@@ -112,7 +112,7 @@ test('an order fills, changes the account and is pushed', async () => {
   expect(data.positions).toContainEqual(expect.objectContaining({ symbol: 'XNYS:ALBR', shares: 3 }));
 });
 
-test('prices move for those who listen, and for no longer', async () => {
+it('prices move for those who listen, and for no longer', async () => {
   const { 'api-key': apiKey } = await signIn();
   const { heard, socket } = listen('wss://stream.velkor.example/market', {
     channels: ['Quotes'],
@@ -127,7 +127,7 @@ test('prices move for those who listen, and for no longer', async () => {
   expect(vi.getTimerCount()).toBe(0);
 });
 
-test('an access token expires and is renewed', async () => {
+it('an access token expires and is renewed', async () => {
   const body = { credentials: member };
   const { data: tokens } = await call('POST', `${SIGN_ON}/sso-auth/client`, { body });
   const portfolios = (jwt: string) =>
@@ -141,7 +141,7 @@ test('an access token expires and is renewed', async () => {
   expect((await portfolios(renewed.jwt)).status).toBe(200);
 });
 
-test('a client of the bank sets a password, connects and finds the accounts', async () => {
+it('a client of the bank sets a password, connects and finds the accounts', async () => {
   const login = '+37477222222';
   const password = 'Sevan20240';
   await sendCode(login);
@@ -168,7 +168,7 @@ test('a client of the bank sets a password, connects and finds the accounts', as
   expect((await accounts()).data).toHaveLength(1);
 });
 
-test('the rows of an account add up', async () => {
+it('the rows of an account add up', async () => {
   const headers = await signIn();
   const { data } = await call('GET', `${API}/cloud/accounts?statuses=active`, { headers });
   for (const { value, positions } of data) {
@@ -183,7 +183,7 @@ test('the rows of an account add up', async () => {
   }
 });
 
-test('the broker speaks the language of the client', async () => {
+it('the broker speaks the language of the client', async () => {
   const refusal = async (culture: string) => {
     await sendCode(member.login, { culture });
     return (await verify(member.login, '00000')).data.message;
@@ -204,7 +204,7 @@ test('the broker speaks the language of the client', async () => {
   for (const text of await latest('ru-Unknown')) expect(text).toMatch(/\p{Script=Cyrillic}/u);
 });
 
-test('lists come in the asked order, page by page', async () => {
+it('lists come in the asked order, page by page', async () => {
   const headers = await signIn();
   const pageOf = async (page: number) => {
     const url = `${API}/client/notifications?pagination=true&orderby=timestamp+desc&pagesize=50&page=${page}`;
@@ -218,7 +218,7 @@ test('lists come in the asked order, page by page', async () => {
   expect(times).toEqual([...times].sort().reverse());
 });
 
-test('a reset brings everything back, and a run repeats', async () => {
+it('a reset brings everything back, and a run repeats', async () => {
   const headers = await signIn();
   const account = () => call('GET', `${API}/cloud/accounts/20411`, { headers });
   const before = (await account()).data;

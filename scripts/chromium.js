@@ -3,6 +3,9 @@ import { delimiter, join } from 'node:path';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
+export const NO_CHROMIUM =
+  'The tests need Chromium: install it (Debian: apt install chromium), or name it in CHROMIUM.';
+
 function isExecutable(path) {
   try {
     accessSync(path, constants.X_OK);

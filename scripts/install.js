@@ -1,7 +1,7 @@
 // Installs what is missing. Runs before anything is installed, so it may use nothing but Node.js itself.
 import { execFileSync, spawnSync } from 'node:child_process';
 import { existsSync, statSync } from 'node:fs';
-import { findChromium } from './chromium.js';
+import { findChromium, NO_CHROMIUM } from './chromium.js';
 
 const installed = 'node_modules/.package-lock.json';
 
@@ -15,7 +15,7 @@ if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lo
 
 if (process.argv.includes('--with-chromium') && findChromium() === null) {
   if (process.getuid?.() !== 0 || spawnSync('apt-get', ['--version']).error) {
-    console.error('The tests need Chromium: install it (Debian: apt install chromium), or name it in CHROMIUM.');
+    console.error(NO_CHROMIUM);
     process.exit(1);
   }
   run('apt-get', 'update', '-qq');

@@ -1,4 +1,4 @@
-import { BehaviorSubject } from 'rxjs';
+import { Subject } from 'rxjs';
 import { Turns } from '../turns';
 import type { Page } from './page';
 import { type PageDefinition, type RouteEntry, type RouteValue, routeTo } from './route';
@@ -23,8 +23,10 @@ export interface RouterObserver {
 
 /** What stacks and tabs have in common: a place among the routers, and pages that views follow. */
 export abstract class BaseRouter {
-  /** Grows with every change of the pages. */
-  readonly version = new BehaviorSubject(0);
+  /** Emits after every change of the pages. */
+  readonly changes = new Subject<void>();
+  /** Grows with every change. */
+  version = 0;
   abstract readonly pages: readonly Page[];
   /** The page that is shown. */
   abstract readonly top: Page | undefined;
@@ -47,8 +49,13 @@ export abstract class BaseRouter {
     return page.load();
   }
 
+  /** This router and those around it, from the inside out. */
+  get outwards(): readonly BaseRouter[] {
+    return [this, ...(this.parent?.router.outwards ?? [])];
+  }
+
   get root(): BaseRouter {
-    return this.parent === null ? this : this.parent.router.root;
+    return this.parent?.router.root ?? this;
   }
 
   /** The pages shown now, from the outermost to the innermost. */
@@ -64,13 +71,10 @@ export abstract class BaseRouter {
 
   /** The router that can show a route, looking from here outwards, and the route as it opens there. */
   protected locate(value: RouteValue): { router: BaseRouter; value: RouteValue } {
-    const routers: BaseRouter[] = [];
-    for (let router: BaseRouter | undefined = this; router !== undefined; router = router.parent?.router) {
-      routers.push(router);
-    }
+    const { outwards } = this;
     const router =
-      routers.find(({ entries }) => entries.some(({ page }) => page.name === value.name)) ??
-      routers.find(({ entries }) => chainTo(entries, value.name).length > 0);
+      outwards.find(({ entries }) => entries.some(({ page }) => page.name === value.name)) ??
+      outwards.find(({ entries }) => chainTo(entries, value.name).length > 0);
     if (router === undefined) throw new Error(`${value.name} is not in the route table`);
     return { router, value: router.within(value) };
   }
@@ -82,7 +86,8 @@ export abstract class BaseRouter {
   }
 
   protected changed(): void {
-    this.version.next(this.version.value + 1);
+    this.version++;
+    this.changes.next();
   }
 
   /** Opening a page takes time (its guards, its code). One navigation ends before the next begins. */

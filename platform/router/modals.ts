@@ -47,6 +47,7 @@ export function showModal<T>(
   return new Promise((resolve) => {
     const close: Close<T> = (result) => {
       if (!backHandlers.includes(back)) return;
+      tabChanges?.unsubscribe();
       backHandlers.splice(backHandlers.indexOf(back), 1);
       modals.next(modals.value.map((modal) => (modal.key === key ? { ...modal, isOpen: false } : modal)));
       setTimeout(() => modals.next(modals.value.filter((modal) => modal.key !== key)), LEAVING);
@@ -56,6 +57,8 @@ export function showModal<T>(
       if (isDismissible) close();
     };
     backHandlers.push(back);
+    // A tapped notification may show another tab, which it has nothing to do with.
+    const tabChanges = page.inner?.changes.subscribe(back);
     const opener = document.activeElement;
     modals.next([...modals.value, { key, isOpen: true, draw: (isOpen) => draw(isOpen, close), opener }]);
     void page.popped.then(() => close());

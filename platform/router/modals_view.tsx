@@ -36,9 +36,9 @@ function ModalView({ modal, isOnTop, onKeyDown }: ModalViewProps) {
 export function WithModals({ page, children }: PropsWithChildren<{ page: Page }>) {
   const modals = useLatest(page.modals, () => page.modals.value);
   // In a browser this key does what the back button does on the phone.
-  const onKeyDown = ({ key }: KeyboardEvent) => {
+  function onKeyDown({ key }: KeyboardEvent): void {
     if (key === 'Escape') page.backHandlers.at(-1)?.();
-  };
+  }
   const top = modals.findLast(({ isOpen }) => isOpen);
   return (
     <>

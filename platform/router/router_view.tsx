@@ -11,7 +11,7 @@ import { StackRouter, TabsRouter } from './routers';
 const CurrentPage = createContext<Page | null>(null);
 
 function useVersion(router: BaseRouter): void {
-  useLatest(router.version, () => router.version.value);
+  useLatest(router.changes, () => router.version);
 }
 
 const PageView = memo(function PageView({ page, isShown }: { page: Page; isShown: boolean }) {
@@ -67,21 +67,16 @@ function usePage(): Page {
 
 /** The innermost stack that holds this screen. */
 export function useRouter(): StackRouter {
-  let router: BaseRouter | undefined = usePage().router;
-  while (!(router instanceof StackRouter)) router = router?.parent?.router;
-  return router;
+  return usePage().router.outwards.find((router) => router instanceof StackRouter) as StackRouter;
 }
 
 /** The tabs that this screen shows, or stands in. */
 export function useTabs(): TabsRouter {
-  const page = usePage();
-  let router: BaseRouter | null | undefined = page.inner instanceof TabsRouter ? page.inner : page.router;
-  while (!(router instanceof TabsRouter)) {
-    if (router === undefined) throw new Error('There are no tabs here');
-    router = router.parent?.router;
-  }
-  useVersion(router);
-  return router;
+  const { inner, router } = usePage();
+  const tabs = [inner, ...router.outwards].find((around) => around instanceof TabsRouter);
+  if (tabs === undefined) throw new Error('There are no tabs here');
+  useVersion(tabs);
+  return tabs;
 }
 
 /** Tells that something covers all pages: the phone's back button must not change them unseen. */

@@ -1,4 +1,5 @@
-import { bodyOf, empty, itemBy, json, type RoutesFor } from '../backend.ts';
+import { bodyOf, empty, json, type RoutesFor } from '../backend.ts';
+import { itemBy } from '../lookup.ts';
 import type { Payments } from '../payments.ts';
 import type { Account } from '../world/accounts.ts';
 import type { Client } from '../world/client.ts';

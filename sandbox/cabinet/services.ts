@@ -1,5 +1,6 @@
-import { bodyOf, itemBy, json, type RoutesFor } from '../backend.ts';
+import { bodyOf, json, type RoutesFor } from '../backend.ts';
 import { type Text, type Texts, textIn } from '../languages.ts';
+import { itemBy } from '../lookup.ts';
 import { onePage } from '../paging.ts';
 import { pdfBytes } from '../pdf.ts';
 import { Refusal } from '../refusal.ts';

@@ -1,5 +1,6 @@
-import { empty, itemBy, json, type RoutesFor } from '../backend.ts';
+import { empty, json, type RoutesFor } from '../backend.ts';
 import { textIn } from '../languages.ts';
+import { itemBy } from '../lookup.ts';
 import { page } from '../paging.ts';
 import { type Account, cashIn, cashValue, type Holding, holdingValue, valuation } from '../world/accounts.ts';
 import { type Client, type Transaction, tradedAccounts } from '../world/client.ts';

@@ -1,5 +1,6 @@
-import { empty, itemBy, type RoutesFor } from '../backend.ts';
+import { empty, type RoutesFor } from '../backend.ts';
 import { textIn } from '../languages.ts';
+import { itemBy } from '../lookup.ts';
 import { page } from '../paging.ts';
 import type { Advice, Client } from '../world/client.ts';
 import { currencyIds } from '../world/currencies.ts';

@@ -1,5 +1,6 @@
-import { empty, itemBy, json, type RoutesFor } from '../backend.ts';
+import { empty, json, type RoutesFor } from '../backend.ts';
 import { textIn } from '../languages.ts';
+import { itemBy } from '../lookup.ts';
 import { page } from '../paging.ts';
 import { pdf } from '../pdf.ts';
 import type { Agreement, Client, Notice } from '../world/client.ts';

@@ -1,5 +1,6 @@
-import { bodyOf, empty, itemBy, json, type RoutesFor, type SandboxRequest } from '../backend.ts';
+import { bodyOf, empty, json, type RoutesFor, type SandboxRequest } from '../backend.ts';
 import { clientByToken, issueTokens } from '../credentials.ts';
+import { itemBy } from '../lookup.ts';
 import { Refusal } from '../refusal.ts';
 import type { Client, Connection, Session } from '../world/client.ts';
 import { daysAgo, now } from '../world/dates.ts';
@@ -60,7 +61,7 @@ interface ConnectionRequest {
 export function connectionRoutes(world: World): RoutesFor<Client> {
   const readRequest = (request: SandboxRequest, client: Client) => {
     const { sessionId = 0, password, connectionString = '' } = bodyOf<ConnectionRequest>(request);
-    if (clientByToken(world, password, 'access') !== client) throw new Refusal(3001, 'The sign-in has expired');
+    if (clientByToken(world, password, 'access') !== client) throw new Refusal(3001, 'Sign in again');
     if (client.accounts.length === 0) throw new Refusal(3002, 'There are no accounts to connect');
     return { sessionId, connectionString };
   };

@@ -1,5 +1,6 @@
-import { itemBy, json, type RoutesFor, type SandboxRequest } from '../backend.ts';
+import { json, type RoutesFor, type SandboxRequest } from '../backend.ts';
 import { textIn } from '../languages.ts';
+import { itemBy } from '../lookup.ts';
 import { page } from '../paging.ts';
 import type { Client } from '../world/client.ts';
 import { DAY, daysAgo } from '../world/dates.ts';

@@ -1,5 +1,6 @@
-import { bodyOf, empty, itemBy, type RoutesFor } from '../backend.ts';
+import { bodyOf, empty, type RoutesFor } from '../backend.ts';
 import { textIn } from '../languages.ts';
+import { itemBy } from '../lookup.ts';
 import { page } from '../paging.ts';
 import { valuation } from '../world/accounts.ts';
 import type { Client, Portfolio } from '../world/client.ts';

@@ -1,4 +1,5 @@
-import { bodyOf, empty, itemBy, json, type RoutesFor } from '../backend.ts';
+import { bodyOf, empty, json, type RoutesFor } from '../backend.ts';
+import { itemBy } from '../lookup.ts';
 import { page } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import type { Client, PriceAlert } from '../world/client.ts';

@@ -1,10 +1,11 @@
-import { itemBy, json, type RoutesFor } from '../backend.ts';
+import { json, type RoutesFor } from '../backend.ts';
 import { textIn } from '../languages.ts';
+import { itemBy } from '../lookup.ts';
 import { page } from '../paging.ts';
 import type { Client } from '../world/client.ts';
 import { DAY, daysAgo } from '../world/dates.ts';
 import { type Idea, ideas } from '../world/ideas_data.ts';
-import { instrumentBy, kindNames } from '../world/instruments.ts';
+import { instruments, kindNames } from '../world/instruments.ts';
 import { thinOut } from '../world/price_history.ts';
 import { round, seeded, swing } from '../world/random.ts';
 import { followingCost, riskLevels, type Strategy } from '../world/strategies.ts';
@@ -37,13 +38,15 @@ const typeOf = ({ status }: Strategy) => (status === 'internal' ? 'ideas' : 'sig
 
 /** The kinds of instruments that it holds, as in "Shares, Funds". */
 function instrumentTypes(culture: string, { symbols }: Strategy): string {
-  const kinds = new Set(symbols.map((symbol) => instrumentBy(symbol).kind));
+  const kinds = new Set(symbols.map((symbol) => itemBy(instruments, 'id', symbol).kind));
   return [...kinds].map((kind) => textIn(culture, kindNames[kind])).join(', ');
 }
 
+const fullNameOf = ({ firstName, lastName }: Pick<Client, 'firstName' | 'lastName'>) => `${firstName} ${lastName}`;
+
 function writeStrategy({ culture }: Client, strategy: Strategy) {
-  const author = authors.find(({ userId }) => userId === strategy.authorId);
-  const fullName = `${author?.firstName} ${author?.lastName}`;
+  const author = itemBy(authors, 'userId', strategy.authorId);
+  const fullName = fullNameOf(author);
   return {
     strategyId: strategy.strategyId,
     userId: strategy.authorId,
@@ -52,7 +55,7 @@ function writeStrategy({ culture }: Client, strategy: Strategy) {
     author: fullName,
     authorName: fullName,
     authorId: strategy.authorId,
-    authorDescription: textIn(culture, author?.comments ?? ''),
+    authorDescription: textIn(culture, author.comments),
     name: textIn(culture, strategy.name),
     description: textIn(culture, strategy.description),
     symbols: strategy.symbols,
@@ -120,7 +123,7 @@ function writeGraph(strategy: Strategy, from: string | null, count: number) {
 }
 
 function writeSignal({ culture }: Client, idea: Idea, index: number) {
-  const price = round(instrumentBy(idea.symbol).startPrice * 0.985);
+  const price = round(itemBy(instruments, 'id', idea.symbol).startPrice * 0.985);
   return {
     signalId: 9000 + ideas.length - index,
     strategyId: 90,
@@ -188,7 +191,7 @@ export const strategyRoutes: RoutesFor<Client> = {
       authors.map(({ comments, ...author }) => ({
         ...author,
         comments: textIn(culture, comments),
-        fullName: `${author.firstName} ${author.lastName}`,
+        fullName: fullNameOf(author),
         avatar: null,
       })),
     ),

@@ -1,4 +1,5 @@
-import { bodyOf, empty, itemBy, json, type RoutesFor } from '../backend.ts';
+import { bodyOf, empty, json, type RoutesFor } from '../backend.ts';
+import { itemBy } from '../lookup.ts';
 import type { Client, Watchlist } from '../world/client.ts';
 import { now } from '../world/dates.ts';
 import type { World } from '../world/world.ts';

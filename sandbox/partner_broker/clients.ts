@@ -1,4 +1,5 @@
-import { itemBy, json, type RoutesFor } from '../backend.ts';
+import { json, type RoutesFor } from '../backend.ts';
+import { itemBy } from '../lookup.ts';
 import type { Agreement, Client } from '../world/client.ts';
 
 const fullName = ({ firstName, lastName }: Client) => `${lastName} ${firstName}`;

@@ -1,5 +1,6 @@
+import { itemBy } from '../lookup.ts';
 import type { Account } from './accounts.ts';
-import { instrumentBy } from './instruments.ts';
+import { instruments } from './instruments.ts';
 
 export const BROKERAGE = { agreementId: 5201, number: 'BR104482' };
 export const INVESTMENT = { agreementId: 5202, number: 'IS104483' };
@@ -131,7 +132,7 @@ export function openAccount({ bought, cash, ...account }: DemoAccount): Account 
     portfolioId: account.accountId + 60_000,
     cash: { ...cash },
     holdings: bought.map(([symbol, shares, paid]) => {
-      const instrument = instrumentBy(symbol);
+      const instrument = itemBy(instruments, 'id', symbol);
       return { instrument, shares, averagePrice: instrument.startPrice * paid };
     }),
   };

@@ -1,11 +1,12 @@
+import { itemBy } from '../lookup.ts';
 import { valuation } from './accounts.ts';
 import type { Client } from './client.ts';
 import { daysAgo, now } from './dates.ts';
 import { BROKERAGE, bankClientAccounts, demoAccounts, INVESTMENT, openAccount } from './demo_accounts.ts';
 import { advise } from './following.ts';
 import { pastNotices, pastOrders, pastTransactions } from './history.ts';
-import { instrumentBy } from './instruments.ts';
-import { findStrategy } from './strategies.ts';
+import { instruments } from './instruments.ts';
+import { strategies } from './strategies_data.ts';
 import type { World } from './world.ts';
 
 const DEMO_PASSWORD = 'Ararat2024';
@@ -101,13 +102,11 @@ function member(world: World): Client {
 
 /** The second account follows a strategy whose trades the client decides on. */
 function followDividends(world: World, client: Client): void {
-  const [, account] = client.accounts;
-  const strategy = findStrategy(14);
-  if (account === undefined || strategy === null) return;
+  const account = itemBy(client.accounts, 'accountId', 20_412);
   const portfolio = {
     portfolioId: 81_201,
     account,
-    strategy,
+    strategy: itemBy(strategies, 'strategyId', 14),
     autofollow: false,
     startedAt: daysAgo(210),
     startingValue: valuation(account, world.market).value * 0.94,
@@ -118,7 +117,7 @@ function followDividends(world: World, client: Client): void {
     ['XNYS:STRG', true, 4],
     ['XNYS:NRTB', false, 5],
   ] as const) {
-    const instrument = instrumentBy(symbol);
+    const instrument = itemBy(instruments, 'id', symbol);
     const comment = buy
       ? {
           ru: 'Аренда складов дорожает, а с ней растут и дивиденды.',
@@ -133,7 +132,7 @@ function followDividends(world: World, client: Client): void {
 
 function setAlerts(world: World, client: Client): void {
   for (const [index, symbol] of ['XNAS:QVTA', 'XNYS:SOLR', 'XNAS:QVTA', 'XNAS:GLDX'].entries()) {
-    const instrument = instrumentBy(symbol);
+    const instrument = itemBy(instruments, 'id', symbol);
     client.priceAlerts.push({
       priceAlertId: world.nextId(),
       instrument,

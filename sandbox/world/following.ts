@@ -1,8 +1,9 @@
+import { itemBy } from '../lookup.ts';
 import { Refusal } from '../refusal.ts';
 import { type Account, cashIn, valuation } from './accounts.ts';
 import type { Advice, Client, Portfolio } from './client.ts';
 import { daysAgo, now } from './dates.ts';
-import { instrumentBy, unitCost } from './instruments.ts';
+import { instruments, unitCost } from './instruments.ts';
 import { placeOrder } from './orders.ts';
 import type { Strategy } from './strategies.ts';
 import type { Command, World } from './world.ts';
@@ -78,7 +79,7 @@ export function synchronise(world: World, client: Client, account: Account): voi
   const { strategy, autofollow } = portfolio;
   const share = (cashIn(account, strategy.currency) * 0.95) / strategy.symbols.length;
   for (const symbol of strategy.symbols) {
-    const instrument = instrumentBy(symbol);
+    const instrument = itemBy(instruments, 'id', symbol);
     const { price } = world.market.quote(instrument);
     const shares = Math.floor(share / unitCost(instrument, price));
     if (shares < 1) continue;

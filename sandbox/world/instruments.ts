@@ -67,13 +67,6 @@ export function findInstrument(id: string): Instrument | null {
   return byId.get(id) ?? null;
 }
 
-/** One that the sandbox's own data name. */
-export function instrumentBy(id: string): Instrument {
-  const instrument = findInstrument(id);
-  if (instrument === null) throw new Error(`instruments_data.ts lacks ${id}`);
-  return instrument;
-}
-
 /** What one unit costs in the instrument's currency. */
 export function unitCost({ kind }: Instrument, price: number): number {
   return kind === 'Bond' ? (price / 100) * FACE_VALUE : price;

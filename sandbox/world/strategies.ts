@@ -1,5 +1,4 @@
 import type { Text, Texts } from '../languages.ts';
-import { strategies } from './strategies_data.ts';
 
 export interface Strategy {
   readonly strategyId: number;
@@ -38,7 +37,3 @@ export const followingCost: Texts = {
   en: '1.5% of the portfolio a year',
   hy: 'Տարեկան պորտֆելի 1,5%-ը',
 };
-
-export function findStrategy(strategyId: number): Strategy | null {
-  return strategies.find((strategy) => strategy.strategyId === strategyId) ?? null;
-}

@@ -2,30 +2,24 @@ import { beforeAll, beforeEach, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { record } from '~/platform/record';
-import { settle } from '~/platform/testing/settle';
+import { HeldOperation } from '~/platform/testing/held_operation';
 import { PagedCubit, paged } from './paged_cubit';
 
 class LettersState extends record('LettersState', { ...paged<string>() }) {}
 
 class LettersCubit extends PagedCubit<string, LettersState> {
-  /** In the order in which they were asked for. */
-  readonly requests: { page: number; resolve(list: PaginatedList<string>): void; reject(error: Error): void }[] = [];
+  readonly loading = new HeldOperation<[page: number], PaginatedList<string>>();
+  protected loadPage = this.loading.execute;
 
   constructor() {
     super(new LettersState());
   }
 
-  protected loadPage(page: number): Promise<PaginatedList<string>> {
-    return new Promise((resolve, reject) => this.requests.push({ page, resolve, reject }));
-  }
-
   /** Letters are the page's items; without them the request fails. */
-  async end(index: number, letters?: string, hasNext = true): Promise<void> {
-    const { page = 0, resolve, reject } = this.requests[index] ?? {};
-    const meta = { currentPage: page, totalCount: 9, hasNext };
-    if (letters === undefined) reject?.(new Error('offline'));
-    else resolve?.({ items: [...letters], meta });
-    await settle();
+  end(index: number, letters?: string, hasNext = true): Promise<void> {
+    if (letters === undefined) return this.loading.end(index, new Error('offline'));
+    const [currentPage = 0] = this.loading.given[index] ?? [];
+    return this.loading.end(index, { items: [...letters], meta: { currentPage, totalCount: 9, hasNext } });
   }
 }
 
@@ -51,7 +45,7 @@ it('appends further pages, one at a time, to the last', async () => {
   void cubit.loadMore();
   await cubit.end(3, '');
   void cubit.loadMore();
-  expect([shown(), cubit.requests.map(({ page }) => page)]).toEqual([
+  expect([shown(), cubit.loading.given.flat()]).toEqual([
     ['abcd', 'success', false],
     [1, 2, 2, 3],
   ]);

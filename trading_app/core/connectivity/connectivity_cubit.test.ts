@@ -16,7 +16,7 @@ beforeEach(() => {
   phone.changes = new Subject();
 });
 
-afterEach(() => void vi.useRealTimers());
+afterEach(() => vi.useRealTimers());
 
 function change(isOnline: boolean): void {
   phone.isOnline = isOnline;

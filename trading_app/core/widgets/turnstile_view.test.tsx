@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { readSettings } from '~/platform/settings';
 import { draw, tap } from '~/platform/testing/page';
-import settings from '~/settings.example.json';
+import exampleSettings from '~/settings.example.json';
 import { TurnstileController } from './turnstile_controller';
 import { mayOpen, TurnstileView } from './turnstile_view';
 
@@ -28,7 +28,7 @@ vi.mock('~/platform/web_view', async () => {
   };
 });
 
-readSettings(settings);
+readSettings(exampleSettings);
 let controller: TurnstileController;
 
 const say = (name: string, given?: unknown) => act(async () => pages.latest?.handlers[name]?.(given));
@@ -44,7 +44,7 @@ beforeEach(() => {
   controller = new TurnstileController();
 });
 
-afterEach(() => void vi.useRealTimers());
+afterEach(() => vi.useRealTimers());
 
 it.each([
   ['ru', 'key', "renderTurnstile('key', 'ru', 'login')"],
@@ -53,7 +53,7 @@ it.each([
 ])('asks for a check in %s', async (language, siteKey, script) => {
   await show(language, siteKey);
   expect(pages.latest?.script).toBe(script);
-  expect(pages.latest?.html).toContain(`<script src="${settings.captcha.scriptUrl}">`);
+  expect(pages.latest?.html).toContain(`<script src="${exampleSettings.captcha.scriptUrl}">`);
 });
 
 it('gives each token once, and begins again', async () => {

@@ -67,24 +67,32 @@ describe('the partner broker', () => {
     const lines = await wire.lines();
     expect(lines[1]).toBe(`POST ${orvaneUrls.prod}/auth/actions/refresh {"refreshToken":"refresh"}`);
     expect([lines[2], lines[5]]).toEqual([lines[0], lines[3]]);
-    expect(authorizations().slice(0, 3)).toEqual(['Bearer old', undefined, 'Bearer new']);
+    const json = { 'Content-Type': 'application/json' };
+    expect(wire.sent.slice(0, 3).map(({ headers }) => headers)).toEqual([
+      { ...json, Authorization: 'Bearer old', 'X-BRISOL-ORIGINATOR': 'lunava' },
+      json,
+      { ...json, Authorization: 'Bearer new' },
+    ]);
     expect(Object.fromEntries(secrets)).toEqual({ ...signedIn, brisol_jwt_token: 'new' });
   });
 });
 
 describe('the cabinet', () => {
   it('is called in the chosen environment, marked and with the token if there is one', async () => {
+    wire.answers = ['200 t', '200 []', '200 {}'];
     await cabinet.registerPhone('+374', 'c');
     secrets.clear();
     env = 'dev';
+    await cabinet.getRequisites();
     await cabinet.createAdditionalAccount('5');
     expect(await wire.lines()).toEqual([
       `POST ${cabinUrls.prod}/ClientRegistration/register-phone?userActionSource=Lunava ` +
         '{"phoneNumber":"+374","userActionSource":"Lunava","turnstileToken":"c"}',
+      `GET ${cabinUrls.dev}/bankdetails?userActionSource=Lunava`,
       `POST ${cabinUrls.dev}/clientregistration/5/portfolio?userActionSource=Lunava ` +
         '{"marketProviderId":"DUV","userActionSource":"Lunava"}',
     ]);
-    expect(authorizations()).toEqual(['Bearer old', undefined]);
+    expect(authorizations()).toEqual(['Bearer old', undefined, undefined]);
   });
 
   it.each([401, 403])('gets its request again with a new token of the sign-on after a %d', async (status) => {

@@ -46,11 +46,6 @@ export class LogPoolManager {
   /** By the request's id, oldest first. */
   readonly logMap = new Map<number, NetOptions>();
 
-  /** A request without an answer counts as failed until it has one. */
-  static hasFailed({ resOptions, errOptions }: NetOptions): boolean {
-    return errOptions !== null || resOptions === null;
-  }
-
   onRequest(reqOptions: ReqOptions): void {
     const [oldest] = this.logMap.keys();
     if (oldest !== undefined && this.logMap.size >= MOST_ENTRIES) this.logMap.delete(oldest);
@@ -60,6 +55,11 @@ export class LogPoolManager {
   clear(): void {
     this.logMap.clear();
   }
+}
+
+/** A request without an answer counts as failed until it has one. */
+export function hasFailed({ resOptions, errOptions }: NetOptions): boolean {
+  return errOptions !== null || resOptions === null;
 }
 
 /** An exchange as it is written down, with what is known of it. */

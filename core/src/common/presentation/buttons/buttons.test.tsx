@@ -11,7 +11,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
   await CoreL10n.load('en');
 });
-afterEach(() => void vi.useRealTimers());
+afterEach(() => vi.useRealTimers());
 
 it('takes no second tap while the first is at work', async () => {
   const pay = vi.fn();

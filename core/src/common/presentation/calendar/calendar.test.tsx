@@ -12,7 +12,7 @@ beforeEach(async () => {
   await CoreL10n.load('en');
 });
 
-afterEach(() => void vi.useRealTimers());
+afterEach(() => vi.useRealTimers());
 
 const chosen = () =>
   buttons()

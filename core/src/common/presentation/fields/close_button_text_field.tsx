@@ -8,10 +8,10 @@ type BrowserProps = 'id' | 'inputMode' | 'autoComplete';
 /** A field whose clear button also ends typing. It is checked only by a validator of its own. */
 export function CloseButtonTextField(props: Pick<AppTextFieldProps, TakenProps | BrowserProps>) {
   const { value, onChanged, validator } = props;
-  const clear = () => {
+  function clear(): void {
     onChanged?.('');
     closeKeyboard();
-  };
+  }
   return (
     <AppTextField
       {...props}

@@ -1,6 +1,11 @@
 import { useReducer } from 'react';
 import { useMessages } from '~/core/generated/l10n';
-import { describeExchange, LogPoolManager, type NetOptions } from '~/core/src/common/data/network/log_pool_manager';
+import {
+  describeExchange,
+  hasFailed,
+  LogPoolManager,
+  type NetOptions,
+} from '~/core/src/common/data/network/log_pool_manager';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
 import { encodeJson } from '~/platform/json';
@@ -51,7 +56,7 @@ function HttpLogListWidget({ close }: { close: () => void }) {
             <li key={reqOptions.id}>
               <button
                 type="button"
-                className={`${styles.entry} ${LogPoolManager.hasFailed(entry) ? styles.failed : ''}`}
+                className={`${styles.entry} ${hasFailed(entry) ? styles.failed : ''}`}
                 onClick={() => showModal((_isOpen, leave) => <HttpLogEntry entry={entry} close={leave} />)}
               >
                 <span className={styles.url}>{reqOptions.url}</span>

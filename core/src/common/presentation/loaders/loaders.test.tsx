@@ -10,7 +10,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
   await CoreL10n.load('en');
 });
-afterEach(() => void vi.useRealTimers());
+afterEach(() => vi.useRealTimers());
 
 describe('the connection screen', () => {
   const onSuccess = vi.fn();

@@ -76,6 +76,12 @@ it('stays under a page that is pushed, and closes with its own', async () => {
   expect(sheet.isClosed).toBe(true);
 });
 
+it('closes when a notification leads to another tab', async () => {
+  const sheet = await openSheet('home');
+  await act(() => router.navigate(Questions()));
+  expect(sheet.isClosed).toBe(true);
+});
+
 it('leaves a dialog that needs an answer open', async () => {
   const onClosed = vi.fn();
   await act(async () => {

@@ -2,19 +2,18 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { Country } from '~/core/src/common/data/models/country/country';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import type { HttpFailure } from '~/platform/http/client';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
-import { settle } from '~/platform/testing/settle';
+import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
-import settings from '~/settings.example.json';
+import exampleSettings from '~/settings.example.json';
 import { type SendOtpParams, SendOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
 import { PasswordRecoveryBloc } from '~/trading_app/modules/authorization/presentation/password_recovery/password_recovery_bloc';
 import { LogoutUseCase } from '~/trading_app/modules/profile/domain/use_cases/logout_use_case';
 import { LoginBloc } from './login_bloc';
 
 await CoreL10n.load('en');
-readSettings(settings);
+readSettings(exampleSettings);
 const { incorrectPhoneNumber, turnstileFailed } = CoreL10n.current;
 
 const refused = (code: number) => refusal({ code, message: `refused ${code}` });
@@ -24,7 +23,7 @@ const country = (dialCode: string, minLength: number, maxLength: number) =>
 const armenia = country('374', 8, 8);
 
 const logout = vi.fn();
-let sent: { phone: string; reset: boolean; answer: (failure?: HttpFailure) => Promise<void> }[];
+let sending: HeldOperation<[SendOtpParams], void>;
 
 /** Follows what the screen is told. */
 function follow<B extends LoginBloc | PasswordRecoveryBloc>(bloc: B) {
@@ -42,21 +41,11 @@ function openLogin() {
 }
 
 beforeEach(() => {
-  sent = [];
+  sending = new HeldOperation();
   logout.mockReset();
   locator.singleton<object>(LogoutUseCase, { execute: logout });
   locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'dev' });
-  locator.singleton<object>(SendOtpUseCase, {
-    execute: ({ numbersOnlyPhone, reset }: SendOtpParams) =>
-      new Promise<void>((resolve, reject) => {
-        const answer = async (failure?: HttpFailure) => {
-          if (failure === undefined) resolve();
-          else reject(failure);
-          await settle();
-        };
-        sent.push({ phone: numbersOnlyPhone, reset, answer });
-      }),
-  });
+  locator.singleton<object>(SendOtpUseCase, sending);
 });
 
 describe('signing in', () => {
@@ -65,18 +54,18 @@ describe('signing in', () => {
     void bloc.submit('');
     void bloc.submit('token');
     void bloc.submit('token');
-    expect(sent).toEqual([expect.objectContaining({ phone: '37477123456', reset: false })]);
+    expect(sending.given).toMatchObject([[{ numbersOnlyPhone: '37477123456', reset: false }]]);
     // What an earlier client has left without choosing a PIN.
     expect(logout).toHaveBeenCalledOnce();
     expect(bloc.state.turnstileSiteKey).toBe('');
-    await sent[0]?.answer(refused(1008));
-    expect(bloc.state.turnstileSiteKey).toBe(settings.captcha.siteKeys.dev);
+    await sending.end(0, refused(1008));
+    expect(bloc.state.turnstileSiteKey).toBe(exampleSettings.captcha.siteKeys.dev);
     for (const code of [1008, 1001]) {
       void bloc.submit('token');
-      await sent.at(-1)?.answer(refused(code));
+      await sending.end(-1, refused(code));
     }
     void bloc.submit('token');
-    await sent.at(-1)?.answer();
+    await sending.end(-1);
     expect(told).toEqual([turnstileFailed, turnstileFailed, 'refused 1001', 'success']);
   });
 
@@ -85,10 +74,10 @@ describe('signing in', () => {
     void bloc.submit('token');
     bloc.onPhoneChanged('+374 77 123457', armenia);
     void bloc.submit('token');
-    await sent[0]?.answer();
+    await sending.end(0);
     expect([told, bloc.state.status]).toEqual([[], 'loading']);
     bloc.close();
-    await sent[1]?.answer();
+    await sending.end(1);
     expect(told).toEqual([]);
   });
 
@@ -108,7 +97,7 @@ describe('signing in', () => {
     bloc.onPhoneChanged('+372 1234567', country('372', 7, 7));
     void bloc.submit('token');
     void bloc.submit('token');
-    expect([told, sent]).toEqual([[incorrectPhoneNumber, incorrectPhoneNumber], []]);
+    expect([told, sending.given]).toEqual([[incorrectPhoneNumber, incorrectPhoneNumber], []]);
   });
 });
 
@@ -116,8 +105,8 @@ it('goes on to a new password also when a code was sent before', async () => {
   const { bloc, told } = follow(new PasswordRecoveryBloc('+7 (912) 345-67-89'));
   for (const failure of [refused(1008), refused(1001), undefined]) {
     void bloc.submit('token');
-    await sent.at(-1)?.answer(failure);
+    await sending.end(-1, failure);
   }
-  expect(sent[0]).toMatchObject({ phone: '79123456789', reset: true });
+  expect(sending.given[0]).toMatchObject([{ numbersOnlyPhone: '79123456789', reset: true }]);
   expect(told).toEqual([turnstileFailed, 'success', 'success']);
 });

@@ -3,7 +3,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
-import settings from '~/settings.example.json';
+import exampleSettings from '~/settings.example.json';
 import {
   SendOtpParams,
   SendOtpUseCase,
@@ -13,7 +13,7 @@ import {
 import { OtpBloc } from './otp_bloc';
 
 await CoreL10n.load('en');
-readSettings(settings);
+readSettings(exampleSettings);
 const { incorrectCode, unknownError } = CoreL10n.current;
 
 const verify = vi.fn<VerifyOtpUseCase['execute']>();

@@ -3,7 +3,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
-import { settle } from '~/platform/testing/settle';
+import { HeldOperation } from '~/platform/testing/held_operation';
 import { AgreementCreatedTap, ShowAccountTap, ShowConversionReceive } from '~/trading_app/core/push/push_events';
 import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
 import { BriefcaseBloc } from './briefcase_bloc';
@@ -29,8 +29,7 @@ function accountsOf(texts: string): AccountModel[] {
   });
 }
 
-/** In the order in which they began. */
-const loads: { resolve(accounts: readonly AccountModel[]): void; reject(error: Error): void }[] = [];
+let loading: HeldOperation<[], readonly AccountModel[]>;
 const stored = { hideZeroAccounts: false };
 let bloc: BriefcaseBloc;
 
@@ -43,10 +42,9 @@ function shown(): string {
 }
 
 /** Ends a load well with accounts, or badly without. */
-async function end(index: number, accounts?: string): Promise<void> {
-  if (accounts === undefined) loads.at(index)?.reject(new Error('offline'));
-  else loads.at(index)?.resolve(accounts === '' ? [] : accountsOf(accounts));
-  await settle();
+function end(index: number, accounts?: string): Promise<void> {
+  if (accounts === undefined) return loading.end(index, new Error('offline'));
+  return loading.end(index, accounts === '' ? [] : accountsOf(accounts));
 }
 
 async function load(accounts?: string): Promise<void> {
@@ -60,11 +58,9 @@ function update(account: string): void {
 
 beforeEach(async () => {
   await CoreL10n.load('en');
-  loads.length = 0;
+  loading = new HeldOperation();
   stored.hideZeroAccounts = false;
-  locator.singleton<object>(GetAccountsUseCase, {
-    execute: () => new Promise((resolve, reject) => loads.push({ resolve, reject })),
-  });
+  locator.singleton<object>(GetAccountsUseCase, loading);
   locator.singleton<object>(CoreAppStorage, {
     getHideZeroAccounts: async () => stored.hideZeroAccounts,
     setHideZeroAccounts: async (hideZeroAccounts: boolean) => void Object.assign(stored, { hideZeroAccounts }),
@@ -173,6 +169,6 @@ describe('pushes', () => {
 
   it('load the accounts anew after a conversion', () => {
     pushes.receipts.next(new ShowConversionReceive());
-    expect(loads.length).toBeGreaterThan(0);
+    expect(loading.given).not.toEqual([]);
   });
 });

@@ -6,74 +6,59 @@ import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_m
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
-import { settle } from '~/platform/testing/settle';
+import { HeldOperation } from '~/platform/testing/held_operation';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
 import { VelkorHomeCubit } from './velkor_home_cubit';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
-interface Load {
-  resolve(answer: readonly unknown[]): void;
-  reject(error: Error): void;
-}
-
-/** In the order in which they began. */
-let loads: { portfolios: Load[]; strategies: Load[]; ideas: Load[] };
+let portfolios: HeldOperation<[], readonly PortfolioModel[]>;
+let strategies: HeldOperation<[], readonly StrategyModel[]>;
+let ideas: HeldOperation<[], readonly SignalModel[]>;
 
 function showBanner(text: string): void {
   locator.singleton<object>(AppRemoteConfig, { getBanner: text });
 }
 
-function begin(kind: keyof typeof loads): () => Promise<unknown> {
-  return () => new Promise((resolve, reject) => void loads[kind].push({ resolve, reject }));
-}
-
-async function end(kind: keyof typeof loads, index: number, answer: readonly unknown[] | Error): Promise<void> {
-  const load = loads[kind].at(index);
-  if (answer instanceof Error) load?.reject(answer);
-  else load?.resolve(answer);
-  await settle();
-}
-
 const following = (strategyId: number) => [new PortfolioModel({ strategyId, accountId: strategyId * 10 })];
-const strategies = [1, 2].map((strategyId) => new StrategyModel({ strategyId }));
+const offered = [1, 2].map((strategyId) => new StrategyModel({ strategyId }));
 
 beforeEach(async () => {
   await CoreL10n.load('en');
-  loads = { portfolios: [], strategies: [], ideas: [] };
+  [portfolios, strategies, ideas] = [new HeldOperation(), new HeldOperation(), new HeldOperation()];
   showBanner('');
   locator.singleton<object>(MainApiService, {
-    getPortfolios: begin('portfolios'),
-    getAvailableStrategies: begin('strategies'),
+    getPortfolios: portfolios.execute,
+    getAvailableStrategies: strategies.execute,
   });
-  locator.singleton<object>(GetInvestIdeaSignalsUseCase, { execute: begin('ideas') });
+  locator.singleton<object>(GetInvestIdeaSignalsUseCase, ideas);
 });
 
 it('keeps what it shows until something newer arrives, and drops what comes late', async () => {
   const cubit = new VelkorHomeCubit();
-  await end('portfolios', 0, following(1));
+  await portfolios.end(0, following(1));
   expect(cubit.state.isKnown).toBe(false);
-  await end('strategies', 0, strategies);
+  await strategies.end(0, offered);
   expect(cubit.state.isKnown).toBe(true);
-  await end('ideas', 0, [new SignalModel({ signalId: 7 }), new SignalModel({ signalId: 6 })]);
+  await ideas.end(0, [new SignalModel({ signalId: 7 }), new SignalModel({ signalId: 6 })]);
   const portfolio = cubit.state.portfolioForAccount(10);
-  expect(cubit.state.strategyForPortfolio(portfolio)).toBe(strategies[0]);
-  expect(cubit.state.availableStrategies).toEqual([strategies[1]]);
+  expect(cubit.state.strategyForPortfolio(portfolio)).toBe(offered[0]);
+  expect(cubit.state.availableStrategies).toEqual([offered[1]]);
 
   void cubit.get();
   void cubit.get();
-  await end('portfolios', 2, following(2));
-  await end('portfolios', 1, following(1));
-  await end('ideas', 2, new Error('offline'));
+  await portfolios.end(2, following(2));
+  await portfolios.end(1, following(1));
+  await ideas.end(2, new Error('offline'));
   expect(cubit.state).toMatchObject({ status: 'success', ideaSignal: { signalId: 7 } });
-  expect(cubit.state.availableStrategies).toEqual([strategies[0]]);
+  expect(cubit.state.availableStrategies).toEqual([offered[0]]);
 
-  await end('strategies', 2, new Error('offline'));
-  expect(cubit.state).toMatchObject({ status: 'error', message: CoreL10n.current.unknownError, strategies });
+  await strategies.end(2, new Error('offline'));
+  expect(cubit.state).toMatchObject({ status: 'error', message: CoreL10n.current.unknownError, strategies: offered });
   void cubit.get();
   cubit.close();
-  await end('portfolios', 3, []);
+  await portfolios.end(3, []);
   expect(cubit.state.portfolios).toHaveLength(1);
 });
 
@@ -82,9 +67,9 @@ it('loads anew when the broker has done what a strategy asked for', () => {
   const hear = (command: object | null) => latestService().push({ command });
   hear(null);
   hear({ status: 'Progress' });
-  expect(loads.portfolios).toHaveLength(1);
+  expect(portfolios.given).toHaveLength(1);
   hear({ status: 'Completed' });
-  expect(loads.portfolios).toHaveLength(2);
+  expect(portfolios.given).toHaveLength(2);
   cubit.close();
 });
 

@@ -1,7 +1,7 @@
 import { beforeAll, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AdviceModel } from './advice_model';
-import { adviceFilters, XAdviceFilter, XAdviceStatusEnum } from './advice_status';
+import { AdviceFilterEnum, XAdviceFilter, XAdviceStatusEnum } from './advice_status';
 
 beforeAll(() => CoreL10n.load('ru'));
 
@@ -23,7 +23,7 @@ it.each([
 });
 
 it('names the groups in the plural', () => {
-  expect(adviceFilters.map(XAdviceFilter.localizedName)).toEqual([
+  expect(AdviceFilterEnum.values.map(XAdviceFilter.localizedName)).toEqual([
     'Новые',
     'Активные',
     'Исполненные',

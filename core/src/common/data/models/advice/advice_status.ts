@@ -20,8 +20,8 @@ export const AdviceStatusEnum = wireEnum('AdviceStatusEnum', {
 export type AdviceStatusEnum = keyof typeof AdviceStatusEnum.members;
 
 /** The groups of the list of advices, in the order in which they are offered. */
-export const adviceFilters = ['newest', 'active', 'done', 'expired', 'cancelled'] as const;
-export type AdviceFilterEnum = (typeof adviceFilters)[number];
+export const AdviceFilterEnum = { values: ['newest', 'active', 'done', 'expired', 'cancelled'] } as const;
+export type AdviceFilterEnum = (typeof AdviceFilterEnum.values)[number];
 
 export const filterByStatus: Readonly<Record<AdviceStatusEnum, AdviceFilterEnum | null>> = {
   unknown: null,

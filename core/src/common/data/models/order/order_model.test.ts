@@ -1,7 +1,7 @@
 import { beforeAll, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { OrderBookModel } from '../order_book/order_book_model';
-import { OrderFilter, orderFilters } from './order_filter';
+import { OrderFilter } from './order_filter';
 import { OrderModel, WsOrderModel } from './order_model';
 import { OrderStatus, XOrderStatus } from './order_status';
 import { OrderType, XOrderType } from './order_type';
@@ -44,7 +44,7 @@ it('names types, statuses and filters', () => {
     'Исполнена',
     'Частично исполнена',
   ]);
-  expect(orderFilters.map(OrderFilter.localizedName)).toEqual(['Активные', 'Исполненные', 'Снятые']);
+  expect(OrderFilter.values.map(OrderFilter.localizedName)).toEqual(['Активные', 'Исполненные', 'Снятые']);
 });
 
 it('takes an order book without levels for an empty one', () => {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { LogPoolManager, type NetOptions } from '~/core/src/common/data/network/log_pool_manager';
+import { hasFailed, LogPoolManager, type NetOptions } from '~/core/src/common/data/network/log_pool_manager';
 import { HttpClient } from '~/platform/http/client';
 import { FakeWire } from '~/platform/testing/wire';
 import { HttpLogInterceptor } from './http_log_interceptor';
@@ -111,11 +111,11 @@ it('keeps the latest 200 requests, and counts those without an answer as failed'
   const { client, pool, latest } = clientWith('200 ');
   const sent = Array.from({ length: 201 }, (_, page) => client.send({ path: '/', query: { page } }));
   await Promise.resolve();
-  expect(LogPoolManager.hasFailed(latest())).toBe(true);
+  expect(hasFailed(latest())).toBe(true);
   await Promise.all(sent);
   const entries = [...pool.logMap.values()];
   expect(entries.map(({ reqOptions }) => (reqOptions.params as { page: number }).page)).toEqual(
     Array.from({ length: 200 }, (_, index) => index + 1),
   );
-  expect(entries.some(LogPoolManager.hasFailed)).toBe(false);
+  expect(entries.some(hasFailed)).toBe(false);
 });

@@ -77,9 +77,7 @@ beforeEach(() => {
   configure((key) => configured.url && `${configured.url}/${key}`);
 });
 
-afterEach(() => {
-  vi.useRealTimers();
-});
+afterEach(() => vi.useRealTimers());
 
 it('sends a subscription once it is connected, and again after every drop', async () => {
   const service = new WebsocketService({ type: 'market' });

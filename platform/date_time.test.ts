@@ -1,0 +1,15 @@
+import { expect, it } from 'vitest';
+import { DateTime } from './date_time';
+
+it('keeps the zone and the microseconds', () => {
+  expect(DateTime.parse('2024-03-01T10:00:00.123456+03:00').toIso()).toBe('2024-03-01T07:00:00.123456Z');
+  expect(DateTime.parse('2024-03-01').toIso()).toBe('2024-03-01T00:00:00.000');
+  expect(DateTime.parse('9999-12-31T23:59:59Z').toIso()).toBe('9999-12-31T23:59:59.000Z');
+});
+
+it.each(['2024-02-30', '2024-13-01', '2024-03-01T24:00', '1/2/2024', '2024-03-01T10:00:00 MSK', ''])(
+  'refuses "%s"',
+  (text) => {
+    expect(() => DateTime.parse(text)).toThrow('not an ISO 8601 date');
+  },
+);

@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { id } from './fields';
+import { decodeJson, encodeJson } from './json';
+import { record } from './record';
+
+class Account extends record('Account', { accountId: id('accountId') }) {}
+
+it('keeps the digits of 64-bit integers', () => {
+  const source = '{"id":9007199254740993,"text":"id 9007199254740993 \\"1\\"","real":0.1234567890123456,"n":-12}';
+  const decoded = decodeJson(source) as Record<string, unknown>;
+  expect(decoded).toEqual({
+    id: 9007199254740993n,
+    text: 'id 9007199254740993 "1"',
+    real: 0.1234567890123456,
+    n: -12,
+  });
+  expect(encodeJson(decoded)).toContain('"id":9007199254740993,');
+  expect(Account.fromJson({ accountId: decoded.id }).accountId).toBe(9007199254740993n);
+});
