@@ -27,6 +27,11 @@ export class Locator {
     this.makers.set(key, make);
   }
 
+  /** Made once, before start-up goes on. */
+  async awaited<T>(key: Key<T>, make: () => Promise<T>): Promise<void> {
+    this.singleton(key, await make());
+  }
+
   get<T>(key: Key<T>): T {
     const make = this.makers.get(key);
     if (make === undefined) throw new Error(`${key.name} is not registered`);

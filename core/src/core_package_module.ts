@@ -20,9 +20,11 @@ import { SecureStore } from '~/platform/secure_store';
 /** What the shared package brings. */
 export const CorePackageModule = {
   async init(): Promise<void> {
-    const remoteConfig = new RemoteConfig();
-    await remoteConfig.restore();
-    locator.singleton(RemoteConfig, remoteConfig);
+    await locator.awaited(RemoteConfig, async () => {
+      const remoteConfig = new RemoteConfig();
+      await remoteConfig.restore();
+      return remoteConfig;
+    });
     locator.singleton(SecureStore, new SecureStore());
     locator.lazySingleton(MainApiService, () => MainApiService.create());
     locator.lazySingleton(CoreRemoteConfig, () => new CoreRemoteConfig());
