@@ -2,7 +2,7 @@ import { answer, type Backend, bodyOf, json, type SandboxAnswer, type SandboxReq
 import type { Captcha } from './captcha.ts';
 import { openHosts } from './hosts.ts';
 import { PhoneMessages } from './phone_messages.ts';
-import { echo, type Stream } from './streams.ts';
+import type { Stream } from './streams.ts';
 import { type Trouble, Troubles } from './trouble.ts';
 
 /** What a test has said on a stream, or sent to the phone. */
@@ -75,7 +75,6 @@ export class Sandbox {
 
   /** Undefined when there is no such stream. */
   streamAt(url: string): Stream | undefined {
-    if (url === 'wss://sandbox.velkor.example/echo') return echo;
     if (url === 'wss://push.velkor.example/messages') return this.phones.accept;
     return this.hosts.streams[url];
   }

@@ -33,6 +33,8 @@ export abstract class BaseRouter {
   /** The outermost router's hears of all. */
   observer: RouterObserver | null = null;
   private readonly turns = new Turns();
+  /** Navigations that have not ended yet. */
+  protected underWay = 0;
 
   constructor(
     readonly entries: readonly RouteEntry[],
@@ -92,6 +94,8 @@ export abstract class BaseRouter {
 
   /** Opening a page takes time (its guards, its code). One navigation ends before the next begins. */
   protected inTurn<T>(step: () => Promise<T>): Promise<T> {
-    return this.root.turns.take(step);
+    const { root } = this;
+    root.underWay++;
+    return root.turns.take(step).finally(() => root.underWay--);
   }
 }

@@ -140,7 +140,8 @@ export class StackRouter extends BaseRouter {
         return true;
       }
     }
-    return false;
+    // Whoever goes back before a page has loaded does not mean to leave the app.
+    return this.underWay > 0;
   }
 
   async open(value: RouteValue): Promise<Page | null> {
