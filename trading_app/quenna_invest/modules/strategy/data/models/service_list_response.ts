@@ -1,5 +1,6 @@
 import { boolean, id, integer, list, number, text, untyped } from '~/platform/fields';
 import { record } from '~/platform/record';
+import { pageFields } from '~/trading_app/quenna_invest/modules/page_fields';
 
 export class ServiceFee extends record('ServiceFee', {
   feeId: id('feeId'),
@@ -29,11 +30,6 @@ export class ServiceItem extends record('ServiceItem', {
 }) {}
 
 export class ServiceListResponse extends record('ServiceListResponse', {
-  currentPage: integer('currentPage').required(),
-  totalPages: integer('totalPages').required(),
-  pageSize: integer('pageSize').required(),
-  totalCount: integer('totalCount').required(),
-  hasPrevious: boolean('hasPrevious').required(),
-  hasNext: boolean('hasNext').required(),
+  ...pageFields,
   list: list('list', ServiceItem).required(),
 }) {}
