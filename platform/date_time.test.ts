@@ -7,6 +7,13 @@ it('keeps the zone and the microseconds', () => {
   expect(DateTime.parse('9999-12-31T23:59:59Z').toIso()).toBe('9999-12-31T23:59:59.000Z');
 });
 
+it('tells the same instant as UTC and as local time', () => {
+  const local = DateTime.parse('2024-03-01T10:00:00.123456');
+  const utc = local.toUtc();
+  expect(utc.toIso()).toBe(`${new Date(2024, 2, 1, 10).toISOString().slice(0, 20)}123456Z`);
+  expect(utc.toLocal()).toEqual(local);
+});
+
 it.each(['2024-02-30', '2024-13-01', '2024-03-01T24:00', '1/2/2024', '2024-03-01T10:00:00 MSK', ''])(
   'refuses "%s"',
   (text) => {

@@ -121,6 +121,10 @@ export class DateTime {
     return this.isUtc ? new DateTime(this.date, { microsecond: this.microsecond }) : this;
   }
 
+  toUtc(): DateTime {
+    return this.isUtc ? this : new DateTime(this.date, { isUtc: true, microsecond: this.microsecond });
+  }
+
   /** Moves by whole days of the calendar, so that a change of the clocks does not shift the hour. */
   plusDays(days: number): DateTime {
     const date = new Date(this.date);

@@ -52,6 +52,7 @@ export const formats: Readonly<Record<Language, LanguageFormats>> = {
 const fields: Readonly<Record<string, (date: DateTime, names: LanguageFormats) => string | undefined>> = {
   d: ({ day }) => `${day}`,
   dd: ({ day }) => padded(day),
+  M: ({ month }) => `${month}`,
   MM: ({ month }) => padded(month),
   MMM: ({ month }, { shortMonths }) => shortMonths[month - 1],
   MMMM: ({ month }, { months }) => months[month - 1],
