@@ -1,4 +1,4 @@
-import { fromBase64 } from './base64';
+import { fromBase64, toBase64 } from './base64';
 import { BrowserVault } from './browser_vault';
 import type { FilesPlugin } from './files';
 
@@ -7,6 +7,11 @@ export class BrowserFiles implements FilesPlugin {
 
   writeDocument({ name, data }: { name: string; data: string }): Promise<void> {
     return this.documents.write(name, fromBase64(data));
+  }
+
+  async readDocument({ name }: { name: string }) {
+    const bytes = await this.documents.read(name);
+    return bytes === null ? {} : { data: toBase64(bytes) };
   }
 
   deleteDocument({ name }: { name: string }): Promise<void> {

@@ -1,9 +1,10 @@
 import { registerPlugin } from '@capacitor/core';
-import { toBase64 } from './base64';
+import { fromBase64, toBase64 } from './base64';
 
 /** On the phone `platform/android/FilesPlugin.java`. */
 export interface FilesPlugin {
   writeDocument(given: { name: string; data: string }): Promise<void>;
+  readDocument(given: { name: string }): Promise<{ data?: string }>;
   deleteDocument(given: { name: string }): Promise<void>;
   saveToDownloads(given: { name: string; type: string; data: string }): Promise<{ savedAs?: string }>;
   open(given: { name: string; type: string; data: string }): Promise<void>;
@@ -20,6 +21,12 @@ async function base64Of(file: File): Promise<string> {
 /** Keeps a file in the app's own folder, in place of an earlier one of its name. No other app sees it. */
 export async function writeDocument(file: File): Promise<void> {
   await plugin.writeDocument({ name: file.name, data: await base64Of(file) });
+}
+
+/** Null where there is none of that name. */
+export async function readDocument(name: string): Promise<File | null> {
+  const { data } = await plugin.readDocument({ name });
+  return data === undefined ? null : new File([fromBase64(data)], name);
 }
 
 /** A file that is not there counts as deleted. */

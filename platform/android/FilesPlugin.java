@@ -18,7 +18,9 @@ import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 import com.getcapacitor.annotation.Permission;
 import com.getcapacitor.annotation.PermissionCallback;
+import java.io.DataInputStream;
 import java.io.File;
+import java.io.FileInputStream;
 import java.io.FileOutputStream;
 import java.io.IOException;
 import java.io.OutputStream;
@@ -37,6 +39,24 @@ public class FilesPlugin extends Plugin {
             call.resolve();
         } catch (Exception error) {
             call.reject("The document cannot be written", error);
+        }
+    }
+
+    @PluginMethod
+    public void readDocument(PluginCall call) {
+        File document = document(call);
+        JSObject answer = new JSObject();
+        if (!document.exists()) {
+            call.resolve(answer);
+            return;
+        }
+        try (DataInputStream stream = new DataInputStream(new FileInputStream(document))) {
+            byte[] bytes = new byte[(int) document.length()];
+            stream.readFully(bytes);
+            answer.put("data", Base64.encodeToString(bytes, Base64.NO_WRAP));
+            call.resolve(answer);
+        } catch (IOException error) {
+            call.reject("The document cannot be read", error);
         }
     }
 
