@@ -273,7 +273,7 @@ export const messages: Messages = {
   deviceCredentialsRequiredTitle: 'Device credentials required',
   deviceCredentialsSetupDescription: 'Set up device credentials for secure login',
   disableFullCoverageToUsePortfolioLeverage:
-    'To activate a portfolio using borrowed funds, you must enable the “Margin Trading” service.',
+    'To activate a portfolio using borrowed funds, you must disable the “100% Coverage” service.',
   disablePortfolio: 'Disable Portfolio',
   disableService: 'Disable the service',
   disconnecting: 'is being disabled',
@@ -585,6 +585,7 @@ export const messages: Messages = {
   recipientAccount: 'recipient account',
   recipientAddress: 'recipient address',
   recipientBank: 'Recipient’s bank',
+  recipientBankAddress: 'recipient bank address',
   recommendation: 'Recommendation',
   redemptionDate: 'Redemption date',
   refill: 'Cash in',

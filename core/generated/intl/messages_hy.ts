@@ -588,6 +588,7 @@ export const messages: Messages = {
   recipientAccount: 'ստացողի հաշիվ',
   recipientAddress: 'ստացողի հասցե',
   recipientBank: 'Ստացող բանկ',
+  recipientBankAddress: 'ստացող բանկի հասցե',
   recommendation: 'Рекомендация',
   redemptionDate: 'Մարման ամսաթիվ',
   refill: 'Համալրում',

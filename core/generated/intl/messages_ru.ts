@@ -588,6 +588,7 @@ export const messages = {
   recipientAccount: 'счет получателя',
   recipientAddress: 'адрес получателя',
   recipientBank: 'Банк получателя',
+  recipientBankAddress: 'адрес банка получателя',
   recommendation: 'Рекомендация',
   redemptionDate: 'Дата погашения',
   refill: 'Пополнение',
