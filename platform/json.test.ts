@@ -17,3 +17,9 @@ it('keeps the digits of 64-bit integers', () => {
   expect(encodeJson(decoded)).toContain('"id":9007199254740993,');
   expect(Account.fromJson({ accountId: decoded.id }).accountId).toBe(9007199254740993n);
 });
+
+it('tells nothing of malformed JSON, which may hold secrets', () => {
+  for (const source of ['{"apiKey":secret}', '{"id":9007199254740993,"apiKey":secret}']) {
+    expect(() => decodeJson(source)).toThrow(/^malformed JSON$/);
+  }
+});

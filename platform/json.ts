@@ -15,12 +15,21 @@ function isUnsafeInteger(token: string): boolean {
   return /^-?[1-9]\d{15,}$/.test(token) && !Number.isSafeInteger(Number(token));
 }
 
+/** Fails without a word of the text: errors are logged and reported, and the text may hold secrets. */
+function parse(source: string, reviver?: (key: string, value: unknown) => unknown): unknown {
+  try {
+    return JSON.parse(source, reviver);
+  } catch {
+    throw new SyntaxError('malformed JSON');
+  }
+}
+
 export function decodeJson(source: string): unknown {
-  if (!LONG_DIGITS.test(source)) return JSON.parse(source);
+  if (!LONG_DIGITS.test(source)) return parse(source);
   const marked = source.replace(STRING_OR_NUMBER, (token) =>
     isUnsafeInteger(token) ? JSON.stringify(MARK + token) : token,
   );
-  return JSON.parse(marked, (_key, value) =>
+  return parse(marked, (_key, value) =>
     typeof value === 'string' && value.startsWith(MARK) ? BigInt(value.slice(MARK.length)) : value,
   );
 }
