@@ -1,8 +1,12 @@
 import { AppLauncher } from '@capacitor/app-launcher';
 import { Capacitor } from '@capacitor/core';
 
+/** Pages, mail, calls and the wallet. Anything else could run in our own page, or start an app that nobody meant. */
+const MAY_OPEN = /^(?:https?|mailto|tel|tambloapp):/i;
+
 /** Opens an address in the app that the phone has for it: the browser, the mail, the dialler. False when it has none. */
 export async function openOutside(address: string): Promise<boolean> {
+  if (!MAY_OPEN.test(address)) return false;
   if (Capacitor.isNativePlatform()) return (await AppLauncher.openUrl({ url: address })).completed;
   // Only a page needs a window of its own.
   if (/^https?:/i.test(address)) open(address, '_blank', 'noopener');
