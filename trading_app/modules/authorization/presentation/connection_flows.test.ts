@@ -136,7 +136,9 @@ it('connects the partner broker with the token that its page leads back with', a
   expect(bloc.state.url).toBe(
     'https://dev.brisol-login.example/?url=https%3A%2F%2Fapp.velkor.example%2Fbrisol&scope=Lunava',
   );
-  bloc.loadWebview('https://dev.brisol-login.example/');
+  for (const page of ['dev.brisol-login.example/', 'evil.test/brisol', 'app.velkor.example/brisol2']) {
+    bloc.loadWebview(`https://${page}?refreshToken=stolen`);
+  }
   expect(bloc.state).toMatchObject({ isLoadingWebView: false, isLoading: false });
 
   bloc.loadWebview('https://app.velkor.example/brisol?refreshToken=new');

@@ -30,6 +30,11 @@ export class BrisolLoginState extends record('BrisolLoginState', {
   error: text().or(''),
 }) {}
 
+function liesBelow(address: string, page: string): boolean {
+  const [{ origin, pathname }, above] = [new URL(address), new URL(page)];
+  return origin === above.origin && `${pathname}/`.startsWith(`${above.pathname.replace(/\/$/, '')}/`);
+}
+
 /** Connects the client's account at the partner broker, once the client has signed in on that broker's own page. */
 export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
   private readonly exchangeToken = sl(BrisolRefreshTokenUseCase);
@@ -54,7 +59,7 @@ export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
   loadWebview(address: string): void {
     this.change({ isLoadingWebView: false });
     const refreshToken = new URL(address).searchParams.get('refreshToken');
-    if (refreshToken) void this.setRefresh(refreshToken);
+    if (refreshToken && liesBelow(address, settings().brisolReturnUrl)) void this.setRefresh(refreshToken);
   }
 
   fail(error: string): void {
