@@ -65,14 +65,15 @@ it('lets a first start wait for values, and try again', async () => {
   expect(config.getString('market')).toBe('MOEX');
 });
 
-it('refuses an answer that is no list of texts', async () => {
+it('refuses an answer that is no list of values, and leaves out a value that is no text', async () => {
   const config = newRun();
   await config.fetch();
-  for (const values of [['a'], { market: 1 }]) {
-    serve(values);
-    await expect(config.fetch()).rejects.toThrow('expected');
-  }
+  serve(['a']);
+  await expect(config.fetch()).rejects.toThrow('expected');
   expect(config.getString('market')).toBe('MOEX');
+  serve({ banner: 'b', market: 1 });
+  await config.fetch();
+  expect([config.getString('banner'), config.getString('market')]).toEqual(['b', '']);
 });
 
 it('looks for changes while the app is in use, and goes on after a failure', async () => {

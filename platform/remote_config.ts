@@ -11,12 +11,10 @@ const WATCH_INTERVAL = 300_000;
 
 type Values = Readonly<Record<string, string>>;
 
+/** Leaves out a value that is no text: the others count all the same. */
 function readValues(json: unknown): Values {
-  const values = readObject(json);
-  for (const [key, value] of Object.entries(values)) {
-    if (typeof value !== 'string') throw new TypeError(`remote configuration "${key}": expected a text`);
-  }
-  return values as Values;
+  const entries = Object.entries(readObject(json));
+  return Object.fromEntries(entries.filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
 }
 
 /**

@@ -1,5 +1,4 @@
-import { Subject } from 'rxjs';
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { locator } from '~/platform/locator';
 import { RemoteConfig } from '~/platform/remote_config';
 import { readSettings } from '~/platform/settings';
@@ -8,16 +7,15 @@ import { AppRemoteConfig } from './app_remote_config';
 
 let values: Record<string, string>;
 let config: AppRemoteConfig;
-const changes = new Subject<ReadonlySet<string>>();
+const watch = vi.fn();
 
 beforeEach(() => {
   values = {};
   readSettings({ ...exampleSettings, trustedDomains: ['velkor.example'] });
   locator.singleton<object>(RemoteConfig, {
-    changes,
     getString: (key: string) => values[key] ?? '',
     fetch: () => (values.isOffline ? Promise.reject(new Error('offline')) : Promise.resolve()),
-    watch: () => {},
+    watch,
   });
   config = new AppRemoteConfig();
 });
@@ -64,15 +62,9 @@ it.each([
   expect([config.sessionTimeOutDuration, config.prodAppDisabled]).toEqual([number, flag]);
 });
 
-it('tells of changes once the first values are there, and refreshes without failing', async () => {
-  const told: ReadonlySet<string>[] = [];
-  config.onConfigChanged.subscribe((keys) => told.push(keys));
+it('watches for changes also when the first values are not to be had', async () => {
   values.isOffline = 'true';
   await expect(config.init()).rejects.toThrow('offline');
+  expect(watch).toHaveBeenCalledOnce();
   await config.refresh();
-  changes.next(new Set(['banner']));
-  values.isOffline = '';
-  await config.init();
-  changes.next(new Set(['market']));
-  expect(told).toEqual([new Set(['market'])]);
 });

@@ -1,4 +1,3 @@
-import { type Observable, Subject } from 'rxjs';
 import { SecureTransportPolicy } from '~/core/src/common/config/secure_transport_policy';
 import { NetworkParser } from '~/core/src/common/data/network/network_parser';
 import { list, type RecordKind, type Written } from '~/platform/fields';
@@ -17,15 +16,14 @@ import {
 /** What operators change without a release. Every getter reads the value that is active now. */
 export class AppRemoteConfig {
   private readonly remoteConfig = sl(RemoteConfig);
-  private readonly changedKeys = new Subject<ReadonlySet<string>>();
 
   /** The keys that operators changed, told once their new values are active. */
-  readonly onConfigChanged: Observable<ReadonlySet<string>> = this.changedKeys;
+  readonly onConfigChanged = this.remoteConfig.changes;
 
+  /** Fails when the first values cannot be fetched, and watches for later ones all the same. */
   async init(): Promise<void> {
-    await this.remoteConfig.fetch();
-    this.remoteConfig.changes.subscribe(this.changedKeys);
     this.remoteConfig.watch((error) => l('onConfigUpdated', 'stream error', error));
+    await this.remoteConfig.fetch();
   }
 
   /** Ends well also when nothing can be fetched. */
