@@ -16,6 +16,6 @@ it('makes the Android project with what is ours in it', () => {
     expect(manifest).toContain(ours);
   }
   expect(main('java/example/velkor/invest/MainActivity.java')).toContain('WireHttpPlugin');
-  expect(main('res/values/styles.xml')).toContain('windowOptOutEdgeToEdgeEnforcement');
+  expect(main('res/values/styles.xml')).toContain('@android:color/black');
   expect(main('assets/public/index.html')).toContain('VELKOR.INVEST');
 });

@@ -34,7 +34,10 @@ export const notifications = {
     const id = Math.floor(Math.random() * 50_000);
     const texts = { title: title ?? '', body: body ?? '' };
     await LocalNotifications.schedule({
-      notifications: [{ id, channelId, ...texts, smallIcon: 'ic_notification', extra: data }],
+      notifications: [
+        // An exact one would open the phone's settings first, to ask for the right to it.
+        { id, channelId, ...texts, smallIcon: 'ic_notification', isExactNotification: false, extra: data },
+      ],
     });
   },
 };

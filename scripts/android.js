@@ -1,8 +1,9 @@
 // Makes the Android project anew from the template, and puts in what is ours. Nothing is kept in android/ itself.
-import { execFileSync } from 'node:child_process';
+import { execSync } from 'node:child_process';
 import { copyFileSync, cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 
 const { appId } = JSON.parse(readFileSync('capacitor.config.json', 'utf8'));
+const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
 /** The deployment's own, or those that fit the sandbox. */
 const settings = existsSync('settings.json') ? 'settings.json' : 'settings.example.json';
 const { appLinkHosts = [] } = JSON.parse(readFileSync(settings, 'utf8'));
@@ -29,16 +30,22 @@ const notifications = `
             android:resource="@drawable/ic_notification" />
 `;
 
-// Later phones need no permission to save a download.
-const savingOnOldPhones = `
+// Later phones need no permission to save a download, and the store offers the app to those without a camera too.
+const exceptions = `
     <uses-permission
         android:name="android.permission.WRITE_EXTERNAL_STORAGE"
-        android:maxSdkVersion="28" />`;
+        android:maxSdkVersion="28" />
+    <uses-feature android:name="android.hardware.camera" android:required="false" />
+    <uses-feature android:name="android.hardware.camera.autofocus" android:required="false" />`;
 
 /** Fails instead of leaving the template as it is, should a later version of it read differently. */
 function replace(text, found, wanted) {
   if (!text.includes(found)) throw new Error(`The Android template has changed: it lacks ${found}`);
   return text.replace(found, wanted);
+}
+
+function adapt(file, change) {
+  writeFileSync(file, change(readFileSync(file, 'utf8')));
 }
 
 function adaptManifest(template) {
@@ -59,21 +66,40 @@ function adaptManifest(template) {
     manifest,
     '    <uses-permission android:name="android.permission.INTERNET" />',
     permissions.map((name) => `    <uses-permission android:name="android.permission.${name}" />`).join('\n') +
-      savingOnOldPhones,
+      exceptions,
   );
 }
 
+/** Phones take an update only when this number has risen. */
+function versionCode() {
+  const [major, minor, patch] = version.split('.').map(Number);
+  return (major * 1000 + minor) * 1000 + patch;
+}
+
+function adaptBuild(template) {
+  const library = "    implementation project(':capacitor-android')\n";
+  const biometrics = "    implementation 'androidx.biometric:biometric:1.1.0'\n";
+  let build = replace(template, library, library + biometrics);
+  build = replace(build, 'versionCode 1\n', `versionCode ${versionCode()}\n`);
+  return replace(build, 'versionName "1.0"', `versionName "${version}"`);
+}
+
+/** Capacitor's command-line tool needs a later Node.js than everything else here. */
+const node = Number.parseInt(process.versions.node, 10) < 22 ? 'npx --yes --package=node@22 node' : 'node';
+
 rmSync('android', { recursive: true, force: true });
-execFileSync('npx', ['cap', 'add', 'android'], { stdio: 'inherit' });
-const manifest = `${main}/AndroidManifest.xml`;
-writeFileSync(manifest, adaptManifest(readFileSync(manifest, 'utf8')));
-const build = 'android/app/build.gradle';
-const library = "    implementation project(':capacitor-android')\n";
-const biometrics = "    implementation 'androidx.biometric:biometric:1.1.0'\n";
-writeFileSync(build, replace(readFileSync(build, 'utf8'), library, library + biometrics));
+execSync(`${node} node_modules/@capacitor/cli/bin/capacitor add android`, {
+  stdio: 'inherit',
+  // So it sends no reports of its use.
+  env: { ...process.env, CI: 'true' },
+});
+adapt(`${main}/AndroidManifest.xml`, adaptManifest);
+adapt('android/app/build.gradle', adaptBuild);
 const ours = 'platform/android';
 for (const file of readdirSync(ours).filter((name) => name.endsWith('.java'))) {
-  copyFileSync(`${ours}/${file}`, `${main}/java/${appId.replaceAll('.', '/')}/${file}`);
+  const source = readFileSync(`${ours}/${file}`, 'utf8');
+  const inPackage = source.replace(/^package .*;/, `package ${appId};`);
+  writeFileSync(`${main}/java/${appId.replaceAll('.', '/')}/${file}`, inPackage);
 }
 cpSync(`${ours}/res`, `${main}/res`, { recursive: true });
 // Phones that know no icons in layers show the upper one alone.

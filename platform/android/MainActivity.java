@@ -1,7 +1,9 @@
 package example.velkor.invest;
 
 import android.content.Intent;
+import android.graphics.Color;
 import android.os.Bundle;
+import androidx.activity.EdgeToEdge;
 import com.getcapacitor.BridgeActivity;
 
 public class MainActivity extends BridgeActivity {
@@ -19,9 +21,15 @@ public class MainActivity extends BridgeActivity {
             // What started the app back then, such as a tapped notification, was handled then.
             setIntent(new Intent(Intent.ACTION_MAIN));
         }
+        EdgeToEdge.enable(this);
+        // Old phones would lay a white bar under white buttons.
+        getWindow().setNavigationBarColor(Color.TRANSPARENT);
         super.onCreate(savedInstanceState);
-        // The screens are drawn to scale with their texts, whatever the phone's font size is.
-        getBridge().getWebView().getSettings().setTextZoom(100);
+        // While the phone updates its web view there is none, and a notice stands there instead.
+        if (getBridge() != null) {
+            // The screens are drawn to scale with their texts, whatever the phone's font size is.
+            getBridge().getWebView().getSettings().setTextZoom(100);
+        }
     }
 
     private boolean isFromRecentApps() {
