@@ -1,6 +1,9 @@
 // biome-ignore lint/suspicious/noExplicitAny: the locator does not care what a class is made of
 export type Key<T> = abstract new (...given: any[]) => T;
 
+/** One thing that the app does for its user. It needs no registration: whoever asks the locator gets a new one. */
+export abstract class UseCase {}
+
 /**
  * The process-wide registry from a class to its instance or to the way one is made. Registering a class again
  * replaces the earlier registration.
@@ -34,8 +37,9 @@ export class Locator {
 
   get<T>(key: Key<T>): T {
     const make = this.makers.get(key);
-    if (make === undefined) throw new Error(`${key.name} is not registered`);
-    return make() as T;
+    if (make !== undefined) return make() as T;
+    if (key.prototype instanceof UseCase) return new (key as new () => T)();
+    throw new Error(`${key.name} is not registered`);
   }
 
   /** Forgets everything; for tests. */

@@ -36,7 +36,11 @@ class CounterCubit extends Cubit<CounterState> {
 
 function Counter({ signals }: { signals: (string | null)[] }) {
   const cubit = useHolder(() => new CounterCubit());
-  useReaction(cubit, ({ signal }, previous) => signal !== previous.signal && signals.push(signal));
+  useReaction(
+    cubit,
+    ({ signal }) => signal,
+    (signal) => signals.push(signal),
+  );
   return useStateOf(cubit, ({ count }) => count);
 }
 
@@ -65,7 +69,7 @@ it('lives as long as its component, also under double mounting, and delivers eve
     CounterCubit.latest?.signal();
   });
   expect(document.body.textContent).toBe('1');
-  expect(signals).toEqual(['saved', null]);
+  expect(signals).toEqual(['saved']);
   expect(CounterCubit.made).toBe(1);
   expect(CounterCubit.latest?.isClosed).toBe(false);
   await draw(null);

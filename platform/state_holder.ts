@@ -18,6 +18,7 @@ export abstract class Cubit<S> {
   private current: S;
   private closed = false;
   private readonly emissions = new Subject<Change<S>>();
+  private running = new Set<string>();
 
   /** Every emission, delivered at once and with the state before it, also when two follow each other closely. */
   readonly changes: Observable<Change<S>> = this.emissions;
@@ -47,6 +48,27 @@ export abstract class Cubit<S> {
   /** Emits the state with some of its fields changed, where it is a record. */
   protected change(changes: Changes<S>): void {
     this.emit((this.current as Changeable<S>).copyWith(changes));
+  }
+
+  /**
+   * Runs an operation that may happen only once however often it is asked for: one that moves money, signs, or makes an
+   * order or an account. Further calls by its name are ignored, and answered with undefined, until all of it has ended.
+   */
+  protected async once<T>(name: string, operation: () => Promise<T>): Promise<T | undefined> {
+    const { running } = this;
+    if (running.has(name)) return undefined;
+    running.add(name);
+    try {
+      return await operation();
+    } finally {
+      running.delete(name);
+    }
+  }
+
+  /** Begins anew with the given state; what still runs by its name no longer keeps the same from running. */
+  protected restart(state: S): void {
+    this.running = new Set();
+    this.emit(state);
   }
 
   /** Ends the streams. A holder that owns connections, timers or subscriptions ends them here first. */

@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { equals } from './equality';
 import type { Key } from './locator';
-import type { Cubit } from './state_holder';
+import type { Change, Cubit } from './state_holder';
 import { useLatest } from './use_latest';
 
 /** Makes a state holder once for this component, and closes it with the component. */
@@ -42,14 +42,26 @@ export function useStateOf<S>(holder: Cubit<S>, select: (state: S) => unknown = 
   });
 }
 
+/** What a one-shot value is when there is nothing to tell. */
+type Nothing = null | undefined | false | '';
+
 /**
- * Acts on a change: navigates, shows a banner, closes a sheet. Every emission arrives here at once with the state
- * before it, while rendering skips states that follow each other closely.
+ * Acts on a value of the state: navigates, shows a banner, closes a sheet. Called once whenever the value changes to
+ * something; null, false and the empty text are nothing. Every emission counts, while rendering skips states that follow
+ * each other closely.
  */
-export function useReaction<S>(holder: Cubit<S>, react: (state: S, previous: S) => unknown): void {
-  const onChange = useEffectEvent(react);
+export function useReaction<S, T>(
+  holder: Cubit<S>,
+  select: (state: S) => T,
+  react: (value: Exclude<T, Nothing>, state: S) => unknown,
+): void {
+  const onChange = useEffectEvent(({ state, previous }: Change<S>) => {
+    const value = select(state);
+    if (value === null || value === undefined || value === false || value === '') return;
+    if (!equals(value, select(previous))) react(value as Exclude<T, Nothing>, state);
+  });
   useLayoutEffect(() => {
-    const subscription = holder.changes.subscribe(({ state, previous }) => onChange(state, previous));
+    const subscription = holder.changes.subscribe((change) => onChange(change));
     return () => subscription.unsubscribe();
   }, [holder]);
 }

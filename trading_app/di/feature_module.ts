@@ -3,13 +3,11 @@ import { locator } from '~/platform/locator';
 import { registerApiServices } from './api_service_module';
 import { registerRepositories } from './repository_module';
 import { registerStateHolders } from './state_holder_module';
-import { registerUseCases } from './use_case_module';
 
 /** Registers what every screen after the first ones is made of. */
 export function registerFeatures(): void {
   locator.singleton(Biometrics, new Biometrics());
   registerApiServices();
   registerRepositories();
-  registerUseCases();
   registerStateHolders();
 }

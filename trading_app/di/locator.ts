@@ -9,7 +9,6 @@ import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_con
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
 import { AppRouter } from '~/trading_app/navigation/app_router';
-import { registerStartUseCases } from './start_use_case_module';
 
 /**
  * Registers what the first screen needs. Runs once, before there is any; the rest of what `sl` finds loads while the
@@ -25,6 +24,5 @@ export async function setup(): Promise<void> {
   locator.singleton(AppRemoteConfig, new AppRemoteConfig());
   void sl(AppRemoteConfig).init();
   locator.singleton(ConnectivityCubit, new ConnectivityCubit());
-  registerStartUseCases();
   locator.lazySingleton(SettingsBloc, () => new SettingsBloc());
 }

@@ -4,7 +4,7 @@ import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/brie
 import { WebsocketHomeCubit } from '~/trading_app/modules/home/presentation/home/websocket_home_cubit';
 import { NotificationsBloc } from '~/trading_app/modules/home/presentation/notifications/notifications_bloc';
 import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
-import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_bloc';
+import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_cubit';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 
 /** The state that all screens share. It is made when a screen first asks for it, and never closed. */

@@ -10,6 +10,7 @@ class LettersState extends record('LettersState', { ...paged<string>() }) {}
 class LettersCubit extends PagedCubit<string, LettersState> {
   readonly loading = new HeldOperation<[page: number], PaginatedList<string>>();
   protected loadPage = this.loading.execute;
+  protected idOf = (letter: string) => letter;
 
   constructor() {
     super(new LettersState());

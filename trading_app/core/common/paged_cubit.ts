@@ -32,15 +32,14 @@ interface PagedState<T> extends Page<T> {
 
 /** A list that arrives page by page. */
 export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubit<S> {
-  /** Counts the loads of the first page, each of which makes everything older worthless. */
-  private generation = 0;
-
   /** Takes a page's number, counted from 1. */
   protected abstract loadPage(page: number): Promise<PaginatedList<T>>;
 
+  /** What tells an entry from all others: none is listed twice. */
+  protected abstract idOf(item: T): unknown;
+
   /** Loads the first page in place of all that is there. */
   get(): Promise<void> {
-    this.generation++;
     this.changePage({ status: 'loading', isLoadingMore: false });
     return this.fetchPage(1);
   }
@@ -52,32 +51,40 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
     await this.fetchPage(currentPage + 1);
   }
 
+  /** An entry as a stream brings it: in place of the one that it renews, else at the end. */
+  update(item: T): void {
+    this.amend((state) => state.copyWith({ items: this.merged(state.items, [item]) } as Partial<Page<T>>));
+  }
+
+  private merged(items: readonly T[], newer: readonly T[]): readonly T[] {
+    const merged = new Map(items.map((item) => [this.idOf(item), item]));
+    for (const item of newer) merged.set(this.idOf(item), item);
+    return [...merged.values()];
+  }
+
   private changePage(changes: Partial<Page<T>>): void {
     this.emit(this.state.copyWith(changes));
   }
 
   private async fetchPage(page: number): Promise<void> {
-    const { generation } = this;
-    const isCurrent = () => generation === this.generation;
     const isFirst = page === 1;
     await this.launch(this.loadPage(page), {
+      load: 'page',
       resultData: ({ items, meta }) => {
-        if (!isCurrent()) return;
         if (!isFirst && items.length === 0) {
           this.changePage({ hasMore: false, isLoadingMore: false });
           return;
         }
         this.changePage({
-          items: isFirst ? items : [...this.state.items, ...items],
+          items: this.merged(isFirst ? [] : this.state.items, items),
           status: 'success',
-          currentPage: meta.currentPage,
+          currentPage: page,
           hasMore: meta.hasNext,
           isLoadingMore: false,
           totalCount: meta.totalCount,
         });
       },
       errorData: (message) => {
-        if (!isCurrent()) return;
         this.changePage(isFirst ? { status: 'error', message } : { message, isLoadingMore: false });
       },
     });

@@ -1,30 +1,69 @@
-import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch } from '~/core/src/common/config/launch';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { Cubit } from '~/platform/state_holder';
 
-type Callbacks<T> = Parameters<typeof launch<T>>[1];
+type Callbacks<T> = NonNullable<Parameters<typeof launch<T>>[1]>;
+type Amendment<S> = (state: S) => S;
 
 /** State that belongs to one client: it starts over when they sign out. */
 export abstract class SessionCubit<S> extends Cubit<S> {
-  private readonly sessionEnd = SessionEnd.stream.subscribe(() => this.emit(this.first));
+  private readonly sessionEnd = SessionEnd.stream.subscribe(() => {
+    this.loads.clear();
+    this.restart(this.first);
+  });
+  /** The newest load of each name, with what the stream brought meanwhile, which is newer than its answer. */
+  private readonly loads = new Map<string, Amendment<S>[]>();
+  /** What has to be made again on the state that a load's answer makes. */
+  private amendments: readonly Amendment<S>[] = [];
 
   constructor(private readonly first: S) {
     super(first);
   }
 
-  /** The runner, which says nothing more once the client for whom the request began has signed out. */
-  protected async launch<T>(request: Promise<T>, callbacks: Callbacks<T> = {}): Promise<T | undefined> {
+  /**
+   * The runner, which says nothing more once the client for whom the request began has signed out. A load has a name:
+   * `launch(request, { load: 'accounts', … })` makes all earlier ones of this name worthless, whose callbacks are not
+   * called and which answer with undefined.
+   */
+  protected async launch<T>(
+    request: Promise<T>,
+    { load: name, ...callbacks }: Callbacks<T> & { load?: string } = {},
+  ): Promise<T | undefined> {
     const lasts = SessionEnd.watch();
-    const guarded = Object.entries(callbacks).map(([name, callback]) => {
+    const amendments: Amendment<S>[] = [];
+    if (name !== undefined) this.loads.set(name, amendments);
+    const isWanted = () => lasts() && !this.isClosed && (name === undefined || this.loads.get(name) === amendments);
+    const guarded = Object.entries(callbacks).map(([key, callback]) => {
       const call = callback as (...given: readonly unknown[]) => unknown;
-      return [name, (...given: readonly unknown[]) => lasts() && call(...given)];
+      return [key, (...given: readonly unknown[]) => isWanted() && this.amended(amendments, () => call(...given))];
     });
     const result = await launch(request, Object.fromEntries(guarded));
-    return lasts() ? result : undefined;
+    if (!isWanted()) return undefined;
+    if (name !== undefined) this.loads.delete(name);
+    return result;
+  }
+
+  /** Makes a change that a stream brings. It survives the answers of all loads that are under way. */
+  protected amend(amendment: Amendment<S>): void {
+    for (const amendments of this.loads.values()) amendments.push(amendment);
+    this.emit(amendment(this.state));
+  }
+
+  protected override emit(state: S): void {
+    super.emit(this.amendments.reduce((amended, amend) => amend(amended), state));
   }
 
   override close(): void {
     this.sessionEnd.unsubscribe();
     super.close();
+  }
+
+  private amended(amendments: readonly Amendment<S>[], answer: () => unknown): unknown {
+    this.amendments = amendments;
+    try {
+      return answer();
+    } finally {
+      this.amendments = [];
+    }
   }
 }

@@ -1,11 +1,11 @@
 import { developerLog } from '~/platform/developer_log';
 import { openFile } from '~/platform/files';
 import { HttpClient } from '~/platform/http/client';
-import { sl } from '~/platform/locator';
+import { sl, UseCase } from '~/platform/locator';
 import { withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 
 /** Fetches a document with none of the client's keys: its address may lead anywhere. */
-export class DownloadFileUseCase {
+export class DownloadFileUseCase extends UseCase {
   async execute(address: string): Promise<File> {
     // The user can do nothing else meanwhile, so it must come to an end.
     const http = new HttpClient({ connectTimeout: 15_000, receiveTimeout: 15_000 });

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
-import { ShownError } from '~/core/src/common/config/mixins/worker_mixin';
+import { ShownError } from '~/core/src/common/config/launch';
 import { SessionModel } from '~/core/src/common/data/models/session/session_model';
 import { Token } from '~/core/src/common/data/models/session/token';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';

@@ -1,5 +1,5 @@
 import { useMessages } from '~/core/generated/l10n';
-import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch } from '~/core/src/common/config/launch';
 import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { openOutside } from '~/platform/open_outside';

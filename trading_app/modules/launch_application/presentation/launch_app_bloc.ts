@@ -1,4 +1,4 @@
-import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch } from '~/core/src/common/config/launch';
 import { sl } from '~/platform/locator';
 import { Cubit } from '~/platform/state_holder';
 import { GetPinCodeUseCase } from '~/trading_app/modules/authorization/domain/use_cases/pin_code_use_cases';

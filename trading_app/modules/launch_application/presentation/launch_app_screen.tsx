@@ -12,10 +12,16 @@ export function LaunchAppScreen() {
   const router = useRouter();
   const bloc = useHolder(() => new LaunchAppBloc());
   const state = useStateOf(bloc);
-  useReaction(bloc, (next) => {
-    if (next === 'enterPinCode') void router.replaceAll([PinCodeRoute({ pinCodeType: 'enter' })]);
-    if (next === 'onboarding') void router.push(OnboardingRoute({ bloc }));
-  });
+  useReaction(
+    bloc,
+    (next) => next === 'enterPinCode',
+    () => router.replaceAll([PinCodeRoute({ pinCodeType: 'enter' })]),
+  );
+  useReaction(
+    bloc,
+    (next) => next === 'onboarding',
+    () => router.push(OnboardingRoute({ bloc })),
+  );
   return (
     <main className={styles.screen} style={{ backgroundImage: assetImage('assets/logo/velkor_splash_screen_bg.svg') }}>
       <Picture path="assets/logo/velkor_logo.svg" width="calc(270 * var(--w))" label="VELKOR.INVEST" />

@@ -7,11 +7,6 @@ import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatter
 import { CountriesRoute } from '~/core/src/components/countries/countries_route';
 import { CountryRepository } from '~/core/src/components/countries/data/repository/country_repository';
 import { CountryLocalDataSource } from '~/core/src/components/countries/data/source/countries_source';
-import {
-  GetCountriesUseCase,
-  GetCountryUseCase,
-  SaveCountryUseCase,
-} from '~/core/src/components/countries/domain/use_cases/country_use_cases';
 import { CountriesCubit } from '~/core/src/components/countries/presentation/cubit/countries_cubit';
 import { locator } from '~/platform/locator';
 import { route } from '~/platform/router/route';
@@ -84,10 +79,8 @@ it('finds the country of a phone number, or takes the one that is picked', async
     override getCountriesList = () => arrival.then(() => super.getCountriesList());
   }
   const countries = new CountryRepository(new LateDataSource());
-  const save = new SaveCountryUseCase(countries);
-  const makeCubit = () =>
-    new CountriesCubit(new GetCountriesUseCase(countries), save, new GetCountryUseCase(countries));
-  locator.factory(CountriesCubit, makeCubit);
+  locator.singleton(CountryRepository, countries);
+  locator.factory(CountriesCubit, () => new CountriesCubit());
   const told: string[] = [];
   const tell = (text: string, country: Country | null) => told.push(`${text} ${country?.code}`);
   const PhoneRoute = route('PhoneRoute', async () => () => (

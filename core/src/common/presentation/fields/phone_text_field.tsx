@@ -56,14 +56,18 @@ export function PhoneTextField({ onPhoneResolved, onPhoneReset, id }: PhoneTextF
     onPhoneReset();
   }
 
-  useReaction(countries, ({ countries: table, selectedCounty }) => {
-    formatter.countries = table;
-    if (selectedCounty === null || country !== null) return;
-    begin(selectedCounty);
-    // What was typed before the table arrived goes behind the country's code.
-    const code = `+${selectedCounty.dialCode}`;
-    if (text !== '') change(formatter.formatEditUpdate(atEnd(code), atEnd(code + text)).text);
-  });
+  useReaction(
+    countries,
+    ({ selectedCounty }) => selectedCounty,
+    (selectedCounty, { countries: table }) => {
+      formatter.countries = table;
+      if (country !== null) return;
+      begin(selectedCounty);
+      // What was typed before the table arrived goes behind the country's code.
+      const code = `+${selectedCounty.dialCode}`;
+      if (text !== '') change(formatter.formatEditUpdate(atEnd(code), atEnd(code + text)).text);
+    },
+  );
 
   return (
     <div className={styles.box}>

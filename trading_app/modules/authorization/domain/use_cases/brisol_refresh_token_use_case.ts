@@ -1,14 +1,13 @@
 import type { Token } from '~/core/src/common/data/models/session/token';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
-import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import type { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import { sl, UseCase } from '~/platform/locator';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 
 /** Renews the partner broker's tokens, with the given refresh token or the stored one. */
-export class BrisolRefreshTokenUseCase {
-  constructor(
-    private readonly repository: AuthorizationRepository,
-    private readonly secureStorage: SecureStorage,
-  ) {}
+export class BrisolRefreshTokenUseCase extends UseCase {
+  private readonly repository = sl(AuthorizationRepository);
+  private readonly secureStorage = sl(SecureStorage);
 
   async execute(given: string | null = null): Promise<Token> {
     const used = given ?? (await this.secureStorage.getRefreshToken()) ?? '';

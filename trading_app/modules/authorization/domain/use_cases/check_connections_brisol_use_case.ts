@@ -1,17 +1,16 @@
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { DateTime } from '~/platform/date_time';
-import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import type { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { sl, UseCase } from '~/platform/locator';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
 /**
  * Whether the client's accounts at the partner broker can be used; false asks for a new sign-in there. Keeps the
  * tokens that the connection brings.
  */
-export class CheckConnectionsBrisolUseCase {
-  constructor(
-    private readonly repository: HomeRepository,
-    private readonly secureStorage: SecureStorage,
-  ) {}
+export class CheckConnectionsBrisolUseCase extends UseCase {
+  private readonly repository = sl(HomeRepository);
+  private readonly secureStorage = sl(SecureStorage);
 
   async execute(): Promise<boolean> {
     const connections = await SessionEnd.guard(this.repository.getConnections());

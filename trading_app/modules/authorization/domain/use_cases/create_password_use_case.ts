@@ -1,18 +1,17 @@
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { sl, UseCase } from '~/platform/locator';
 import { XLocale } from '~/trading_app/core/extensions/locale_extension';
-import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import type { CreatePasswordResponse } from '~/trading_app/modules/authorization/data/models/create_password_response';
-import type { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 import { AuthParams } from './login_use_case';
 
 export class CreatePasswordParams extends AuthParams {}
 
 /** Makes a phone number that was confirmed by SMS a client, and keeps what the home broker knows the client by. */
-export class CreatePasswordUseCase {
-  constructor(
-    private readonly repository: AuthorizationRepository,
-    private readonly secureStorage: SecureStorage,
-  ) {}
+export class CreatePasswordUseCase extends UseCase {
+  private readonly repository = sl(AuthorizationRepository);
+  private readonly secureStorage = sl(SecureStorage);
 
   async execute({ login, password, otpCode, locale }: CreatePasswordParams): Promise<CreatePasswordResponse> {
     const culture = XLocale.cultureTag(locale ?? 'ru');

@@ -1,24 +1,25 @@
+import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
-export class GetUserIdUseCase {
-  constructor(private readonly secureStorage: SecureStorage) {}
+export class GetUserIdUseCase extends UseCase {
+  private readonly secureStorage = sl(SecureStorage);
 
   execute(): Promise<Id | null> {
     return this.secureStorage.getUserId();
   }
 }
 
-export class SaveApiKeyUseCase {
-  constructor(private readonly secureStorage: SecureStorage) {}
+export class SaveApiKeyUseCase extends UseCase {
+  private readonly secureStorage = sl(SecureStorage);
 
   execute(apiKey: string): Promise<void> {
     return this.secureStorage.setApiKey(apiKey);
   }
 }
 
-export class SaveUserIdUseCase {
-  constructor(private readonly secureStorage: SecureStorage) {}
+export class SaveUserIdUseCase extends UseCase {
+  private readonly secureStorage = sl(SecureStorage);
 
   execute(userId: Id): Promise<void> {
     return this.secureStorage.setUserId(userId);

@@ -1,6 +1,7 @@
-import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { packageInfo } from '~/platform/device';
-import type { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { sl, UseCase } from '~/platform/locator';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 
 const VERSION = /^\d+(\.\d+)*$/;
 
@@ -15,11 +16,9 @@ export function isLater(offered: string, installed: string): boolean {
 }
 
 /** Looks for a later version of the app than the installed one. Null when there is none. */
-export class FindUpdateUseCase {
-  constructor(
-    private readonly remoteConfig: AppRemoteConfig,
-    private readonly appStorage: CoreAppStorage,
-  ) {}
+export class FindUpdateUseCase extends UseCase {
+  private readonly remoteConfig = sl(AppRemoteConfig);
+  private readonly appStorage = sl(CoreAppStorage);
 
   async execute(): Promise<{ readonly isRequired: boolean } | null> {
     const { version } = await packageInfo();

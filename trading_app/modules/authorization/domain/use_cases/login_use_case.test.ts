@@ -22,7 +22,9 @@ const repository = new AuthorizationRepository(
 );
 const entries = new Map<string, string>();
 const storage = new SecureStorage(storeIn(entries));
-const signIn = new LoginUseCase(repository, storage);
+locator.singleton(AuthorizationRepository, repository);
+locator.singleton(SecureStorage, storage);
+const signIn = new LoginUseCase();
 const params = new LoginParams({ phone: '+374 (77) 12-34-56', password: 'Ararat2024' });
 
 beforeEach(() => {

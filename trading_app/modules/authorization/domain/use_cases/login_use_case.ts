@@ -2,13 +2,14 @@ import type { Language } from '~/core/generated/l10n';
 import type { UserModel } from '~/core/src/common/data/models/user/user_model';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { secretText, value } from '~/platform/fields';
+import { sl, UseCase } from '~/platform/locator';
 import { pushToken } from '~/platform/push_messages';
 import { record } from '~/platform/record';
 import { XLocale } from '~/trading_app/core/extensions/locale_extension';
 import { l } from '~/trading_app/core/logging/log_service';
-import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { Utils } from '~/trading_app/core/utils/utils';
-import type { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 
 /** What a client signs in with, or sets a password with. Prints none of it. */
 export class AuthParams extends record('AuthParams', {
@@ -41,11 +42,9 @@ async function ownPushToken(): Promise<string | null> {
 }
 
 /** Signs in, and keeps what every later screen works from. */
-export class LoginUseCase {
-  constructor(
-    private readonly repository: AuthorizationRepository,
-    private readonly secureStorage: SecureStorage,
-  ) {}
+export class LoginUseCase extends UseCase {
+  private readonly repository = sl(AuthorizationRepository);
+  private readonly secureStorage = sl(SecureStorage);
 
   async execute(params: LoginParams): Promise<UserModel> {
     l('LoginUseCase - execute');

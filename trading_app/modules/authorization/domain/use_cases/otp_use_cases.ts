@@ -1,9 +1,10 @@
 import { boolean, secretText } from '~/platform/fields';
+import { sl, UseCase } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { XLocale } from '~/trading_app/core/extensions/locale_extension';
 import { Utils } from '~/trading_app/core/utils/utils';
-import type { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
-import type { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 
 export class SendOtpParams extends record('SendOtpParams', {
   /** As typed. */
@@ -25,11 +26,9 @@ export class VerifyOtpParams extends record('VerifyOtpParams', {
 }) {}
 
 /** Has an SMS code sent. */
-export class SendOtpUseCase {
-  constructor(
-    private readonly repository: AuthorizationRepository,
-    private readonly getLocale: GetLocaleUseCase,
-  ) {}
+export class SendOtpUseCase extends UseCase {
+  private readonly repository = sl(AuthorizationRepository);
+  private readonly getLocale = sl(GetLocaleUseCase);
 
   async execute({ numbersOnlyPhone, reset, turnstileToken }: SendOtpParams): Promise<void> {
     const culture = XLocale.cultureTag(await this.getLocale.execute());
@@ -38,11 +37,9 @@ export class SendOtpUseCase {
 }
 
 /** Checks an SMS code. Answers with the status, which tells where the client goes on. */
-export class VerifyOtpUseCase {
-  constructor(
-    private readonly repository: AuthorizationRepository,
-    private readonly getLocale: GetLocaleUseCase,
-  ) {}
+export class VerifyOtpUseCase extends UseCase {
+  private readonly repository = sl(AuthorizationRepository);
+  private readonly getLocale = sl(GetLocaleUseCase);
 
   async execute({ phone, code }: VerifyOtpParams): Promise<number> {
     const culture = XLocale.cultureTag(await this.getLocale.execute());

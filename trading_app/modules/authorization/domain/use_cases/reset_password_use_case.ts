@@ -1,16 +1,15 @@
+import { sl, UseCase } from '~/platform/locator';
 import { XLocale } from '~/trading_app/core/extensions/locale_extension';
-import type { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
-import type { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 import { AuthParams } from './login_use_case';
 
 export class ResetPasswordParams extends AuthParams {}
 
 /** Gives a client who forgot the password a new one. */
-export class ResetPasswordUseCase {
-  constructor(
-    private readonly repository: AuthorizationRepository,
-    private readonly getLocale: GetLocaleUseCase,
-  ) {}
+export class ResetPasswordUseCase extends UseCase {
+  private readonly repository = sl(AuthorizationRepository);
+  private readonly getLocale = sl(GetLocaleUseCase);
 
   async execute({ login, password, otpCode }: ResetPasswordParams): Promise<void> {
     const culture = XLocale.cultureTag(await this.getLocale.execute());

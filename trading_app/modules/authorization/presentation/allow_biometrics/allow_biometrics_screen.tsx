@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
-import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch } from '~/core/src/common/config/launch';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import type { BiometricType } from '~/platform/biometrics';

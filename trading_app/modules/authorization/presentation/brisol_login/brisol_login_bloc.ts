@@ -1,5 +1,5 @@
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
-import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch } from '~/core/src/common/config/launch';
 import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
@@ -59,7 +59,9 @@ export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
   loadWebview(address: string): void {
     this.change({ isLoadingWebView: false });
     const refreshToken = new URL(address).searchParams.get('refreshToken');
-    if (refreshToken && liesBelow(address, settings().brisolReturnUrl)) void this.setRefresh(refreshToken);
+    if (refreshToken && liesBelow(address, settings().brisolReturnUrl)) {
+      void this.once('setRefresh', () => this.setRefresh(refreshToken));
+    }
   }
 
   fail(error: string): void {
@@ -72,7 +74,6 @@ export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
   }
 
   private async setRefresh(refreshToken: string): Promise<void> {
-    if (this.state.isLoading) return;
     this.change({ isLoading: true });
     const isProduction = (await this.appStorage.getTraderEnv()) === 'prod';
     await launch(Promise.all([this.exchangeToken.execute(refreshToken), this.getSession.execute()]), {

@@ -25,11 +25,14 @@ export function BrisolLoginScreen({ connectionType }: { connectionType: BrisolCo
   const router = useRouter();
   const bloc = useHolder(() => new BrisolLoginBloc(connectionType));
   const { url, isLoadingWebView, isLoading, status } = useStateOf(bloc);
-  useReaction(bloc, (next, previous) => {
-    if (next.status !== 'error' || previous.status === 'error') return;
-    void router.pop();
-    showOverlayError(next.error);
-  });
+  useReaction(
+    bloc,
+    ({ status }) => status === 'error',
+    (_, { error }) => {
+      void router.pop();
+      showOverlayError(error);
+    },
+  );
 
   function finish() {
     reloadClient();

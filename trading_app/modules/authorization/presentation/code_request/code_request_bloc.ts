@@ -1,6 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
-import { launchWithError } from '~/core/src/common/config/mixins/worker_mixin';
+import { launchWithError } from '~/core/src/common/config/launch';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';

@@ -60,12 +60,19 @@ export function CodeRequestPage<S extends CodeRequestState>({
     void router.push(route);
   }
 
-  useReaction(bloc, ({ status, message, phone }) => {
-    if (status === 'success') enterCode(phone);
-    if (status !== 'error') return;
-    if (message === messages.turnstileFailed) captcha.markRejected(message);
-    else showOverlayError(message);
-  });
+  useReaction(
+    bloc,
+    ({ status }) => status === 'success',
+    (_, { phone }) => enterCode(phone),
+  );
+  useReaction(
+    bloc,
+    ({ status, message }) => status === 'error' && message,
+    (message) => {
+      if (message === messages.turnstileFailed) captcha.markRejected(message);
+      else showOverlayError(message);
+    },
+  );
 
   const onSubmit = isPhoneValid && hasToken ? submit : undefined;
   return (

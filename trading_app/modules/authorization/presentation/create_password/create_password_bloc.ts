@@ -1,6 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
-import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch } from '~/core/src/common/config/launch';
 import { AppValidators } from '~/core/src/common/config/validators/app_validators';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';

@@ -49,10 +49,12 @@ export function CreatePasswordScreen({ phone, otpCode, purpose = 'registration' 
     }
   }
 
-  useReaction(bloc, ({ status, message, password1 }) => {
-    if (status === 'error') showOverlayError(message);
-    if (status === 'success') goOn(password1);
-  });
+  useReaction(bloc, ({ status, message }) => status === 'error' && message, showOverlayError);
+  useReaction(
+    bloc,
+    ({ status }) => status === 'success',
+    (_, { password1 }) => goOn(password1),
+  );
 
   return (
     <AuthPage

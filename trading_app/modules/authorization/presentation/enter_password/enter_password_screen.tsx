@@ -24,13 +24,16 @@ export function EnterPasswordScreen(given: EnterPasswordRouteArgs) {
     void bloc.submit();
   }
 
-  useReaction(bloc, ({ status, message, password }) => {
-    if (status === 'error') showOverlayError(message);
-    if (status !== 'success') return;
-    const { phone, otpCode, purpose } = given;
-    if (purpose === 'onboardingBankClient') void router.push(RegisterBankClientRoute({ phone, password, otpCode }));
-    else void router.replaceAll([PinCodeRoute({ pinCodeType: 'create' })]);
-  });
+  useReaction(bloc, ({ status, message }) => status === 'error' && message, showOverlayError);
+  useReaction(
+    bloc,
+    ({ status }) => status === 'success',
+    (_, { password }) => {
+      const { phone, otpCode, purpose } = given;
+      if (purpose === 'onboardingBankClient') void router.push(RegisterBankClientRoute({ phone, password, otpCode }));
+      else void router.replaceAll([PinCodeRoute({ pinCodeType: 'create' })]);
+    },
+  );
 
   return (
     <AuthPage

@@ -30,10 +30,12 @@ export function LoginTroubleSheet() {
   const isExporting = useStateOf(cubit, (state) => state.isExporting);
   const { getContactNumber: contactNumber, getSupportEmail: supportEmail } = sl(AppRemoteConfig);
 
-  useReaction(cubit, ({ exportedPath, error }) => {
-    if (exportedPath !== null) showOverlaySuccess(messages.logsSaved);
-    if (error !== '') showOverlayError(error);
-  });
+  useReaction(
+    cubit,
+    ({ exportedPath }) => exportedPath,
+    () => showOverlaySuccess(messages.logsSaved),
+  );
+  useReaction(cubit, ({ error }) => error, showOverlayError);
 
   return (
     <section className={styles.sheet}>

@@ -1,6 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
-import { launch, launchWithError } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch, launchWithError } from '~/core/src/common/config/launch';
 import { secretText, value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';

@@ -20,12 +20,19 @@ export function OtpScreen({ onVerified, ...args }: OtpRouteArgs) {
   const [errors] = useState(() => new Subject<void>());
   const { status, turnstileSiteKey } = useStateOf(bloc);
 
-  useReaction(bloc, ({ status, statusCode, code, message }, previous) => {
-    if (statusCode !== null && previous.statusCode === null) onVerified(statusCode, code);
-    if (status !== 'error') return;
-    if (message === incorrectCode) errors.next();
-    else showOverlayError(message);
-  });
+  useReaction(
+    bloc,
+    ({ statusCode }) => statusCode,
+    (statusCode, { code }) => onVerified(statusCode, code),
+  );
+  useReaction(
+    bloc,
+    ({ status, message }) => status === 'error' && message,
+    (message) => {
+      if (message === incorrectCode) errors.next();
+      else showOverlayError(message);
+    },
+  );
 
   function resend() {
     if (status === 'loading' || !bloc.state.isFinished) return;

@@ -11,8 +11,6 @@ import type { SecureStore } from '~/platform/secure_store';
 import { refusal } from '~/platform/testing/wire';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { registerStartUseCases } from '~/trading_app/di/start_use_case_module';
-import { registerUseCases } from '~/trading_app/di/use_case_module';
 import { isLater } from '~/trading_app/modules/authorization/domain/use_cases/find_update_use_case';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { PinCodeBloc, type PinKey } from './pin_code_bloc';
@@ -94,8 +92,6 @@ beforeEach(() => {
     enrolled: async () => biometrics.types,
     authenticate: async () => biometrics.isPassed,
   });
-  registerStartUseCases();
-  registerUseCases();
 });
 
 afterEach(() => {

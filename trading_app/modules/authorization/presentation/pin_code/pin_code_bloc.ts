@@ -1,5 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { launch, launchWithError, NO_INTERNET_CODE } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch, launchWithError, NO_INTERNET_CODE } from '~/core/src/common/config/launch';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { Biometrics } from '~/platform/biometrics';

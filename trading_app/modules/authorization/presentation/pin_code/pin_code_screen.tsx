@@ -42,13 +42,16 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
   }
 
   useLoadingOverlay(state.status.kind === 'loading');
-  useReaction(bloc, (next) => {
-    const { status } = next;
-    if (status.kind === 'error') showOverlayError(status.message);
-    if (status.kind === 'requiredBrisolLogin') showOverlayError(messages.pleaseRelogin);
-    if (status.kind === 'success') succeed(next);
-    if (status.kind === 'logout') void router.replaceAll([LaunchAppRoute()]);
-  });
+  useReaction(
+    bloc,
+    ({ status }) => status,
+    (status, next) => {
+      if (status.kind === 'error') showOverlayError(status.message);
+      if (status.kind === 'requiredBrisolLogin') showOverlayError(messages.pleaseRelogin);
+      if (status.kind === 'success') succeed(next);
+      if (status.kind === 'logout') void router.replaceAll([LaunchAppRoute()]);
+    },
+  );
   const { builder } = state;
   const isRepeating = state.pinCodeType === 'repeat' && builder.kind === 'initial';
   useBack(() => (isRepeating ? bloc.onPinPressed('system_back') : void leave()));

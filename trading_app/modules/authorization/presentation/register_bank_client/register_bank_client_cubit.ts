@@ -1,5 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { launch, ShownError } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch, ShownError } from '~/core/src/common/config/launch';
 import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
 import { XResponse } from '~/core/src/extensions/response_extension';

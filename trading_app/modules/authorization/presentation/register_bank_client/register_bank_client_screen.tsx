@@ -38,11 +38,9 @@ export function RegisterBankClientScreen({
   const cubit = useHolder(() => new RegisterBankClientCubit({ phone, password, otpCode, useStoredPassword }));
   const { phase, isLoadingButton, isConnectionSuccess } = useStateOf(cubit);
   const [code, setCode] = useState('');
-  useReaction(cubit, (next, previous) => {
-    if (next.error !== previous.error && next.error !== '') showOverlayError(next.error);
-    if (next.connectionError !== previous.connectionError) showOverlayError(next.connectionError);
-    if (next.isConnectionSuccess && !previous.isConnectionSuccess) goHome();
-  });
+  useReaction(cubit, ({ error }) => error, showOverlayError);
+  useReaction(cubit, ({ connectionError }) => connectionError, showOverlayError);
+  useReaction(cubit, ({ isConnectionSuccess }) => isConnectionSuccess, goHome);
 
   function goHome() {
     reloadClient();

@@ -1,17 +1,16 @@
+import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import type { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 
 export interface ForceUpdateParams {
   accountId?: Id | null | undefined;
 }
 
 /** Has the home broker fetch the client's data from the partner broker now. */
-export class ForceUpdateUseCase {
-  constructor(
-    private readonly repository: TestingRepository,
-    private readonly secureStorage: SecureStorage,
-  ) {}
+export class ForceUpdateUseCase extends UseCase {
+  private readonly repository = sl(TestingRepository);
+  private readonly secureStorage = sl(SecureStorage);
 
   async execute({ accountId = null }: ForceUpdateParams = {}): Promise<void> {
     const Login = await this.secureStorage.getLogin();

@@ -16,7 +16,7 @@ import {
 } from '~/trading_app/modules/common/presentation/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LifeCycleMixin } from '~/trading_app/modules/home/presentation/home/life_cycle_mixin';
-import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_bloc';
+import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_cubit';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import {
   ProfileRoute,
@@ -47,11 +47,13 @@ export function NavBarScreen() {
     setChecked(true);
   }, [bloc]);
 
-  useReaction(bloc, ({ listener, scrollToTopPage, changePage }) => {
-    if (listener !== 'loaded') void showUrgentMessage(listener);
-    scrollTabToTop(scrollToTopPage);
-    if (changePage !== 'none') void tabs.setActiveIndex(navPages.indexOf(changePage));
-  });
+  useReaction(bloc, ({ listener }) => listener !== 'loaded' && listener, showUrgentMessage);
+  useReaction(bloc, ({ scrollToTopPage }) => scrollToTopPage !== 'none' && scrollToTopPage, scrollTabToTop);
+  useReaction(
+    bloc,
+    ({ changePage }) => changePage !== 'none' && changePage,
+    (page) => tabs.setActiveIndex(navPages.indexOf(page)),
+  );
 
   function refresh() {
     reloadClient();

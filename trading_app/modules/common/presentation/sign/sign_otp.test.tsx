@@ -14,7 +14,6 @@ import { settle } from '~/platform/testing/settle';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
-import { registerUseCases } from '~/trading_app/di/use_case_module';
 import { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
 import { ResultRoute, SignOtpRoute } from '~/trading_app/navigation/routes';
 import type { SignOtpType } from './sign_args';
@@ -37,7 +36,6 @@ beforeEach(() => {
   locator.singleton<object>(SecureStorage, { getLogin: async () => '37477123456', getJwtToken: async () => null });
   locator.singleton<object>(CoreAppStorage, {});
   registerRepositories();
-  registerUseCases();
 });
 
 it('signs with a right code and has the data refreshed once', async () => {

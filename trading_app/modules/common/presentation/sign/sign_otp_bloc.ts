@@ -1,5 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch } from '~/core/src/common/config/launch';
 import { textForm, value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
@@ -43,20 +43,22 @@ export class SignOtpBloc extends Cubit<SignOtpState> {
 
   async verify(code: string): Promise<void> {
     const { operationId, agreement, account } = this.args;
-    const { status, isLoading } = this.state;
-    if (status === 'success' || isLoading) return;
-    await launch(this.signOperation.execute({ code, operationId, agreementNumber: agreement }), {
-      loading: (isLoading) => this.change({ isLoading }),
-      resultData: (answer) => {
-        if (answer.success !== true) {
-          this.fail(refusal(answer));
-          return;
-        }
-        void launch(this.forceUpdate.execute({ accountId: account?.accountId }));
-        this.change({ status: 'success' });
-      },
-      errorData: (message) => this.fail(message),
-    });
+    if (this.state.status === 'success') return;
+    const request = () => this.signOperation.execute({ code, operationId, agreementNumber: agreement });
+    await this.once('verify', () =>
+      launch(request(), {
+        loading: (isLoading) => this.change({ isLoading }),
+        resultData: (answer) => {
+          if (answer.success !== true) {
+            this.fail(refusal(answer));
+            return;
+          }
+          void launch(this.forceUpdate.execute({ accountId: account?.accountId }));
+          this.change({ status: 'success' });
+        },
+        errorData: (message) => this.fail(message),
+      }),
+    );
   }
 
   private fail(error: string): void {

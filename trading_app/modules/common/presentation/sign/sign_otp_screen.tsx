@@ -76,12 +76,15 @@ export function SignOtpScreen({ args }: { args: SignArgs }) {
     void router.push(result);
   }
 
-  useReaction(bloc, ({ status, error }, previous) => {
-    if (status === 'success' && previous.status !== 'success') finish();
-    if (error === '') return;
-    errors.next();
-    setErrorText(error);
-  });
+  useReaction(bloc, ({ status }) => status === 'success', finish);
+  useReaction(
+    bloc,
+    ({ error }) => error,
+    (error) => {
+      errors.next();
+      setErrorText(error);
+    },
+  );
 
   if (status === 'success') return null;
   return (

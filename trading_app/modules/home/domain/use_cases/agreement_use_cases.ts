@@ -1,11 +1,12 @@
 import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import type { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
-import type { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
-import type { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 
-export class GetUserAgreementsByIdUseCase {
-  constructor(private readonly repository: HomeRepository) {}
+export class GetUserAgreementsByIdUseCase extends UseCase {
+  private readonly repository = sl(HomeRepository);
 
   execute(agreementId: Id): Promise<AgreementModel> {
     return this.repository.getUserAgreementsById(agreementId);
@@ -13,11 +14,9 @@ export class GetUserAgreementsByIdUseCase {
 }
 
 /** The client as the partner broker knows them by an agreement: the given one, or else the active one. */
-export class GetBrisolUserUseCase {
-  constructor(
-    private readonly repository: HomeRepository,
-    private readonly dataSource: HomeDataSource,
-  ) {}
+export class GetBrisolUserUseCase extends UseCase {
+  private readonly repository = sl(HomeRepository);
+  private readonly dataSource = sl(HomeDataSource);
 
   async execute(agreementNumber: string | null = null): Promise<BrisolUserModel> {
     const agreement = agreementNumber ?? (await this.dataSource.getAgreement());

@@ -26,10 +26,8 @@ export function InactiveAccountView() {
     await router.push(VelkorOpenAccountRoute());
     if (!cubit.isClosed) void cubit.reloadAccounts();
   }
-  useReaction(cubit, ({ status, message }) => {
-    if (status === 'moveToOpen' || status === 'proceedToOpen') void openAccount();
-    if (status === 'showDisabledMessage') showOverlayError(message);
-  });
+  useReaction(cubit, ({ status }) => status === 'moveToOpen' || status === 'proceedToOpen', openAccount);
+  useReaction(cubit, ({ status, message }) => status === 'showDisabledMessage' && message, showOverlayError);
 
   async function afterBankClientCheck(next: () => void) {
     const { phone, proceed } = await cubit.checkPasswordChangeRequired();

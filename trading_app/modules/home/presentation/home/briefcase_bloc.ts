@@ -25,12 +25,22 @@ function refreshed(accounts: readonly AccountModel[], account: AccountModel): re
   return index === -1 ? accounts : accounts.with(index, account);
 }
 
+/** The client stays with the account in sight wherever it moves; once it is gone, with what takes its page. */
+function showing(
+  state: BriefcaseState,
+  changes: Partial<Pick<BriefcaseState, 'status' | 'accounts' | 'hideAccounts'>>,
+): BriefcaseState {
+  const { pages, currentIndex, currentAccountOrNull: current } = state;
+  const next = state.copyWith(changes);
+  const isCurrent = (index: number) => current !== null && isSame(next.accounts[index] as AccountModel, current);
+  const page = Math.min(Math.max(pages.indexOf(currentIndex), 0), next.pages.length - 1);
+  return next.copyWith({ currentIndex: next.pages.find(isCurrent) ?? next.pages[page] ?? 0 });
+}
+
 /** The client's accounts, and the one that the screens work on. */
 export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
   private readonly loadAccounts = sl(GetAccountsUseCase);
   private readonly appStorage = sl(CoreAppStorage);
-  /** The newest load, with what the stream brought meanwhile, which is newer than its answer. */
-  private load: { readonly updates: AccountModel[] } | null = null;
   /** Whom the carousel turns to once there are accounts. */
   private awaited: IsWanted | null = null;
 
@@ -48,23 +58,17 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
 
   /** What is shown stays until the new accounts are there. Accounts stay, too, when loading them fails. */
   async getAccounts(): Promise<void> {
-    const load = { updates: [] };
-    this.load = load;
     if (this.state.status === 'error') this.emit(new BriefcaseState());
     const request = Promise.all([this.loadAccounts.execute(true), this.appStorage.getHideZeroAccounts()]);
     await this.launch(request, {
-      resultData: ([loaded, hideAccounts]) => {
-        if (load !== this.load) return;
-        this.load = null;
-        const accounts = load.updates.reduce(refreshed, loaded);
+      load: 'accounts',
+      resultData: ([accounts, hideAccounts]) => {
         if (accounts.length === 0) this.emit(new BriefcaseState({ status: 'inactive' }));
-        else if (this.hasAccounts) this.show({ accounts });
-        else this.show({ status: 'accounts', accounts, hideAccounts });
+        else if (this.hasAccounts) this.emit(showing(this.state, { accounts }));
+        else this.emit(showing(this.state, { status: 'accounts', accounts, hideAccounts }));
         if (this.awaited !== null) this.scrollTo(this.awaited);
       },
       errorData: () => {
-        if (load !== this.load) return;
-        this.load = null;
         if (!this.hasAccounts) this.emit(new BriefcaseState({ status: 'error' }));
       },
     });
@@ -72,8 +76,7 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
 
   /** An account as the stream brings it. */
   update(account: AccountModel): void {
-    this.load?.updates.push(account);
-    this.show({ accounts: refreshed(this.state.accounts, account) });
+    this.amend((state) => showing(state, { accounts: refreshed(state.accounts, account) }));
   }
 
   /** Turns to another account: a position in `accounts`. */
@@ -105,14 +108,5 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
     this.awaited = this.hasAccounts ? null : isWanted;
     const index = this.state.pages.find((page) => isWanted(this.state.accounts[page] as AccountModel));
     if (index !== undefined) this.onIndexChanged(index);
-  }
-
-  /** The client stays with the account in sight wherever it moves; once it is gone, with what takes its page. */
-  private show(changes: Partial<Pick<BriefcaseState, 'status' | 'accounts' | 'hideAccounts'>>): void {
-    const { pages, currentIndex, currentAccountOrNull: current } = this.state;
-    const next = this.state.copyWith(changes);
-    const isCurrent = (index: number) => current !== null && isSame(next.accounts[index] as AccountModel, current);
-    const page = Math.min(Math.max(pages.indexOf(currentIndex), 0), next.pages.length - 1);
-    this.emit(next.copyWith({ currentIndex: next.pages.find(isCurrent) ?? next.pages[page] ?? 0 }));
   }
 }

@@ -3,7 +3,7 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService, services } from '~/core/testing/websocket_service';
 import { locator, sl } from '~/platform/locator';
 import { NotificationsBloc } from '~/trading_app/modules/home/presentation/notifications/notifications_bloc';
-import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_bloc';
+import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_cubit';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { BriefcaseBloc } from './briefcase_bloc';
 import { WebsocketHomeCubit } from './websocket_home_cubit';

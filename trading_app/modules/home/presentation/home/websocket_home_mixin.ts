@@ -2,7 +2,7 @@ import { lifecycleChanges } from '~/platform/lifecycle';
 import { sl } from '~/platform/locator';
 import type { WebsocketHomeModel } from '~/trading_app/modules/home/data/models/websocket_home/websocket_home_model';
 import { NotificationsBloc } from '~/trading_app/modules/home/presentation/notifications/notifications_bloc';
-import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_bloc';
+import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_cubit';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { BriefcaseBloc } from './briefcase_bloc';
 import { WebsocketHomeCubit } from './websocket_home_cubit';

@@ -24,6 +24,10 @@ export class NotificationsBloc extends PagedCubit<NotificationModel, Notificatio
     this.change({ hasNewNotifications });
   }
 
+  protected idOf({ notificationId }: NotificationModel): unknown {
+    return notificationId;
+  }
+
   protected loadPage(page: number): Promise<PaginatedList<NotificationModel>> {
     return this.getNotifications.execute(page);
   }

@@ -21,9 +21,7 @@ export function NotificationsScreen() {
     void bloc.get();
     bloc.toggleNotification(false);
   }, [bloc]);
-  useReaction(bloc, ({ status, message }, previous) => {
-    if (status === 'error' && previous.status !== 'error') showOverlayError(message ?? '');
-  });
+  useReaction(bloc, ({ status, message }) => status === 'error' && message, showOverlayError);
   return (
     <AppScaffold appBar={<DefaultAppBar title={messages.notifications} />} isDocked={false}>
       <RefreshIndicator onRefresh={() => void bloc.get()}>

@@ -1,4 +1,4 @@
-import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { sl } from '~/platform/locator';
 import { Cubit } from '~/platform/state_holder';

@@ -1,7 +1,8 @@
-import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { sl, UseCase } from '~/platform/locator';
 
-export class GetDevModeUseCase {
-  constructor(private readonly appStorage: CoreAppStorage) {}
+export class GetDevModeUseCase extends UseCase {
+  private readonly appStorage = sl(CoreAppStorage);
 
   execute(): Promise<boolean> {
     return this.appStorage.getDevMode();
@@ -9,8 +10,8 @@ export class GetDevModeUseCase {
 }
 
 /** Developer mode stays on once it is. */
-export class SetDevModeUseCase {
-  constructor(private readonly appStorage: CoreAppStorage) {}
+export class SetDevModeUseCase extends UseCase {
+  private readonly appStorage = sl(CoreAppStorage);
 
   execute(): Promise<void> {
     return this.appStorage.setDevMode();

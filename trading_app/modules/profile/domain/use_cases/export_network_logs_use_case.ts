@@ -1,4 +1,5 @@
-import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { sl, UseCase } from '~/platform/locator';
 import { DiagnosticsSummaryBuilder } from '~/trading_app/core/util/diagnostics_summary_builder';
 import { NetworkLogsExporter } from '~/trading_app/core/util/network_logs_exporter';
 
@@ -8,8 +9,8 @@ export interface ExportNetworkLogsParams {
 }
 
 /** Writes a file of the latest requests that can be handed to support. */
-export class ExportNetworkLogsUseCase {
-  constructor(private readonly appStorage: CoreAppStorage) {}
+export class ExportNetworkLogsUseCase extends UseCase {
+  private readonly appStorage = sl(CoreAppStorage);
 
   async execute({ attachment = null }: ExportNetworkLogsParams = {}): Promise<File> {
     return NetworkLogsExporter.export(attachment, await DiagnosticsSummaryBuilder.build(this.appStorage));

@@ -1,12 +1,11 @@
 import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
-import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import type { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
+import { sl, UseCase } from '~/platform/locator';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 
-export class GetAgreementsUseCase {
-  constructor(
-    private readonly secureStorage: SecureStorage,
-    private readonly repository: ProfileRepository,
-  ) {}
+export class GetAgreementsUseCase extends UseCase {
+  private readonly secureStorage = sl(SecureStorage);
+  private readonly repository = sl(ProfileRepository);
 
   async execute(): Promise<readonly AgreementModel[]> {
     const userId = await this.secureStorage.getUserId();

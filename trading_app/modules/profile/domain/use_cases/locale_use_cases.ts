@@ -1,11 +1,12 @@
 import { CoreL10n, type Language } from '~/core/generated/l10n';
-import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { sl, UseCase } from '~/platform/locator';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
 /** The language chosen last; at the very first start the device's own, or English. */
-export class GetLocaleUseCase {
-  constructor(private readonly appStorage: CoreAppStorage) {}
+export class GetLocaleUseCase extends UseCase {
+  private readonly appStorage = sl(CoreAppStorage);
 
   async execute(): Promise<Language> {
     const stored = await this.appStorage.getLocale();
@@ -17,8 +18,8 @@ export class GetLocaleUseCase {
   }
 }
 
-export class SetLocaleUseCase {
-  constructor(private readonly appStorage: CoreAppStorage) {}
+export class SetLocaleUseCase extends UseCase {
+  private readonly appStorage = sl(CoreAppStorage);
 
   execute(locale: Language): Promise<void> {
     return this.appStorage.setLocale(locale);
@@ -26,12 +27,10 @@ export class SetLocaleUseCase {
 }
 
 /** Tells the broker the client's language and country. */
-export class SetCultureUseCase {
-  constructor(
-    private readonly api: MainApiService,
-    private readonly secureStorage: SecureStorage,
-    private readonly appStorage: CoreAppStorage,
-  ) {}
+export class SetCultureUseCase extends UseCase {
+  private readonly api = sl(MainApiService);
+  private readonly secureStorage = sl(SecureStorage);
+  private readonly appStorage = sl(CoreAppStorage);
 
   async execute(): Promise<void> {
     const userId = await this.secureStorage.getUserId();

@@ -16,14 +16,13 @@ import { PayanywayApiService } from '~/trading_app/core/network/api_services/pay
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
 import { registerStateHolders } from '~/trading_app/di/state_holder_module';
-import { registerUseCases } from '~/trading_app/di/use_case_module';
 import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { NotificationsBloc } from '~/trading_app/modules/home/presentation/notifications/notifications_bloc';
 import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
-import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_bloc';
+import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_cubit';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { CheckBrisolAuthUseCase } from './check_brisol_auth_use_case';
 
@@ -62,7 +61,6 @@ beforeEach(async () => {
   });
   locator.singleton(SecureStorage, new SecureStorage(storeIn(secrets)));
   registerRepositories();
-  registerUseCases();
   registerStateHolders();
   const renewed = later({ jwt: 'new', refreshToken: 'new' });
   locator.singleton<object>(AuthorizationRepository, { brisolJwtToken: renewed });

@@ -1,12 +1,11 @@
-import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { sl, UseCase } from '~/platform/locator';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
 /** Forgets the client, with the PIN. */
-export class LogoutUseCase {
-  constructor(
-    private readonly appStorage: CoreAppStorage,
-    private readonly secureStorage: SecureStorage,
-  ) {}
+export class LogoutUseCase extends UseCase {
+  private readonly appStorage = sl(CoreAppStorage);
+  private readonly secureStorage = sl(SecureStorage);
 
   async execute(): Promise<void> {
     await this.appStorage.setUseBiometrics(false);

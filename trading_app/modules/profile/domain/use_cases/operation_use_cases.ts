@@ -1,7 +1,8 @@
+import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import type { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
+import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import type { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
-import type { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
+import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 
 export interface SendSignOtpParams {
   operationId: Id;
@@ -14,11 +15,9 @@ export interface OtpOperationSignParams extends SendSignOtpParams {
 }
 
 /** Has the code sent that signs an operation. */
-export class SendSignOtpUseCase {
-  constructor(
-    private readonly dataSource: HomeDataSource,
-    private readonly repository: TestingRepository,
-  ) {}
+export class SendSignOtpUseCase extends UseCase {
+  private readonly dataSource = sl(HomeDataSource);
+  private readonly repository = sl(TestingRepository);
 
   async execute({ operationId, agreementNumber }: SendSignOtpParams): Promise<void> {
     const agreement = agreementNumber ?? (await this.dataSource.getAgreement());
@@ -28,11 +27,9 @@ export class SendSignOtpUseCase {
 }
 
 /** Signs an operation. A refused code is an answer too. */
-export class OtpOperationSignUseCase {
-  constructor(
-    private readonly dataSource: HomeDataSource,
-    private readonly repository: TestingRepository,
-  ) {}
+export class OtpOperationSignUseCase extends UseCase {
+  private readonly dataSource = sl(HomeDataSource);
+  private readonly repository = sl(TestingRepository);
 
   async execute({ operationId, agreementNumber, code }: OtpOperationSignParams): Promise<PrepareModel> {
     const agreement = agreementNumber ?? (await this.dataSource.getAgreement());

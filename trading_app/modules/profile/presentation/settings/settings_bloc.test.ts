@@ -5,7 +5,6 @@ import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage'
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
-import { registerStartUseCases } from '~/trading_app/di/start_use_case_module';
 import { SetCultureUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 import { SettingsBloc } from './settings_bloc';
 
@@ -13,7 +12,6 @@ it('stays in the language chosen last, however late the broker answers', async (
   const telling = new HeldOperation<[], void>();
   locator.singleton(CoreAppStorage, new CoreAppStorage());
   locator.singleton<object>(SetCultureUseCase, telling);
-  registerStartUseCases();
   const bloc = new SettingsBloc();
   await bloc.init();
   const changes = [bloc.changeLocale('hy'), bloc.changeLocale('ru')];

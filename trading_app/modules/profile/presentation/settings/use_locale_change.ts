@@ -4,7 +4,5 @@ import { SettingsBloc } from './settings_bloc';
 
 /** Acts once the user has chosen another language: what the broker has sent is written in the old one. */
 export function useLocaleChange(react: () => unknown): void {
-  useReaction(sl(SettingsBloc), ({ locale }, previous) => {
-    if (locale !== previous.locale) react();
-  });
+  useReaction(sl(SettingsBloc), ({ locale }) => locale, react);
 }

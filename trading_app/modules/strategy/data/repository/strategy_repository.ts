@@ -24,6 +24,7 @@ export interface StartPortfolioParams {
 
 /** Strategies, the client's accounts that follow them, and the advices that they send. */
 export class StrategyRepository {
+  private authors: readonly AuthorModel[] = [];
   private readonly latestPortfolios = new LatestResult<readonly PortfolioModel[]>();
 
   constructor(private readonly api: MainApiService) {}
@@ -68,8 +69,10 @@ export class StrategyRepository {
     return this.api.getStrategyComments(strategyId);
   }
 
-  getAuthors(): Promise<readonly AuthorModel[]> {
-    return this.api.getAuthors();
+  /** Loaded once for everybody who asks. */
+  async getAuthors(): Promise<readonly AuthorModel[]> {
+    if (this.authors.length === 0) this.authors = await this.api.getAuthors();
+    return this.authors;
   }
 
   /** The latest ideas, which are the signals of a strategy of their own. */

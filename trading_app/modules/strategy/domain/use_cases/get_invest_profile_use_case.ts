@@ -1,13 +1,12 @@
 import type { UserModel } from '~/core/src/common/data/models/user/user_model';
-import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import type { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { sl, UseCase } from '~/platform/locator';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 /** The client with their risk profile. */
-export class GetInvestProfileUseCase {
-  constructor(
-    private readonly secureStorage: SecureStorage,
-    private readonly repository: StrategyRepository,
-  ) {}
+export class GetInvestProfileUseCase extends UseCase {
+  private readonly secureStorage = sl(SecureStorage);
+  private readonly repository = sl(StrategyRepository);
 
   async execute(): Promise<UserModel> {
     const userId = await this.secureStorage.getUserId();

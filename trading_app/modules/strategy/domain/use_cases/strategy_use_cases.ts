@@ -5,28 +5,29 @@ import type { StrategyModel } from '~/core/src/common/data/models/strategy/strat
 import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import type { DateTime } from '~/platform/date_time';
+import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import type { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
-import type { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
-export class GetAvailableStrategiesUseCase {
-  constructor(private readonly repository: StrategyRepository) {}
+export class GetAvailableStrategiesUseCase extends UseCase {
+  private readonly repository = sl(StrategyRepository);
 
   execute(request: StrategyRequest): Promise<readonly StrategyModel[]> {
     return this.repository.getAvailableStrategies(request);
   }
 }
 
-export class GetStrategyUseCase {
-  constructor(private readonly repository: StrategyRepository) {}
+export class GetStrategyUseCase extends UseCase {
+  private readonly repository = sl(StrategyRepository);
 
   execute(strategyId: Id): Promise<StrategyModel> {
     return this.repository.getStrategy(strategyId);
   }
 }
 
-export class GetStrategyGraphUseCase {
-  constructor(private readonly repository: StrategyRepository) {}
+export class GetStrategyGraphUseCase extends UseCase {
+  private readonly repository = sl(StrategyRepository);
 
   execute(given: { strategyId: Id; from: DateTime; withoutFees?: boolean | null }): Promise<StrategyGraph> {
     const from = XDateTime.formatToBackend(given.from);
@@ -34,29 +35,26 @@ export class GetStrategyGraphUseCase {
   }
 }
 
-export class GetStrategyCommentsUseCase {
-  constructor(private readonly repository: StrategyRepository) {}
+export class GetStrategyCommentsUseCase extends UseCase {
+  private readonly repository = sl(StrategyRepository);
 
   execute(strategyId: Id): Promise<readonly CommentModel[]> {
     return this.repository.getStrategyComments(strategyId);
   }
 }
 
-/** The authors of all strategies, loaded once for everybody who asks. */
-export class GetAuthorUseCase {
-  private authors: readonly AuthorModel[] = [];
+/** The authors of all strategies. */
+export class GetAuthorUseCase extends UseCase {
+  private readonly repository = sl(StrategyRepository);
 
-  constructor(private readonly repository: StrategyRepository) {}
-
-  async execute(): Promise<readonly AuthorModel[]> {
-    if (this.authors.length === 0) this.authors = await this.repository.getAuthors();
-    return this.authors;
+  execute(): Promise<readonly AuthorModel[]> {
+    return this.repository.getAuthors();
   }
 }
 
 /** The latest investment ideas. */
-export class GetInvestIdeaSignalsUseCase {
-  constructor(private readonly repository: StrategyRepository) {}
+export class GetInvestIdeaSignalsUseCase extends UseCase {
+  private readonly repository = sl(StrategyRepository);
 
   execute(count: number): Promise<readonly SignalModel[]> {
     return this.repository.getInvestIdeaSignals(count);

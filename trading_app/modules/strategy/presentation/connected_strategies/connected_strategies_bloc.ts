@@ -1,7 +1,6 @@
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
@@ -15,11 +14,17 @@ import { GetAvailableStrategiesUseCase } from '~/trading_app/modules/strategy/do
 export class ConnectedStrategiesState extends record('ConnectedStrategiesState', {
   /** One for each account that follows a strategy. */
   portfolios: value<readonly PortfolioModel[]>([]),
-  /** Those that are followed. */
-  connectedStrategies: value<readonly StrategyModel[]>([]),
+  /** All that can be followed. */
+  strategies: value<readonly StrategyModel[]>([]),
   status: value<StateStatus>('initial'),
   message: value(''),
-}) {}
+}) {
+  /** Those that are followed. */
+  get connectedStrategies(): readonly StrategyModel[] {
+    const followed = new Set(this.portfolios.map(({ strategyId }) => strategyId));
+    return this.strategies.filter(({ strategyId }) => followed.has(strategyId));
+  }
+}
 
 /** The strategies that the client follows. */
 export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesState> {
@@ -35,30 +40,26 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
 
   /** Ends when everything is loaded, or has failed to. */
   async get(): Promise<void> {
-    const lasts = SessionEnd.watch();
     const errorData = (message: string) => this.change({ status: 'error', message });
-    await this.launch(this.getConnectedStrategies.execute(), {
-      resultData: (portfolios) => this.change({ portfolios, status: 'success' }),
-      errorData,
-    });
-    if (!lasts()) return;
-    await this.launch(this.getAvailableStrategies.execute(new StrategyRequest({ pagination: false })), {
-      resultData: (strategies) => this.arrange(strategies),
-      errorData,
-    });
+    await Promise.all([
+      this.launch(this.getConnectedStrategies.execute(), {
+        load: 'portfolios',
+        resultData: (portfolios) => this.change({ portfolios, status: 'success' }),
+        errorData,
+      }),
+      this.launch(this.getAvailableStrategies.execute(new StrategyRequest({ pagination: false })), {
+        load: 'strategies',
+        resultData: (strategies) => this.change({ strategies }),
+        errorData,
+      }),
+    ]);
   }
 
   /** A portfolio as the stream brings it. */
   update(portfolio: PortfolioModel): void {
-    const { portfolios } = this.state;
-    const index = portfolios.findIndex(({ portfolioId }) => portfolioId === portfolio.portfolioId);
-    const updated = index === -1 ? [...portfolios, portfolio] : portfolios.with(index, portfolio);
-    this.change({ portfolios: updated });
-  }
-
-  private arrange(strategies: readonly StrategyModel[]): void {
-    const followed = new Set(this.state.portfolios.map(({ strategyId }) => strategyId));
-    const connectedStrategies = strategies.filter(({ strategyId }) => followed.has(strategyId));
-    this.change({ connectedStrategies });
+    this.amend((state) => {
+      const others = state.portfolios.filter(({ portfolioId }) => portfolioId !== portfolio.portfolioId);
+      return state.copyWith({ portfolios: [...others, portfolio] });
+    });
   }
 }

@@ -1,5 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { launch, ShownError } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch, ShownError } from '~/core/src/common/config/launch';
 import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
@@ -37,7 +37,6 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
   }
 
   async auth(login: string, password: string): Promise<void> {
-    if (this.state.isLoading) return;
     let isSignedIn = false;
     const prepare = async (): Promise<ConnectionRequest> => {
       const { jwt, refreshToken } = await this.signIn.execute({ login, password });
@@ -47,11 +46,13 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
       if (!sessionId) throw new ShownError(CoreL10n.current.errorOccurred);
       return ConnectionRequest.prod({ login: refreshToken, password: jwt, sessionId });
     };
-    await launch(prepare(), {
-      loading: (isLoading) => this.change({ isLoading }),
-      resultData: (request) => this.connect(request),
-      errorData: (error) => (isSignedIn ? this.fail(error) : this.refuse(error)),
-    });
+    await this.once('auth', () =>
+      launch(prepare(), {
+        loading: (isLoading) => this.change({ isLoading }),
+        resultData: (request) => this.connect(request),
+        errorData: (error) => (isSignedIn ? this.fail(error) : this.refuse(error)),
+      }),
+    );
   }
 
   /** Where the cabinet gives its clients another password. */

@@ -31,12 +31,15 @@ export function QuennaInvestAuthScreen() {
   const { isLoading, isSuccess, status } = useStateOf(cubit);
   const [login, setLogin] = useState<string | null>(null);
   const [password, setPassword] = useState('');
-  useReaction(cubit, (next, previous) => {
-    if (next.error !== '') showOverlayError(next.error);
-    if (next.status.kind !== 'error' || previous.status.kind === 'error') return;
-    void router.pop();
-    showOverlayError(next.status.error);
-  });
+  useReaction(cubit, ({ error }) => error, showOverlayError);
+  useReaction(
+    cubit,
+    ({ status }) => status.kind === 'error' && status.error,
+    (error) => {
+      void router.pop();
+      showOverlayError(error);
+    },
+  );
 
   if (status.kind === 'loading') {
     return (

@@ -1,7 +1,6 @@
-import { launch } from '~/core/src/common/config/mixins/worker_mixin';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { sl } from '~/platform/locator';
-import { Cubit } from '~/platform/state_holder';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { shownBanner } from '~/trading_app/core/remote_config/banner';
 import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
@@ -11,15 +10,13 @@ import { VelkorHomeState } from './velkor_home_state';
 const IDEAS = 20;
 
 /** What the home shows beside the accounts. What is there stays until something newer has arrived. */
-export class VelkorHomeCubit extends Cubit<VelkorHomeState> {
+export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
   private readonly mainApi = sl(MainApiService);
   private readonly getInvestIdeaSignals = sl(GetInvestIdeaSignalsUseCase);
   /** The broker has followed or left a strategy as the client asked. */
   private readonly commands = followChannel('CommandStatusChanged', WsStrategyModel, ({ command }) => {
     if (command?.status === 'Completed') void this.get();
   });
-  /** Counts the loads, each of which makes the answers to older ones worthless. */
-  private generation = 0;
 
   constructor() {
     super(new VelkorHomeState({ showBanners: shownBanner() !== null }));
@@ -27,26 +24,25 @@ export class VelkorHomeCubit extends Cubit<VelkorHomeState> {
   }
 
   async get(): Promise<void> {
-    const generation = ++this.generation;
-    const change = (changes: Partial<VelkorHomeState>) => {
-      if (generation === this.generation) this.change(changes);
-    };
-    const errorData = (message: string) => change({ status: 'error', message });
-    change({ status: 'loading' });
-    const ideas = launch(this.getInvestIdeaSignals.execute(IDEAS), {
-      resultData: ([ideaSignal = null]) => change({ ideaSignal }),
+    const errorData = (message: string) => this.change({ status: 'error', message });
+    this.change({ status: 'loading' });
+    const ideas = this.launch(this.getInvestIdeaSignals.execute(IDEAS), {
+      load: 'ideas',
+      resultData: ([ideaSignal = null]) => this.change({ ideaSignal }),
     });
     await Promise.all([
-      launch(this.mainApi.getPortfolios('active'), {
-        resultData: (portfolios) => change({ portfolios, status: 'success' }),
+      this.launch(this.mainApi.getPortfolios('active'), {
+        load: 'portfolios',
+        resultData: (portfolios) => this.change({ portfolios, status: 'success' }),
         errorData,
       }),
-      launch(this.mainApi.getAvailableStrategies({ statuses: ['published', 'closed'] }), {
-        resultData: (strategies) => change({ strategies }),
+      this.launch(this.mainApi.getAvailableStrategies({ statuses: ['published', 'closed'] }), {
+        load: 'strategies',
+        resultData: (strategies) => this.change({ strategies }),
         errorData,
       }),
     ]);
-    change({ isKnown: true });
+    this.change({ isKnown: true });
     await ideas;
   }
 

@@ -1,7 +1,8 @@
-import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch } from '~/core/src/common/config/launch';
+import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { sl } from '~/platform/locator';
-import { Cubit } from '~/platform/state_holder';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
@@ -25,8 +26,27 @@ function groupStrategies(strategies: readonly StrategyModel[]): StrategiesByTag 
   return groups;
 }
 
+/** Without a risk profile every strategy suits. */
+function arrange(
+  portfolios: readonly PortfolioModel[],
+  strategies: readonly StrategyModel[],
+  riskProfile: number | null,
+): Partial<VelkorStrategiesState> {
+  const followed = new Set(portfolios.map(({ strategyId }) => strategyId));
+  const listOf = ({ strategyId, riskLevelId }: StrategyModel): ListType => {
+    if (followed.has(strategyId)) return 'connected';
+    return riskProfile === null || riskLevelId <= riskProfile ? 'suitable' : 'other';
+  };
+  const grouped = (type: ListType) => groupStrategies(strategies.filter((strategy) => listOf(strategy) === type));
+  return {
+    connectedStrategies: grouped('connected'),
+    suitableStrategies: grouped('suitable'),
+    otherStrategies: grouped('other'),
+  };
+}
+
 /** The strategies that the client can choose from. What is there stays until something newer has arrived. */
-export class VelkorStrategiesCubit extends Cubit<VelkorStrategiesState> {
+export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
   private readonly repository = sl(StrategyRepository);
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);
   private readonly channels = [
@@ -38,8 +58,6 @@ export class VelkorStrategiesCubit extends Cubit<VelkorStrategiesState> {
       if (user !== null) void this.get();
     }),
   ];
-  /** Counts the loads, each of which makes the answers to older ones worthless. */
-  private generation = 0;
 
   constructor() {
     super(new VelkorStrategiesState());
@@ -47,22 +65,22 @@ export class VelkorStrategiesCubit extends Cubit<VelkorStrategiesState> {
   }
 
   async get(): Promise<void> {
-    const generation = ++this.generation;
-    const isCurrent = () => generation === this.generation && !this.isClosed;
-    const change = (changes: Partial<VelkorStrategiesState>) => {
-      if (isCurrent()) this.change(changes);
-    };
-    const errorData = (message: string) => change({ status: 'error', message });
-
-    change({ status: 'loading' });
-    const client = await launch(this.getInvestProfile.execute());
-    if (!isCurrent()) return;
-    const portfolios = await launch(this.repository.getPortfolios(), { errorData });
-    if (portfolios === undefined || !isCurrent()) return;
-    change({ portfolios, status: 'success' });
-    await launch(this.repository.getAvailableStrategies(new StrategyRequest({ pagination: false })), {
-      resultData: (strategies) => change(this.arrange(strategies, client?.riskProfileId ?? null)),
-      errorData,
+    this.change({ status: 'loading' });
+    const offered = new StrategyRequest({ pagination: false });
+    const request = Promise.all([
+      this.repository.getPortfolios(),
+      this.repository.getAvailableStrategies(offered),
+      launch(this.getInvestProfile.execute()),
+    ]);
+    await this.launch(request, {
+      load: 'strategies',
+      resultData: ([portfolios, strategies, client]) =>
+        this.change({
+          status: 'success',
+          portfolios,
+          ...arrange(portfolios, strategies, client?.riskProfileId ?? null),
+        }),
+      errorData: (message) => this.change({ status: 'error', message }),
     });
   }
 
@@ -79,20 +97,5 @@ export class VelkorStrategiesCubit extends Cubit<VelkorStrategiesState> {
   override close(): void {
     for (const channel of this.channels) channel.disconnect();
     super.close();
-  }
-
-  /** Without a risk profile every strategy suits. */
-  private arrange(strategies: readonly StrategyModel[], riskProfile: number | null): Partial<VelkorStrategiesState> {
-    const followed = new Set(this.state.portfolios.map(({ strategyId }) => strategyId));
-    const listOf = ({ strategyId, riskLevelId }: StrategyModel): ListType => {
-      if (followed.has(strategyId)) return 'connected';
-      return riskProfile === null || riskLevelId <= riskProfile ? 'suitable' : 'other';
-    };
-    const grouped = (type: ListType) => groupStrategies(strategies.filter((strategy) => listOf(strategy) === type));
-    return {
-      connectedStrategies: grouped('connected'),
-      suitableStrategies: grouped('suitable'),
-      otherStrategies: grouped('other'),
-    };
   }
 }

@@ -1,8 +1,9 @@
 import type { ConnectionModel, ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
-import type { ConnectionRepository } from '~/core/src/components/auth/data/repository/connection_repository';
+import { ConnectionRepository } from '~/core/src/components/auth/data/repository/connection_repository';
+import { sl, UseCase } from '~/platform/locator';
 
-export class CreateConnectionUseCase {
-  constructor(private readonly repository: ConnectionRepository) {}
+export class CreateConnectionUseCase extends UseCase {
+  private readonly repository = sl(ConnectionRepository);
 
   execute(request: ConnectionRequest): Promise<ConnectionModel> {
     return this.repository.createConnection(request);

@@ -1,16 +1,17 @@
 import { expect, it } from 'vitest';
 import { SessionModel, type SessionRequest } from '~/core/src/common/data/models/session/session_model';
-import type { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
-import type { ConnectionRepository } from '~/core/src/components/auth/data/repository/connection_repository';
+import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
+import { ConnectionRepository } from '~/core/src/components/auth/data/repository/connection_repository';
+import { locator } from '~/platform/locator';
 import { CreateOrGetSessionUseCase } from './create_or_get_session_use_case';
 
 function sessionOf(given: { listed: readonly number[]; userId: number | null }): Promise<SessionModel> {
-  const repository = {
+  locator.singleton<object>(ConnectionRepository, {
     getSessions: async () => given.listed.map((sessionId) => new SessionModel({ sessionId })),
     createSession: async (request: SessionRequest) => SessionModel.fromJson({ ...request.toJson(), sessionId: 9 }),
-  } as unknown as ConnectionRepository;
-  const secureStorage = { getUserId: async () => given.userId } as unknown as CoreSecureStorage;
-  return new CreateOrGetSessionUseCase(repository, secureStorage).execute();
+  });
+  locator.singleton<object>(CoreSecureStorage, { getUserId: async () => given.userId });
+  return new CreateOrGetSessionUseCase().execute();
 }
 
 it('takes the first session, and makes one only where there is none', async () => {

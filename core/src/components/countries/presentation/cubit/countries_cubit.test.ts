@@ -2,22 +2,14 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CountryRepository } from '~/core/src/components/countries/data/repository/country_repository';
 import { CountryLocalDataSource } from '~/core/src/components/countries/data/source/countries_source';
-import {
-  GetCountriesUseCase,
-  GetCountryUseCase,
-  SaveCountryUseCase,
-} from '~/core/src/components/countries/domain/use_cases/country_use_cases';
+import { locator } from '~/platform/locator';
 import { preferences } from '~/platform/preferences';
 import { CountriesCubit } from './countries_cubit';
 
 const repository = new CountryRepository(new CountryLocalDataSource());
+locator.singleton(CountryRepository, repository);
 
-function open(): CountriesCubit {
-  const storeCountry = new SaveCountryUseCase(repository);
-  return new CountriesCubit(new GetCountriesUseCase(repository), storeCountry, new GetCountryUseCase(repository));
-}
-
-async function loaded(cubit = open()): Promise<CountriesCubit> {
+async function loaded(cubit = new CountriesCubit()): Promise<CountriesCubit> {
   await vi.waitFor(() => expect(cubit.state.countries).toHaveLength(241), 10_000);
   return cubit;
 }
@@ -71,7 +63,7 @@ describe('the search', () => {
   });
 
   it('answers a query that was typed before the table arrived', async () => {
-    const cubit = open();
+    const cubit = new CountriesCubit();
     cubit.onSearch('грузия', 'ru');
     await loaded(cubit);
     expect(cubit.state.searchedCountries.map(({ code }) => code)).toEqual(['GE']);

@@ -1,11 +1,12 @@
-import { launch } from '~/core/src/common/config/mixins/worker_mixin';
+import { launch } from '~/core/src/common/config/launch';
 import type { Country } from '~/core/src/common/data/models/country/country';
-import type {
+import {
   GetCountriesUseCase,
   GetCountryUseCase,
   SaveCountryUseCase,
 } from '~/core/src/components/countries/domain/use_cases/country_use_cases';
 import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { Cubit } from '~/platform/state_holder';
 
@@ -36,13 +37,12 @@ function matches(country: Country, query: string, language: string): boolean {
 }
 
 export class CountriesCubit extends Cubit<CountriesState> {
+  private readonly getCountries = sl(GetCountriesUseCase);
+  private readonly storeCountry = sl(SaveCountryUseCase);
+  private readonly getCountry = sl(GetCountryUseCase);
   private searchLanguage = '';
 
-  constructor(
-    private readonly getCountries: GetCountriesUseCase,
-    private readonly storeCountry: SaveCountryUseCase,
-    private readonly getCountry: GetCountryUseCase,
-  ) {
+  constructor() {
     super(new CountriesState());
     void this.get();
   }

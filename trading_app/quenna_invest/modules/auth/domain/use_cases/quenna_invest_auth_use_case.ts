@@ -1,14 +1,13 @@
 import type { Token } from '~/core/src/common/data/models/session/token';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
-import type { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
-import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { sl, UseCase } from '~/platform/locator';
+import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
 /** Signs in at the home broker's cabinet, and keeps the key to it. */
-export class QuennaInvestAuthUseCase {
-  constructor(
-    private readonly api: OrvaneApiService,
-    private readonly secureStorage: SecureStorage,
-  ) {}
+export class QuennaInvestAuthUseCase extends UseCase {
+  private readonly api = sl(OrvaneApiService);
+  private readonly secureStorage = sl(SecureStorage);
 
   async execute({ login, password }: { login: string; password: string }): Promise<Token> {
     const token = await SessionEnd.guard(this.api.auth({ login, password, twoFactorPin: null }));

@@ -3,7 +3,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { type FailureKind, HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { refusal } from '~/platform/testing/wire';
-import { launch, launchWithBytes, launchWithError, ShownError } from './worker_mixin';
+import { launch, launchWithBytes, launchWithError, ShownError } from './launch';
 
 beforeAll(() => CoreL10n.load('en'));
 

@@ -63,7 +63,7 @@ function requestText({ kind, answer }: HttpFailure): string {
 
 function log(operation: string, failure: unknown): void {
   const what = failure instanceof Error ? `${failure.name}: ${failure.message}` : 'Unknown error';
-  developerLog(`${operation} - ${what}`, { name: 'WorkerMixin', error: failure });
+  developerLog(`${operation} - ${what}`, { name: 'launch', error: failure });
 }
 
 /** Answers with the result as well, and with undefined after a failure. */

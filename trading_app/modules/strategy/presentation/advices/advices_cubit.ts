@@ -15,11 +15,8 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     super(new AdvicesState());
   }
 
-  /** An advice as the stream brings it. */
-  update(advice: AdviceModel): void {
-    const { items } = this.state;
-    const index = items.findIndex(({ adviceId }) => adviceId === advice.adviceId);
-    this.change({ items: index === -1 ? [...items, advice] : items.with(index, advice) });
+  protected idOf({ adviceId }: AdviceModel): unknown {
+    return adviceId;
   }
 
   protected loadPage(page: number): Promise<PaginatedList<AdviceModel>> {
