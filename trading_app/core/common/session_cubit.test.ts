@@ -59,11 +59,11 @@ it('runs an operation once until it has ended, for each client', async () => {
   const first = cubit.buy();
   expect(await cubit.buy()).toBeUndefined();
   SessionEnd.raise();
-  void cubit.buy();
+  const second = cubit.buy();
   await cubit.buying.end(0, 'late');
   expect(await first).toBe('late');
   expect(await cubit.buy()).toBeUndefined();
-  await cubit.buying.end(1, new Error('refused')).catch(() => {});
+  await Promise.all([cubit.buying.end(1, new Error('refused')), expect(second).rejects.toThrow('refused')]);
   expect(cubit.buying.given).toHaveLength(2);
   void cubit.buy();
   expect(cubit.buying.given).toHaveLength(3);
