@@ -21,10 +21,12 @@ function Item({ country, onTap }: { country: Country; onTap: () => void }) {
 
 /** The list from which the country of a phone number is chosen. */
 export function CountriesScreen() {
-  const { countryOrCode } = useMessages();
+  const { countryOrCode, noResultsFound } = useMessages();
   const router = useRouter();
   const cubit = useHolder(() => sl(CountriesCubit));
   const { countries, searchedCountries, searchQuery } = useStateOf(cubit);
+
+  const shown = searchQuery === '' ? countries : searchedCountries;
 
   function choose(country: Country): void {
     cubit.saveCountry(country);
@@ -45,8 +47,9 @@ export function CountriesScreen() {
       </div>
       {/* Every search begins at the top. */}
       <div key={searchQuery} className={styles.list}>
+        {countries.length > 0 && shown.length === 0 && <p className={styles.none}>{noResultsFound}</p>}
         <DividerColumn>
-          {(searchQuery === '' ? countries : searchedCountries).map((country) => (
+          {shown.map((country) => (
             <Item key={country.code} country={country} onTap={() => choose(country)} />
           ))}
         </DividerColumn>
