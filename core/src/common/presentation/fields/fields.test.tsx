@@ -97,7 +97,7 @@ it('finds the country of a phone number, or takes the one that is picked', async
 
   await typeText('+7912345678');
   await typeText('+79123456789');
-  expect(told).toEqual(['none', 'none', 'none', '+7 912 345 67 89 RU']);
+  expect(told).toEqual(['none', 'none', 'none', '+7 912 345-67-89 RU']);
   expect((await countries.getSavedCountry())?.code).toBe('RU');
 
   await tap('Country or code: Russia');

@@ -1,6 +1,10 @@
+import { type CountryCode, getExampleNumber } from 'libphonenumber-js/core';
+import metadata from 'libphonenumber-js/min/metadata';
+import examples from 'libphonenumber-js/mobile/examples';
 import { beforeAll, expect, it } from 'vitest';
 import type { Country } from '~/core/src/common/data/models/country/country';
 import { CountryLocalDataSource } from '~/core/src/components/countries/data/source/countries_source';
+import { atEnd } from './input_formatter';
 import { PhoneFormatter } from './phone_formatter';
 
 let countries: readonly Country[];
@@ -34,12 +38,22 @@ it.each([
   ['AM', '+|', '+12|', '+1 2|', ''],
   ['AM', '|', '00447|', '+44 7|', 'GB'],
   // Pasting.
-  ['AM', '+374|', '+374+7 (912) 345-67-89|', '+7 912 345 67 89|', 'RU'],
-  ['AM', '+374|', '+37489123456789|', '+7 912 345 67 89|', 'RU'],
-  ['RU', '+7|', '+79123456789|', '+7 912 345 67 89|', 'RU'],
+  ['AM', '+374|', '+374+7 (912) 345-67-89|', '+7 912 345-67-89|', 'RU'],
+  ['AM', '+374|', '+37489123456789|', '+7 912 345-67-89|', 'RU'],
+  ['RU', '+7|', '+79123456789|', '+7 912 345-67-89|', 'RU'],
   ['AM', '+374 77|', '+374 77123456789|', '+374 77 123456|', 'AM'],
   ['AM', '+374|', '+37444123456|', '+374 44 123456|', 'AM'],
-  ['RU', '+7|', '+79601234567|', '+7 960 123 45 67|', 'RU'],
+  ['RU', '+7|', '+79601234567|', '+7 960 123-45-67|', 'RU'],
+  // Filled in over the whole field.
+  ['AM', '+374|', '+380 50 123 4567|', '+380 50 123 4567|', 'UA'],
+  ['AM', '+374 50 051234|', '+374 50 051235|', '+374 50 051235|', 'AM'],
+  ['RU', '+7 926 123-45-67|', '89261234567|', '+7 926 123-45-67|', 'RU'],
+  ['AM', '+374 77 123456|', '+49 (0)170 1234567|', '+49 1701 234567|', 'DE'],
+  // Longer than the usual number of the country.
+  ['AT', '+43 664 123456|', '+43 664 1234567|', '+43 664 1234567|', 'AT'],
+  ['AM', '+374 77 123456|', '+374 77 1234567|', '+374 77 123456|', 'AM'],
+  // A country that the list does not know.
+  ['RU', '+98 912 345 678|', '+98 912 345 6789|', '+98 912 345 6789|', 'RU'],
 ])('%s: %s typed to %s reads %s and belongs to %s', (code, old, typed, shown, found) => {
   const formatter = formatterOf(code);
   const { text, caret } = formatter.formatEditUpdate(edit(old), edit(typed));
@@ -47,14 +61,21 @@ it.each([
   expect(formatter.resolvedCountry?.code ?? '').toBe(found);
 });
 
+it('takes the mobile numbers of all countries, typed one digit after the other', () => {
+  const refused = countries.filter(({ code }) => {
+    const number = getExampleNumber(code as CountryCode, examples, metadata)?.number;
+    if (number === undefined) return false;
+    const formatter = formatterOf('AM');
+    const type = (old: string, digit: string) => formatter.formatEditUpdate(atEnd(old), atEnd(old + digit)).text;
+    const text = [...number].reduce(type, '+');
+    return text.replace(/[ -]/g, '') !== number || formatter.validRegion(text) === null;
+  });
+  expect(refused.map(({ code }) => code)).toEqual([]);
+});
+
 it('knows the region of complete numbers alone', () => {
   const { validRegion } = PhoneFormatter.prototype;
-  expect(['+7 912 345-67-8', '+7 912 345-67-89', '0037477123456', '+', ''].map(validRegion)).toEqual([
-    null,
-    'RU',
-    'AM',
-    null,
-    null,
-  ]);
+  const texts = ['+7 912 345-67-8', '+7 912 345-67-89', '0037477123456', '+374 50 123456', '+', ''];
+  expect(texts.map(validRegion)).toEqual([null, 'RU', 'AM', 'AM', null, null]);
   expect(formatterOf('AM').placeholder).toBe('+000 00 000000');
 });

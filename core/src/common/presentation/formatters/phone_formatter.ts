@@ -1,15 +1,32 @@
 import type { Country } from '~/core/src/common/data/models/country/country';
 import { XString } from '~/core/src/extensions/string_extension';
 import { atEnd, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
-import { maskOf, regionByCallingCode, regionOfNumber } from './phone_regions';
+import { maskOf, regionByCallingCode, regionOfNumber, withoutTrunkPrefix, writeNumber } from './phone_regions';
 
-/** Begins a number that was typed or pasted with something in front of it, or with 00, with its plus sign. */
+/** Begins a number that was typed or pasted with something in front of it, or as it is dialled, with its plus sign. */
 function withPlus(edit: TextEdit): TextEdit {
   const plus = edit.text.lastIndexOf('+');
   if (plus > 0) return atEnd(edit.text.slice(plus));
   const digits = XString.extractDigits(edit.text);
-  const isInternational = digits.startsWith('00') && regionByCallingCode(digits.slice(2)) !== null;
-  return isInternational ? atEnd(`+${digits.slice(2)}`) : edit;
+  if (digits.startsWith('00') && regionByCallingCode(digits.slice(2)) !== null) return atEnd(`+${digits.slice(2)}`);
+  // Inside Russia numbers begin with 8 in place of 7.
+  const russian = digits.replace(/^8(?=\d{10}$)/, '7');
+  const isRussian = plus < 0 && regionOfNumber(digits) === null && regionOfNumber(russian) !== null;
+  return isRussian ? atEnd(`+${russian}`) : edit;
+}
+
+/** Whether the digits are one number, or no longer than the beginning of one. */
+function isOneNumber(digits: string): boolean {
+  const mask = maskOf(regionByCallingCode(digits) ?? '') ?? '';
+  return digits.length <= XString.extractDigits(mask).length || regionOfNumber(digits) !== null;
+}
+
+/** The whole text, or what was pasted into it: a complete number takes the place of what the field held. */
+function numberIn(old: TextEdit, typed: TextEdit): TextEdit {
+  const whole = withPlus(typed);
+  if (isOneNumber(XString.extractDigits(whole.text))) return whole;
+  const pasted = withPlus(atEnd(insertedText(old.text, typed.text)));
+  return regionOfNumber(XString.extractDigits(pasted.text)) === null ? whole : pasted;
 }
 
 /** Lays the text's digits into a mask, up to the last one. */
@@ -36,6 +53,12 @@ function caretIn(filled: string, { text, caret }: TextEdit): number {
   return Math.min(Math.max(caret + lowest - (before.at(-1) ?? 0), lowest), highest);
 }
 
+/** The region by which the digits are written: the country's, unless they begin with another code than its own. */
+function regionOf(country: Country | null, digits: string): string {
+  const isOwn = country !== null && (country.dialCode.startsWith(digits) || digits.startsWith(country.dialCode));
+  return isOwn ? country.code : (regionByCallingCode(digits) ?? '');
+}
+
 /** Writes a phone number as its country does while it is typed, and finds out which country that is. */
 export class PhoneFormatter implements InputFormatter {
   countries: readonly Country[] = [];
@@ -49,49 +72,32 @@ export class PhoneFormatter implements InputFormatter {
   /** Leaves everything as it was typed until it knows the countries. */
   formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {
     if (this.countries.length === 0) return typed;
-    const edit = withPlus(this.pastedNumber(old.text, typed.text) ?? typed);
-    const digits = XString.extractDigits(edit.text);
-    const country = this.countryOfNumber(digits) ?? this.detect(digits);
-    // Until it is known who has a number that begins with 1, it is written like all of them.
-    const mask = maskOf(country?.code ?? (digits.startsWith('1') ? 'US' : ''));
-    const filled = mask === null ? `+${digits}` : fill(mask, digits);
-
-    const isTooLong = XString.extractDigits(filled).length < digits.length;
+    const edit = numberIn(old, typed);
+    const digits = withoutTrunkPrefix(XString.extractDigits(edit.text));
+    const country = this.countryForRegion(regionOfNumber(digits)) ?? this.detect(digits);
+    const mask = maskOf(regionOf(country, digits));
+    const masked = mask === null ? `+${digits}` : fill(mask, digits);
+    const isTooLong = XString.extractDigits(masked).length < digits.length;
+    // The mask shows one length, but some countries have numbers of several.
+    const longer = isTooLong ? writeNumber(digits) : null;
     const isGrowing = XString.extractDigits(old.text).length < digits.length;
-    if (isTooLong && isGrowing && XString.extractDigits(insertedText(old.text, edit.text)).length === 1) return old;
+    const isTyped = XString.extractDigits(insertedText(old.text, edit.text)).length === 1;
+    if (isTooLong && longer === null && isGrowing && isTyped) return old;
+    const filled = longer ?? masked;
 
     this.resolvedCountry = country;
     return filled === '' ? atEnd('+') : { text: filled, caret: caretIn(filled, edit) };
   }
 
-  /** The region of a complete number. */
+  /** The region of a number that can be one there, also with digits that the region has never given out. */
   validRegion(text: string): string | null {
-    return regionOfNumber(XString.extractDigits(withPlus(atEnd(text)).text));
+    const { text: number } = withPlus(atEnd(text));
+    const digits = XString.extractDigits(number);
+    return regionOfNumber(digits) ?? (writeNumber(digits) && regionByCallingCode(digits));
   }
 
   countryForRegion(region: string | null): Country | null {
     return this.countries.find(({ code }) => code === region) ?? null;
-  }
-
-  private countryOfNumber(digits: string): Country | null {
-    return this.countryForRegion(regionOfNumber(digits));
-  }
-
-  /** A complete number that was pasted takes the place of what the field held. */
-  private pastedNumber(old: string, typed: string): TextEdit | null {
-    const inserted = insertedText(old, typed);
-    const digits = XString.extractDigits(withPlus(atEnd(inserted)).text);
-    if (XString.extractDigits(inserted).length < 2) return null;
-    // Inside Russia numbers begin with 8 in place of 7.
-    const russian = digits.replace(/^8(?=\d{10}$)/, '7');
-    if (russian !== digits && !this.isComplete(digits) && this.isComplete(russian)) return atEnd(russian);
-    // 44 123456 is a number of Guernsey; behind +374 it is the rest of an Armenian one.
-    const isRest = regionOfNumber(XString.extractDigits(typed)) !== null;
-    return inserted !== typed && !isRest && this.isComplete(digits) ? atEnd(inserted) : null;
-  }
-
-  private isComplete(digits: string): boolean {
-    return this.countries.some((country) => country.isComplete(digits));
   }
 
   /** The country that the first digits speak of. The current one stays as long as they may be its own. */

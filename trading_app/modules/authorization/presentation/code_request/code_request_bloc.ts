@@ -10,9 +10,6 @@ import { turnstileSiteKey } from '~/trading_app/core/widgets/turnstile_site_key'
 import { SendOtpParams, SendOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
 import { sendOtpErrorText } from '~/trading_app/modules/authorization/presentation/otp/send_otp_error';
 
-/** In digits. */
-export const SHORTEST_PHONE = 11;
-
 /** What the state of a page holds that has a code sent: `record('LoginState', { ...codeRequest(), … })`. */
 export const codeRequest = () => ({
   /** As the field shows it. */
@@ -50,7 +47,7 @@ export abstract class CodeRequestBloc<S extends CodeRequestState> extends Cubit<
 
   async submit(turnstileToken: string): Promise<void> {
     const phone = Utils.numbersOnly(this.state.phone);
-    if (phone.length < SHORTEST_PHONE) {
+    if (!this.state.isPhoneValid) {
       this.tell('error', CoreL10n.current.incorrectPhoneNumber);
       return;
     }

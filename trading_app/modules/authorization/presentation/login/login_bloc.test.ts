@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
-import { Country } from '~/core/src/common/data/models/country/country';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
@@ -18,10 +17,6 @@ const { incorrectPhoneNumber, turnstileFailed } = CoreL10n.current;
 
 const refused = (code: number) => refusal({ code, message: `refused ${code}` });
 
-const country = (dialCode: string, minLength: number, maxLength: number) =>
-  new Country({ name: '', nameTranslations: {}, flag: '', code: '', dialCode, minLength, maxLength });
-const armenia = country('374', 8, 8);
-
 const logout = vi.fn();
 let sending: HeldOperation<[SendOtpParams], void>;
 
@@ -36,7 +31,7 @@ function follow<B extends LoginBloc | PasswordRecoveryBloc>(bloc: B) {
 
 function openLogin() {
   const { bloc, told } = follow(new LoginBloc());
-  bloc.onPhoneChanged('+374 77 123456', armenia);
+  bloc.onPhoneChanged('+374 77 123456');
   return { bloc, told };
 }
 
@@ -72,7 +67,7 @@ describe('signing in', () => {
   it('forgets the answer when the number was corrected or the page left', async () => {
     const { bloc, told } = openLogin();
     void bloc.submit('token');
-    bloc.onPhoneChanged('+374 77 123457', armenia);
+    bloc.onPhoneChanged('+374 77 123457');
     void bloc.submit('token');
     await sending.end(0);
     expect([told, bloc.state.status]).toEqual([[], 'loading']);
@@ -81,20 +76,9 @@ describe('signing in', () => {
     expect(told).toEqual([]);
   });
 
-  it.each([
-    ['+374 77 123456', armenia, true],
-    ['+374 77 12345', armenia, false],
-    ['+374 77 123456', null, false],
-    ['+49 170 1234567', country('49', 9, 11), true],
-  ])('knows whether %s is complete', (phone, of, isValid) => {
-    const bloc = new LoginBloc();
-    bloc.onPhoneChanged(phone, of);
-    expect(bloc.state.isPhoneValid).toBe(isValid);
-  });
-
-  it('refuses a number of ten digits, each time it is tried', () => {
-    const { bloc, told } = follow(new LoginBloc());
-    bloc.onPhoneChanged('+372 1234567', country('372', 7, 7));
+  it('refuses to go on without a good number, each time it is tried', () => {
+    const { bloc, told } = openLogin();
+    bloc.onPhoneChanged();
     void bloc.submit('token');
     void bloc.submit('token');
     expect([told, sending.given]).toEqual([[incorrectPhoneNumber, incorrectPhoneNumber], []]);

@@ -39,7 +39,7 @@ export function LoginScreen({ loginType = 'enter' }: { loginType?: LoginType }) 
     >
       {() => (
         <PhoneTextField
-          onPhoneResolved={(phone, country) => bloc.onPhoneChanged(phone, country)}
+          onPhoneResolved={(phone) => bloc.onPhoneChanged(phone)}
           onPhoneReset={() => bloc.onPhoneChanged()}
         />
       )}

@@ -4,8 +4,10 @@ import { Utils } from '~/trading_app/core/utils/utils';
 import {
   CodeRequestBloc,
   codeRequest,
-  SHORTEST_PHONE,
 } from '~/trading_app/modules/authorization/presentation/code_request/code_request_bloc';
+
+/** In digits. */
+const SHORTEST_PHONE = 11;
 
 /** A code is on its way already. */
 const SENT_BEFORE = 1001;

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
-import type { Country } from '~/core/src/common/data/models/country/country';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { PasswordTextField } from '~/core/src/common/presentation/fields/password_text_field';
 import { PhoneTextField } from '~/core/src/common/presentation/fields/phone_text_field';
@@ -16,12 +15,6 @@ import { CantLogInLink } from '~/trading_app/modules/authorization/presentation/
 import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { QuennaInvestAuthCubit } from './quenna_invest_auth_cubit';
 import styles from './quenna_invest_auth_screen.module.css';
-
-/** The digits of a whole number; null for any other. */
-function completeNumber(phone: string, country: Country | null): string | null {
-  const digits = Utils.numbersOnly(phone);
-  return country?.isComplete(digits) ? digits : null;
-}
 
 /** Signs in at the home broker's cabinet, to link the account there to the app. */
 export function QuennaInvestAuthScreen() {
@@ -74,7 +67,7 @@ export function QuennaInvestAuthScreen() {
     >
       <form className={styles.fields}>
         <PhoneTextField
-          onPhoneResolved={(phone, country) => setLogin(completeNumber(phone, country))}
+          onPhoneResolved={(phone) => setLogin(Utils.numbersOnly(phone))}
           onPhoneReset={() => setLogin(null)}
         />
         <PasswordTextField value={password} onChanged={setPassword} hintText={messages.password} />

@@ -28,10 +28,4 @@ export class Country extends record('Country', {
   localizedName(language: string): string {
     return this.nameTranslations[language] ?? this.name;
   }
-
-  /** Whether these digits, which begin with the dial code, make a whole phone number. */
-  isComplete(digits: string): boolean {
-    const length = digits.length - this.dialCode.length;
-    return digits.startsWith(this.dialCode) && length >= this.minLength && length <= this.maxLength;
-  }
 }
