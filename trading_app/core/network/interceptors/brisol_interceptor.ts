@@ -8,7 +8,7 @@ import {
 } from '~/platform/http/client';
 import { settings } from '~/platform/settings';
 import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { renewedToken } from './renewed_token';
+import { authorize, renewedToken } from './client_token';
 
 /** Sends requests to the partner broker in the client's name, and again with a new token when the old one expired. */
 export class BrisolInterceptor implements Interceptor {
@@ -18,9 +18,8 @@ export class BrisolInterceptor implements Interceptor {
   ) {}
 
   async onRequest(request: HttpRequest): Promise<void> {
-    const token = await this.secureStorage.getJwtToken();
+    await authorize(request, () => this.secureStorage.getJwtToken());
     request.baseUrl = settings().orvaneUrls[await this.appStorage.getTraderEnv()];
-    if (token !== null) request.headers.Authorization = `Bearer ${token}`;
     request.headers['X-BRISOL-ORIGINATOR'] = 'lunava';
   }
 
@@ -28,9 +27,12 @@ export class BrisolInterceptor implements Interceptor {
     const { baseUrl, method, path, query, body, answerAs } = failure.request;
     // Without interceptors, so that a second refusal is final.
     const http = new HttpClient({ baseUrl });
-    const jwt = await renewedToken(failure, http, () => this.secureStorage.getRefreshToken());
+    const jwt = await renewedToken(failure, {
+      signOn: http,
+      getRefreshToken: () => this.secureStorage.getRefreshToken(),
+      setToken: (token) => this.secureStorage.setJwtToken(token),
+    });
     if (jwt === null) return;
-    await this.secureStorage.setJwtToken(jwt);
     return http.send({ method, path, query, body, answerAs, headers: { Authorization: `Bearer ${jwt}` } });
   }
 }

@@ -9,7 +9,7 @@ import {
 } from '~/platform/http/client';
 import { settings } from '~/platform/settings';
 import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { renewedToken } from './renewed_token';
+import { authorize, renewedToken } from './client_token';
 
 /** Tells the cabinet which app acts. */
 const marker = { userActionSource: 'Lunava' };
@@ -27,8 +27,7 @@ export class CabinInterceptor implements Interceptor {
   ) {}
 
   async onRequest(request: HttpRequest): Promise<void> {
-    const token = await this.secureStorage.quennaInvestToken();
-    if (token !== null) request.headers.Authorization = `Bearer ${token}`;
+    await authorize(request, () => this.secureStorage.quennaInvestToken());
     request.baseUrl = settings().cabinUrls[await this.appStorage.getTraderEnv()];
     request.query = { ...request.query, ...marker };
     const { body } = request;
@@ -37,10 +36,12 @@ export class CabinInterceptor implements Interceptor {
   }
 
   async onError(failure: HttpFailure): Promise<HttpAnswer | undefined> {
-    const signOn = plainClient(settings().orvaneUrls[await this.appStorage.getTraderEnv()]);
-    const jwt = await renewedToken(failure, signOn, () => this.secureStorage.quennaInvestRefreshToken());
+    const jwt = await renewedToken(failure, {
+      signOn: plainClient(settings().orvaneUrls[await this.appStorage.getTraderEnv()]),
+      getRefreshToken: () => this.secureStorage.quennaInvestRefreshToken(),
+      setToken: (token) => this.secureStorage.setQuennaInvestToken(token),
+    });
     if (jwt === null) return;
-    await this.secureStorage.setQuennaInvestToken(jwt);
     const { request } = failure;
     const headers = { ...request.headers, Authorization: `Bearer ${jwt}` };
     return plainClient(request.baseUrl).send({ ...request, headers });

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
 import { storeIn } from '~/platform/testing/secrets';
@@ -12,7 +13,11 @@ import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
 vi.mock(import('~/platform/http/transport'), async (original) => ({
   ...(await original()),
-  platformTransport: (request) => wire.transport(request),
+  platformTransport: (request) => {
+    const answer = wire.transport(request);
+    if (wire.sent.length === nextClientAt) signInAsNext();
+    return answer;
+  },
 }));
 
 const { cabinUrls, orvaneUrls } = exampleSettings;
@@ -25,6 +30,8 @@ const signedIn = {
 const renewal = '200 {"jwt":"new","refreshToken":"other"}';
 
 let wire: FakeWire;
+/** The request whose answer a client no longer waits for. */
+let nextClientAt: number;
 let secrets: Map<string, string>;
 let env: string;
 let partner: BrisolApiService;
@@ -32,6 +39,7 @@ let cabinet: CabinApiService;
 
 beforeEach(() => {
   wire = new FakeWire('200 {}');
+  nextClientAt = 0;
   secrets = new Map(Object.entries(signedIn));
   env = 'prod';
   readSettings(exampleSettings);
@@ -105,6 +113,27 @@ describe('the cabinet', () => {
     expect(repeated).toBe(first);
     expect(authorizations()).toEqual(['Bearer old', undefined, 'Bearer new']);
     expect(Object.fromEntries(secrets)).toEqual({ ...signedIn, quenna_invest_token_key: 'new' });
+  });
+});
+
+function signInAsNext(): void {
+  SessionEnd.raise();
+  for (const key of secrets.keys()) secrets.set(key, 'next');
+}
+
+describe.each([
+  ['the partner broker', () => partner.topicTypes()],
+  ['the cabinet', () => cabinet.getRequisites()],
+])("a former client's request to %s", (_backend, call) => {
+  it.each([
+    ['it is refused', 1],
+    ['the token is renewed', 2],
+  ])('is not repeated by the next client, who comes while %s', async (_when, requests) => {
+    wire.answers = ['401 "first"', renewal, '200 []'];
+    nextClientAt = requests;
+    await expect(call()).rejects.toMatchObject({ answer: { data: 'first' } });
+    expect(wire.sent).toHaveLength(requests);
+    expect([...secrets.values()]).toEqual(['next', 'next', 'next', 'next']);
   });
 });
 

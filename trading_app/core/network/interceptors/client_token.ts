@@ -1,0 +1,37 @@
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import type { HttpClient, HttpFailure, HttpRequest } from '~/platform/http/client';
+import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
+
+/** Tell whether the client is still there for whom a request was made. */
+const sessions = new WeakMap<HttpRequest, () => boolean>();
+
+/** Makes a request in the name of the client, if there is one. */
+export async function authorize(request: HttpRequest, getToken: () => Promise<string | null>): Promise<void> {
+  sessions.set(request, SessionEnd.watch());
+  const token = await SessionEnd.guard(getToken());
+  if (token !== null) request.headers.Authorization = `Bearer ${token}`;
+}
+
+interface Renewal {
+  readonly signOn: HttpClient;
+  getRefreshToken(): Promise<string | null>;
+  setToken(token: string): Promise<void>;
+}
+
+/**
+ * Stores a new access token where the old one was refused, and answers with it. Null after other failures, when there
+ * is none to be had, and when the client has signed out: the next one must not repeat the request.
+ */
+export async function renewedToken(
+  { answer, request }: HttpFailure,
+  { signOn, getRefreshToken, setToken }: Renewal,
+): Promise<string | null> {
+  const lasts = sessions.get(request);
+  if (!lasts?.() || (answer?.status !== 401 && answer?.status !== 403)) return null;
+  const refreshToken = await getRefreshToken();
+  if (!refreshToken || !lasts()) return null;
+  const { jwt } = await new OrvaneApiService(signOn).refreshToken(refreshToken);
+  if (!jwt || !lasts()) return null;
+  await setToken(jwt);
+  return lasts() ? jwt : null;
+}
