@@ -18,6 +18,12 @@ it('keeps the digits of 64-bit integers', () => {
   expect(Account.fromJson({ accountId: decoded.id }).accountId).toBe(9007199254740993n);
 });
 
+it('reads a document beside a 64-bit integer', () => {
+  const page = '<a href="9007199254740993">'.repeat(700_000);
+  const source = `{"page":${JSON.stringify(page)},"id":9007199254740993}`;
+  expect(decodeJson(source)).toEqual({ page, id: 9007199254740993n });
+});
+
 it('tells nothing of malformed JSON, which may hold secrets', () => {
   for (const source of ['{"apiKey":secret}', '{"id":9007199254740993,"apiKey":secret}']) {
     expect(() => decodeJson(source)).toThrow(/^malformed JSON$/);

@@ -7,12 +7,18 @@
 export type JsonObject = Readonly<Record<string, unknown>>;
 
 const LONG_DIGITS = /\d{16}/;
-const STRING_OR_NUMBER = /"(?:[^"\\]|\\.)*"|-?\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/g;
+/** Not a text as a whole: some hold documents, which are too long for that. */
+const QUOTE_OR_LONG_INTEGER = /\\.|"|(?<![\d.eE+-])-?[1-9]\d{15,}(?![\d.eE])/g;
 const MARK = '\u0000integer:';
 const MARKED = /"\\u0000integer:(-?\d+)"/g;
 
-function isUnsafeInteger(token: string): boolean {
-  return /^-?[1-9]\d{15,}$/.test(token) && !Number.isSafeInteger(Number(token));
+function markLongIntegers(source: string): string {
+  let isInText = false;
+  return source.replace(QUOTE_OR_LONG_INTEGER, (token) => {
+    if (token === '"') isInText = !isInText;
+    const isLong = token.length > 15 && !isInText && !Number.isSafeInteger(Number(token));
+    return isLong ? JSON.stringify(MARK + token) : token;
+  });
 }
 
 /** Fails without a word of the text: errors are logged and reported, and the text may hold secrets. */
@@ -26,10 +32,7 @@ function parse(source: string, reviver?: (key: string, value: unknown) => unknow
 
 export function decodeJson(source: string): unknown {
   if (!LONG_DIGITS.test(source)) return parse(source);
-  const marked = source.replace(STRING_OR_NUMBER, (token) =>
-    isUnsafeInteger(token) ? JSON.stringify(MARK + token) : token,
-  );
-  return parse(marked, (_key, value) =>
+  return parse(markLongIntegers(source), (_key, value) =>
     typeof value === 'string' && value.startsWith(MARK) ? BigInt(value.slice(MARK.length)) : value,
   );
 }

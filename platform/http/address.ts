@@ -6,9 +6,7 @@ export type Query = Readonly<Record<string, QueryValue>>;
 
 /** Leaves what a path segment may hold anyway, so that ordinary values go out as they are. */
 function segment(argument: string | Id): string {
-  const text = String(argument);
-  if (text === '.' || text === '..') throw new TypeError(`"${text}" cannot be part of an address`);
-  return encodeURIComponent(text).replace(/%(?:24|26|2B|2C|3A|3B|3D|40)/g, decodeURIComponent);
+  return encodeURIComponent(String(argument)).replace(/%(?:24|26|2B|2C|3A|3B|3D|40)/g, decodeURIComponent);
 }
 
 /**
@@ -18,6 +16,16 @@ function segment(argument: string | Id): string {
  */
 export function path(parts: TemplateStringsArray, ...given: readonly (string | Id)[]): string {
   return parts.reduce((composed, part, index) => composed + segment(given[index - 1] as string | Id) + part);
+}
+
+/** Arguments that lead to another endpoint than the one that was meant. */
+const strayArguments = new Set(['', '.', '..']);
+
+function checkPath(requestPath: string): void {
+  const [whole = ''] = requestPath.split('?', 1);
+  const segments = whole === '/' ? [] : whole.slice(1).split('/');
+  const stray = segments.find((one) => strayArguments.has(one));
+  if (stray !== undefined) throw new TypeError(`"${stray}" cannot be part of an address`);
 }
 
 function formEncode(text: string): string {
@@ -42,6 +50,7 @@ export function present(query: Query): Query {
 /** A path that is a whole address stands for itself. */
 export function composeUrl(baseUrl: string, requestPath: string, query: Query): string {
   const isWhole = /^https?:/.test(requestPath);
+  if (!isWhole) checkPath(requestPath);
   const address = isWhole ? requestPath : (baseUrl + requestPath).replace(/([^:])\/{2,}/g, '$1/');
   const encoded = encodeQuery(query);
   if (encoded === '') return address;

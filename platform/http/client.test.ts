@@ -12,7 +12,18 @@ function clientOf(answers: readonly string[], options: ClientOptions = {}): { cl
 describe('addresses', () => {
   it('keep an argument in its segment', () => {
     expect(path`/symbols/${'BRK/B?x#1'}/${7}/of/${'a@b.c:1 é'}`).toBe('/symbols/BRK%2FB%3Fx%231/7/of/a@b.c:1%20%C3%A9');
-    expect(() => path`/accounts/${'..'}/orders`).toThrow('cannot be part of an address');
+  });
+
+  it.each(['', '.', '..'])('refuse the argument "%s", which leads elsewhere', async (argument) => {
+    const { client, wire } = clientOf([]);
+    for (const stray of [
+      path`/accounts/${argument}/closeall`,
+      path`/accounts/${argument}`,
+      path`/accounts/${argument}?a=1`,
+    ]) {
+      await expect(client.send({ path: stray })).rejects.toThrow(`"${argument}" cannot be part of an address`);
+    }
+    expect(wire.sent).toEqual([]);
   });
 
   it('join the base, the path and the query', async () => {
@@ -53,16 +64,20 @@ describe('HttpClient', () => {
     const notFound: Interceptor = {
       onError: ({ answer, request }) => (answer?.status === 404 ? { ...answer, request, data: null } : undefined),
     };
-    const { client } = clientOf(['404 {}', '500 {"message":"Closed"}', '502 {"mess'], { interceptors: [notFound] });
+    const answers = ['404 {}', '500 {"message":"Closed"}', '502 {"mess', '200 {"ord', '200 {"ord'];
+    const { client } = clientOf(answers, { interceptors: [notFound] });
     expect((await client.send({ path: '/book' })).data).toBeNull();
     const failures = [
       await client.send({ path: '/', answerAs: 'text' }).catch((error) => error),
+      await client.send({ path: '/' }).catch((error) => error),
       await client.send({ path: '/' }).catch((error) => error),
     ];
     expect(failures).toMatchObject([
       { kind: 'badResponse', answer: { status: 500, data: { message: 'Closed' } } },
       { kind: 'badResponse', answer: { status: 502, data: null } },
+      { kind: 'badResponse', answer: { status: 200, data: null } },
     ]);
+    expect((await client.send({ path: '/', answerAs: 'ignored' })).status).toBe(200);
   });
 
   it.each<TransportProblem>(['connectionTimeout', 'receiveTimeout', 'badCertificate', 'connectionError'])(

@@ -1,3 +1,4 @@
+import type { Written } from '../fields';
 import { decodeJson, encodeJson } from '../json';
 import { composeUrl, type Query } from './address';
 import { platformTransport, type Transport, TransportError, type TransportProblem, type WireAnswer } from './transport';
@@ -12,7 +13,10 @@ export interface HttpRequest {
   query: Query;
   /** A header without a value is not sent. */
   headers: Record<string, string | null>;
-  /** A `FormData` goes out as multipart, a text as it is, anything else as JSON; null sends nothing. */
+  /**
+   * A `FormData` goes out as multipart, a text as it is, anything else as JSON; null sends nothing. Interceptors see
+   * the JSON of a record.
+   */
   body: unknown;
   /** An ignored body may hold anything: it never makes a good answer fail. */
   answerAs: 'json' | 'text' | 'bytes' | 'ignored';
@@ -25,6 +29,8 @@ export interface HttpAnswer<T = unknown> {
   readonly status: number;
   /** Names in lower case. */
   readonly headers: Readonly<Record<string, string>>;
+  /** As it came. */
+  readonly body: Uint8Array<ArrayBuffer>;
   readonly data: T;
 }
 
@@ -71,20 +77,21 @@ function isJson(contentType = ''): boolean {
   return type === 'application/json' || type === 'text/json' || type.endsWith('+json');
 }
 
+/** Undefined where it is malformed JSON. */
 function decodeBody({ headers, body }: WireAnswer, answerAs: HttpRequest['answerAs']): unknown {
   if (answerAs === 'bytes') return body;
   const text = new TextDecoder().decode(body);
   if (answerAs === 'text' || !isJson(headers['content-type'])) return text;
-  return text === '' ? null : decodeJson(text);
+  if (text === '') return null;
+  try {
+    return decodeJson(text);
+  } catch {
+    return undefined;
+  }
 }
 
-/** JSON that breaks off tells nothing, but the answer still counts. */
-function decodeAnyBody(wire: WireAnswer, answerAs: HttpRequest['answerAs']): unknown {
-  try {
-    return decodeBody(wire, answerAs);
-  } catch {
-    return null;
-  }
+function isRecord(body: unknown): body is Written {
+  return typeof body === 'object' && body !== null && 'toJson' in body;
 }
 
 async function encodeBody(body: unknown): Promise<{ bytes: Uint8Array<ArrayBuffer> | null; contentType?: string }> {
@@ -114,6 +121,7 @@ export class HttpClient {
       headers: { ...call.headers },
     };
     try {
+      if (isRecord(request.body)) request.body = request.body.toJson();
       for (const interceptor of interceptors) await interceptor.onRequest?.(request);
       const answer = await this.exchange(request);
       for (const interceptor of interceptors) await interceptor.onAnswer?.(answer);
@@ -153,12 +161,13 @@ export class HttpClient {
     });
     const { isSuccess = (status) => status >= 200 && status < 300 } = this.options;
     const isGood = isSuccess(wire.status);
-    const decode = isGood && request.answerAs !== 'ignored' ? decodeBody : decodeAnyBody;
     // An error tells its reason in JSON, also where a text was asked for.
-    const data = decode(wire, !isGood && request.answerAs === 'text' ? 'json' : request.answerAs);
-    const answer = { request, status: wire.status, headers: wire.headers, data };
-    if (isGood) return answer;
-    throw new HttpFailure('badResponse', `The server answered ${wire.status}`, request, answer);
+    const data = decodeBody(wire, !isGood && request.answerAs === 'text' ? 'json' : request.answerAs);
+    const answer = { request, ...wire, data: data ?? null };
+    const isReadable = data !== undefined || request.answerAs === 'ignored';
+    if (isGood && isReadable) return answer;
+    const problem = isReadable ? `The server answered ${wire.status}` : 'The server answered with malformed JSON';
+    throw new HttpFailure('badResponse', problem, request, answer);
   }
 }
 

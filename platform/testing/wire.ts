@@ -1,5 +1,6 @@
 import { HttpClient, HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { type Transport, TransportError, type TransportProblem, type WireRequest } from '~/platform/http/transport';
+import { encodeJson } from '~/platform/json';
 
 /** A form as its entries, everything else as it stands. */
 async function bodyText({ headers, body }: WireRequest): Promise<string> {
@@ -67,5 +68,6 @@ const request = { path: '/' } as HttpRequest;
 
 /** What a call ends in when the backend refuses. */
 export function refusal(data: unknown, status = 400): HttpFailure {
-  return new HttpFailure('badResponse', 'refused', request, { request, status, headers: {}, data });
+  const body = new TextEncoder().encode(encodeJson(data));
+  return new HttpFailure('badResponse', 'refused', request, { request, status, headers: {}, body, data });
 }

@@ -18,10 +18,17 @@ function textMember(answer: HttpAnswer, name: string): string | null {
   return typeof member === 'string' ? member : null;
 }
 
-function firstError(errors: unknown): string | null {
+/** The field that the body names first. A decoded object would begin with names that are numbers. */
+function firstField({ body }: HttpAnswer): string {
+  const [, name = '""'] = /"errors"\s*:\s*\{\s*("(?:[^"\\]|\\.)*")/.exec(new TextDecoder().decode(body)) ?? [];
+  return JSON.parse(name) as string;
+}
+
+function firstError(answer: HttpAnswer): string | null {
+  const { errors } = members(answer);
   if (Array.isArray(errors)) return errors.length === 0 ? null : textForm(errors);
   if (typeof errors !== 'object' || errors === null) return null;
-  const first = Object.values(errors)[0] ?? null;
+  const first = (errors as JsonObject)[firstField(answer)] ?? null;
   if (!Array.isArray(first)) return first === null ? null : textForm(first);
   return first.length === 0 ? null : textForm(first[0]);
 }
@@ -35,7 +42,7 @@ export const XResponse = {
 
   /** The first of the errors that are sorted by field, or all that stand in a list. */
   parsedErrorsList: (answer: HttpAnswer) =>
-    typeof answer.data === 'string' ? sentence(answer.data) : firstError(members(answer).errors),
+    typeof answer.data === 'string' ? sentence(answer.data) : firstError(answer),
 
   /** The status in the body, which need not be that of the answer. */
   parsedStatus: (answer: HttpAnswer) => NetworkParser.parseInt(members(answer).status),

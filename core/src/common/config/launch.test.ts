@@ -1,8 +1,8 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
-import { type FailureKind, HttpFailure, type HttpRequest } from '~/platform/http/client';
-import { refusal } from '~/platform/testing/wire';
+import { type FailureKind, HttpClient, HttpFailure, type HttpRequest } from '~/platform/http/client';
+import { FakeWire, refusal } from '~/platform/testing/wire';
 import { launch, launchWithBytes, launchWithError, ShownError } from './launch';
 
 beforeAll(() => CoreL10n.load('en'));
@@ -40,6 +40,14 @@ describe('launch', () => {
     [null, 'The server returned an error. Please try again later.'],
   ])('shows what the server says in %o', async (body, text) => {
     expect(await textOf(refusal(body))).toBe(text);
+  });
+
+  it('shows the error of the field that the server names first', async () => {
+    const { transport } = new FakeWire('400 {"errors":{"price":["Too low"],"1":["Odd"]}}');
+    const failure = await new HttpClient({ baseUrl: 'https://a.example', transport })
+      .send({ path: '/' })
+      .catch((e) => e);
+    expect(await textOf(failure)).toBe('Too low');
   });
 
   it('turns every other failure into a sentence for the user', async () => {
