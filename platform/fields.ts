@@ -85,21 +85,30 @@ function readList(value: unknown): readonly unknown[] {
 
 export const text = (key: string | null = null) => new Field<string | null>(key, readText);
 
+/** JSON has no other numbers: it would turn NaN into null. */
+function writeReal(value: number): number {
+  return Number.isFinite(value) ? value : refuse('a finite number', value);
+}
+
+function writeWhole<T extends Id>(value: T): T {
+  return typeof value === 'bigint' || Number.isInteger(value) ? value : refuse('a whole number', value);
+}
+
 /** A text that is never printed: a password, a token. */
 export const secretText = (key: string | null = null) =>
   new Field<string | null>(key, readText, undefined, () => '***REDACTED***');
 
 /** A whole number to count and calculate with; a real on the wire is cut toward zero. */
-export const integer = (key: string | null = null) => new Field<number | null>(key, readInteger);
+export const integer = (key: string | null = null) => new Field<number | null>(key, readInteger, writeWhole);
 
 /** A whole number that identifies something, exact up to 64 bits. */
-export const id = (key: string | null = null) => new Field<Id | null>(key, readId);
+export const id = (key: string | null = null) => new Field<Id | null>(key, readId, writeWhole);
 
 /** A number with a fraction, printed with it even when it is whole. */
-export const real = (key: string | null = null) => new Field<number | null>(key, readReal, undefined, realText);
+export const real = (key: string | null = null) => new Field<number | null>(key, readReal, writeReal, realText);
 
 /** An integer or a real, printed as it stands. */
-export const number = (key: string | null = null) => new Field<number | null>(key, readReal);
+export const number = (key: string | null = null) => new Field<number | null>(key, readReal, writeReal);
 
 export const boolean = (key: string | null = null) => new Field<boolean | null>(key, readBoolean);
 

@@ -48,6 +48,10 @@ export function record<const F extends Fields>(typeName: string, fields: F): Rec
   const absents = table.map((field) => field.absent);
   const count = names.length;
 
+  function refusalOf(index: number, cause: unknown): RecordError {
+    return new RecordError(`${typeName} "${keys[index]}": ${(cause as Error).message}`, { cause });
+  }
+
   class Base {
     [name: string]: unknown;
 
@@ -82,7 +86,7 @@ export function record<const F extends Fields>(typeName: string, fields: F): Rec
           }
         }
       } catch (cause) {
-        throw new RecordError(`${typeName} "${keys[index]}": ${(cause as Error).message}`, { cause });
+        throw refusalOf(index, cause);
       }
     }
 
@@ -90,7 +94,12 @@ export function record<const F extends Fields>(typeName: string, fields: F): Rec
       const json: Record<string, unknown> = {};
       table.forEach((field, index) => {
         const held = this[names[index] as string];
-        if (field.key !== null) json[field.key] = held === null ? null : field.write(held as NonNullable<unknown>);
+        if (field.key === null) return;
+        try {
+          json[field.key] = held === null ? null : field.write(held as NonNullable<unknown>);
+        } catch (cause) {
+          throw refusalOf(index, cause);
+        }
       });
       return json;
     }

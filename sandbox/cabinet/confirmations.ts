@@ -13,11 +13,9 @@ export class Confirmations {
     return token;
   }
 
-  /** Some callers give a token back in the quotes in which they received it. */
-  check(owner: string, token: string | undefined, code: string | undefined): void {
-    const name = token?.replaceAll('"', '') ?? '';
-    if (this.owners.get(name) !== owner) throw new Refusal(201, 'Request a new code');
+  check(owner: string, token = '', code?: string): void {
+    if (this.owners.get(token) !== owner) throw new Refusal(201, 'Request a new code');
     if (!isSmsCode(code)) throw new Refusal(202, 'Wrong code', { type: 'InvalidConfirmationCode' });
-    this.owners.delete(name);
+    this.owners.delete(token);
   }
 }

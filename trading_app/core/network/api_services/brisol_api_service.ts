@@ -61,7 +61,7 @@ export class BrisolApiService extends ApiService {
   // Opening an account, step by step
 
   getLeads(request: LeadRequest): Promise<LeadModel> {
-    return this.record(LeadModel, { method: 'POST', path: '/client/v1.0/leads', body: request.toJson() });
+    return this.record(LeadModel, { method: 'POST', path: '/client/v1.0/leads', body: request });
   }
 
   getLeadsStatus(leadId: string): Promise<LeadStatusModel> {
@@ -84,7 +84,7 @@ export class BrisolApiService extends ApiService {
     return this.record(LeadModel, {
       method: 'PUT',
       path: path`/client/v1.0/leads/${leadId}/esia/actions/saveLeadInfo`,
-      body: request.toJson(),
+      body: request,
     });
   }
 
@@ -93,7 +93,7 @@ export class BrisolApiService extends ApiService {
     return this.record(LeadModel, {
       method: 'PUT',
       path: path`/client/v1.0/leads/${leadId}/actions/dev/updateLeadEsiaInfo`,
-      body: request.toJson(),
+      body: request,
     });
   }
 
@@ -133,7 +133,7 @@ export class BrisolApiService extends ApiService {
     return this.record(LeadSmsStatus, {
       method: 'PUT',
       path: path`/client/v1.0/leads/${leadId}/actions/register`,
-      body: request.toJson(),
+      body: request,
     });
   }
 
@@ -194,7 +194,7 @@ export class BrisolApiService extends ApiService {
     return this.record(PrepareModel, {
       method: 'POST',
       path: '/client/v2.0/operations/prepare',
-      body: request.toJson(),
+      body: request,
     });
   }
 

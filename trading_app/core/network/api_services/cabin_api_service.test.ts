@@ -2,6 +2,10 @@ import { expect, it } from 'vitest';
 import { operate } from '~/platform/testing/wire';
 import { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/question_request';
 import { QuestionOption } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profile';
+import {
+  MoneyTransferBetweenAccounts,
+  MoneyTransferWithdraw,
+} from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
 import { CabinApiService } from './cabin_api_service';
 
 const page = {
@@ -43,24 +47,28 @@ const answers: Readonly<Record<string, unknown>> = {
   ServiceListResponse: page,
 };
 
+const bareTexts = ['token', 'https://pay.example/', 'Calm'];
+
 function answerFor(result: string): string {
-  if (/^["{\d]|^false$/.test(result)) return result;
+  if (/^[{\d]|^false$/.test(result)) return result;
+  if (bareTexts.includes(result)) return JSON.stringify(result);
   return JSON.stringify(answers[result] ?? (result.endsWith('[]') ? [{}] : {}));
 }
 
-const completion = { portfolioCode: 'P1', serviceActionId: 'a1', confirmationCode: '1', confirmationToken: '"t"' };
+const money = { amount: 10.5, currencyId: 'USD', portfolioCode: 'P1' };
+const completion = { portfolioCode: 'P1', serviceActionId: 'a1', confirmationCode: '1', confirmationToken: 't' };
 const other = new QuestionOption({ questionOptionId: 3, name: 'Other', isOther: true, answerText: 'Art' });
 const answer = new QuestionRequest({ questionId: 2, answerText: '', questionOptions: [other] });
 
 it.each<[result: string, request: string, call: (api: CabinApiService) => Promise<unknown>]>([
   // Opening an account
   [
-    '"t"',
+    'token',
     'POST /ClientRegistration/register-phone {"phoneNumber":"+374","userActionSource":"Lunava","turnstileToken":"c"}',
     (api) => api.registerPhone('+374', 'c'),
   ],
   [
-    '"t"',
+    'token',
     'POST /ClientRegistration/confirm-login {"login":"+374","confirmationCode":"1","token":"t"}',
     (api) => api.confirmLogin({ login: '+374', confirmationCode: '1', token: 't' }),
   ],
@@ -84,14 +92,14 @@ it.each<[result: string, request: string, call: (api: CabinApiService) => Promis
     (api) => api.livenessCheck({ body: { data: 'QQ==' }, clientId: 5, transactionId: 'x' }),
   ],
   ['false', 'POST /ClientRegistration/5/verification/id-document-uniqueness', (api) => api.checkDocumentUniqueness(5)],
-  ['"t"', 'POST /ClientRegistration/email-get-code?email=a%40b.am', (api) => api.emailGetCode('a@b.am')],
+  ['token', 'POST /ClientRegistration/email-get-code?email=a%40b.am', (api) => api.emailGetCode('a@b.am')],
   ['12', 'POST /Client/5/contact {"value":"a@b.am"}', (api) => api.addEmailContact({ value: 'a@b.am' }, 5)],
   ['nothing', 'PUT /ClientRegistration/5/email-confirmation {"code":"1"}', (api) => api.confirmEmail({ code: '1' }, 5)],
   ['nothing', 'PATCH /Client/5/language?language=am', (api) => api.updateLanguage(5, 'am')],
   ['ClientFileResponse', 'GET /Client/5/document?fileType=Consent', (api) => api.getClientDocument(5, 'Consent')],
   ['ClientFileResponse', 'GET /ClientRegistration/5/application-agreement', (api) => api.getApplicationAgreement(5)],
   ['ClientFileResponse', 'GET /Client/5/opening-application', (api) => api.getOpeningApplication(5)],
-  ['"t"', 'GET /Client/5/sign/multiple?docIds=5&docIds=7', (api) => api.getMultiSignToken(5, [5, 7])],
+  ['token', 'GET /Client/5/sign/multiple?docIds=5&docIds=7', (api) => api.getMultiSignToken(5, [5, 7])],
   [
     'nothing',
     'POST /Client/5/sign/multiple {"docIds":[5,7]}',
@@ -103,7 +111,7 @@ it.each<[result: string, request: string, call: (api: CabinApiService) => Promis
     (api) => api.createAdditionalAccount('5'),
   ],
   // Changing the password
-  ['"t"', 'GET /reset-password/lunava/sms-code/+374', (api) => api.getResetPasswordSmsCode('+374')],
+  ['token', 'GET /reset-password/lunava/sms-code/+374', (api) => api.getResetPasswordSmsCode('+374')],
   [
     'ConfirmSmsCodeResponse',
     'POST /reset-password/lunava/sms-code/+374 {"confirmationCode":"1","token":"t"}',
@@ -128,7 +136,7 @@ it.each<[result: string, request: string, call: (api: CabinApiService) => Promis
     (api) => api.startServiceActivation('', 74),
   ],
   [
-    '"t"',
+    'token',
     'GET /service/confirmation?portfolioCode=P1&serviceActionId=a1',
     (api) => api.getServiceConfirmation('P1', 'a1'),
   ],
@@ -159,7 +167,7 @@ it.each<[result: string, request: string, call: (api: CabinApiService) => Promis
     (api) => api.getReplenishmentOrder({ portfolioId: 8, amount: 1500 }),
   ],
   [
-    '"https://pay.example/"',
+    'https://pay.example/',
     'GET /Replenishment/form?portfolioId=8&amount=1500&currency=AMD',
     (api) => api.replenishment({ amount: '1500', currency: 'AMD', portfolioId: 8 }),
   ],
@@ -183,15 +191,23 @@ it.each<[result: string, request: string, call: (api: CabinApiService) => Promis
     (api) => api.getWithdrawCurrencies('P1', 'USD'),
   ],
   [
-    '"t"',
+    'token',
     'GET /clientoperations/confirmation?source=VelkorInvest&operationId=Conversion',
     (api) => api.confirmationWithdraw('Conversion', 'VelkorInvest'),
   ],
-  ['"t"', 'GET /clientoperations/confirmation', (api) => api.confirmationWithdraw(null, null)],
+  ['token', 'GET /clientoperations/confirmation', (api) => api.confirmationWithdraw(null, null)],
   [
     'nothing',
-    'POST /ClientOperations/moneytransfer {"amountNumber":10.5}',
-    (api) => api.moneyTransfer({ amountNumber: 10.5 }),
+    'POST /ClientOperations/moneytransfer {"amountNumber":10.5,"currencyId":"USD","portfolioCode":"P1","recipientINN":"","requisiteId":3,"confirmationToken":"t","confirmationCode":"1"}',
+    (api) =>
+      api.moneyTransfer(
+        new MoneyTransferWithdraw({ ...money, requisiteId: 3, confirmationToken: 't', confirmationCode: '1' }),
+      ),
+  ],
+  [
+    'nothing',
+    'POST /ClientOperations/moneytransfer {"amountNumber":10.5,"currencyId":"USD","portfolioCode":"P1","recipientPortfolioCode":"P2"}',
+    (api) => api.moneyTransfer(new MoneyTransferBetweenAccounts({ ...money, recipientPortfolioCode: 'P2' })),
   ],
   [
     'nothing',
@@ -215,13 +231,13 @@ it.each<[result: string, request: string, call: (api: CabinApiService) => Promis
   // The investor profile and reports
   ['RiskProfile', 'GET /Profiling/riskProfiling?clientId=5&languageId=am', (api) => api.getRiskProfile(5, 'am')],
   ['RiskProfile', 'GET /Profiling/riskProfiling?clientId=5', (api) => api.getRiskProfile(5, null)],
-  ['"Calm"', 'GET /Client/5/risk-profile?languageId=am', (api) => api.getRiskProfileDescription(5, 'am')],
+  ['Calm', 'GET /Client/5/risk-profile?languageId=am', (api) => api.getRiskProfileDescription(5, 'am')],
   [
     'RiskProfilingProcessingResponse',
     'POST /Profiling/riskProfiling/processing {"clientId":5,"answers":[{"questionId":2,"answerText":"","questionOptions":[{"questionOptionId":3,"isOther":true,"answerText":"Art"}]}]}',
     (api) => api.processRiskProfile([answer], 5),
   ],
-  ['"t"', 'GET /Profiling/sign', (api) => api.getProfilingSignToken()],
+  ['token', 'GET /Profiling/sign', (api) => api.getProfilingSignToken()],
   [
     'nothing',
     'POST /Profiling/riskProfiling/complete {"clientId":5,"profileResultId":6,"confirmationCode":"1","token":"t"}',
@@ -238,9 +254,21 @@ it.each<[result: string, request: string, call: (api: CabinApiService) => Promis
   expect(await operate(CabinApiService, answerFor(result), call)).toEqual({ result, requests: [request] });
 });
 
+it.each([
+  ['"t"', 't'],
+  ['t', 't'],
+  ['"\\"t\\""', 't'],
+  ['"https:\\/\\/pay.example"', 'https://pay.example'],
+  ['"Calm\\nand steady"', 'Calm\nand steady'],
+])('takes the bare text from %s', async (body, text) => {
+  expect(await operate(CabinApiService, body, (api) => api.getProfilingSignToken())).toMatchObject({ result: text });
+});
+
 it('refuses a country without a name, and an answer that is no answer', async () => {
   const countries = operate(CabinApiService, '{"AM":null}', (api) => api.getCountries());
   await expect(countries).rejects.toThrow('expected a text');
   const uniqueness = operate(CabinApiService, '', (api) => api.checkDocumentUniqueness(5));
   await expect(uniqueness).rejects.toThrow('expected true or false');
+  const token = operate(CabinApiService, '', (api) => api.getProfilingSignToken());
+  await expect(token).rejects.toThrow('answered with nothing');
 });

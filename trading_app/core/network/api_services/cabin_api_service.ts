@@ -30,6 +30,7 @@ import {
 import { VelkorRequisites } from '~/trading_app/quenna_invest/modules/top_up/data/velkor_requisites/velkor_requisites';
 import { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import type { MoneyTransfer } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
 
 interface ServiceCompletion {
   readonly portfolioCode: string;
@@ -43,10 +44,11 @@ interface ServiceCompletion {
  * is what goes out, in the cabinet's own words.
  */
 export class CabinApiService extends ApiService {
-  /** The body as it came: the cabinet puts some of its tokens in quotes. */
+  /** A bare text. The cabinet sends some of them as JSON, a few even twice over. */
   private async text(call: HttpCall): Promise<string> {
     const { data } = await this.http.send({ ...call, answerAs: 'text' });
-    return data as string;
+    if (data === '') throw new TypeError('The cabinet answered with nothing');
+    return (data as string).replaceAll('\\n', '\n').replace(/["\\]/g, '');
   }
 
   // Opening an account
@@ -300,8 +302,8 @@ export class CabinApiService extends ApiService {
     return this.text({ path: '/clientoperations/confirmation', query: present({ source, operationId }) });
   }
 
-  moneyTransfer(body: JsonObject): Promise<void> {
-    return this.nothing({ method: 'POST', path: '/ClientOperations/moneytransfer', body });
+  moneyTransfer(transfer: MoneyTransfer): Promise<void> {
+    return this.nothing({ method: 'POST', path: '/ClientOperations/moneytransfer', body: transfer });
   }
 
   makeConversation(

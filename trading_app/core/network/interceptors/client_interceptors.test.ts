@@ -106,7 +106,7 @@ describe('the cabinet', () => {
   it.each([401, 403])('gets its request again with a new token of the sign-on after a %d', async (status) => {
     wire.answers = [`${status} {}`, renewal, '200 "t"'];
     env = 'dev';
-    expect(await cabinet.confirmLogin({ login: '+374', confirmationCode: '1', token: 't' })).toBe('"t"');
+    expect(await cabinet.confirmLogin({ login: '+374', confirmationCode: '1', token: 't' })).toBe('t');
 
     const [first, refresh, repeated] = await wire.lines();
     expect(refresh).toBe(`POST ${orvaneUrls.dev}/auth/actions/refresh {"refreshToken":"refresh"}`);

@@ -62,7 +62,7 @@ beforeEach(() => {
   calls.exchange.mockResolvedValue(token);
   calls.getSession.mockResolvedValue(new SessionModel({ sessionId: 7 }));
   calls.getEnv.mockResolvedValue('prod');
-  cabinet.getResetPasswordSmsCode.mockResolvedValue('"sent"');
+  cabinet.getResetPasswordSmsCode.mockResolvedValue('sent');
   cabinet.confirmResetPassword.mockResolvedValue({ token: 'confirmed' });
   for (const [UseCase, execute] of [
     [QuennaInvestAuthUseCase, calls.signIn],

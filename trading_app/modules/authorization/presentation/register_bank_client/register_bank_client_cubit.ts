@@ -98,8 +98,7 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
       if (this.password === '') throw new ShownError(CoreL10n.current.unknownError);
       if (this.isClosed) return;
     }
-    const token = await this.requestSmsCode();
-    this.smsRequestToken = token.replace(/["\\]/g, '');
+    this.smsRequestToken = await this.requestSmsCode();
   }
 
   private async requestSmsCode(): Promise<string> {

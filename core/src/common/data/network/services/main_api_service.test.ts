@@ -248,3 +248,11 @@ it('counts an order as placed, whatever the answer holds', async () => {
     result: 'nothing',
   });
 });
+
+it.each([
+  [{ shares: 1.5 }, 'OrderRequest "Shares": expected a whole number'],
+  [{ price: Number.NaN }, 'OrderRequest "Price": expected a finite number'],
+])('places no order with %o', async (odd, reason) => {
+  const placing = operate(MainApiService, '{}', (api) => api.createOrder(order.copyWith(odd)));
+  await expect(placing).rejects.toThrow(reason);
+});

@@ -147,7 +147,7 @@ export class MainApiService extends ApiService {
   }
 
   createSession(request: SessionRequest): Promise<SessionModel> {
-    return this.record(SessionModel, { method: 'POST', path: '/cloud/sessions', body: request.toJson() });
+    return this.record(SessionModel, { method: 'POST', path: '/cloud/sessions', body: request });
   }
 
   getConnections(): Promise<readonly ConnectionModel[]> {
@@ -155,11 +155,11 @@ export class MainApiService extends ApiService {
   }
 
   createConnection(request: ConnectionRequest): Promise<ConnectionModel> {
-    return this.record(ConnectionModel, { method: 'POST', path: '/cloud/connections', body: request.toJson() });
+    return this.record(ConnectionModel, { method: 'POST', path: '/cloud/connections', body: request });
   }
 
   updateConnection(connectionId: string, request: ConnectionRequest): Promise<void> {
-    return this.nothing({ method: 'PUT', path: path`/cloud/connections/${connectionId}`, body: request.toJson() });
+    return this.nothing({ method: 'PUT', path: path`/cloud/connections/${connectionId}`, body: request });
   }
 
   sendCommand(command: JsonObject): Promise<void> {
@@ -170,13 +170,12 @@ export class MainApiService extends ApiService {
     return this.record(OrderEstimateModel, {
       method: 'POST',
       path: path`/cloud/accounts/${order.accountId}/orders/estimate`,
-      body: order.toJson(),
+      body: order,
     });
   }
 
   createOrder(order: OrderRequest): Promise<void> {
-    const body = order.toJson();
-    return this.nothing({ method: 'POST', path: path`/cloud/accounts/${order.accountId}/orders`, body });
+    return this.nothing({ method: 'POST', path: path`/cloud/accounts/${order.accountId}/orders`, body: order });
   }
 
   cancelOrder(orderId: Id): Promise<void> {
