@@ -93,6 +93,33 @@ describe('HttpClient', () => {
     expect(wire.sent).toEqual([]);
   });
 
+  it.each([
+    ['POST', '302', '/b', 'GET https://api.example/b with the key'],
+    ['POST', '307', '/b', 'POST https://api.example/b {"lots":1} with the key'],
+    ['GET', '301', 'https://files.example/b', 'GET https://files.example/b'],
+    ['POST', '303', 'https://files.example/b', 'GET https://files.example/b'],
+    ['POST', '308', 'https://files.example/b', null],
+  ] as const)(
+    'follows a %s that gets a %s to %s, and keeps secrets from other hosts',
+    async (method, status, to, next) => {
+      const { client, wire } = clientOf([`${status} `, '200 {}']);
+      wire.headers = { location: to };
+      const body = method === 'POST' ? { lots: 1 } : null;
+      const call = client.send({ method, path: '/a', body, headers: { 'Api-Key': 'secret' } });
+      if (next === null) await expect(call).rejects.toMatchObject({ answer: { status: Number(status) } });
+      else await call;
+      const [, line = null] = await wire.lines();
+      expect(line && line + (wire.sent[1]?.headers['Api-Key'] ? ' with the key' : '')).toBe(next);
+    },
+  );
+
+  it('gives up where redirects never end', async () => {
+    const { client, wire } = clientOf(['302 ']);
+    wire.headers = { location: '/again' };
+    await expect(client.send({ path: '/' })).rejects.toMatchObject({ kind: 'connectionError' });
+    expect(wire.sent).toHaveLength(6);
+  });
+
   it('sends a form as multipart', async () => {
     const { client, wire } = clientOf([]);
     const form = new FormData();

@@ -1,6 +1,7 @@
 import type { Written } from '../fields';
 import { decodeJson, encodeJson } from '../json';
 import { composeUrl, type Query } from './address';
+import { sendAndFollow } from './redirects';
 import { platformTransport, type Transport, TransportError, type TransportProblem, type WireAnswer } from './transport';
 
 export type FailureKind = TransportProblem | 'sendTimeout' | 'badResponse' | 'cancel' | 'unknown';
@@ -150,15 +151,9 @@ export class HttpClient {
         (header): header is [string, string] => header[1] !== null,
       ),
     );
-    const wire = await (this.options.transport ?? platformTransport)({
-      method: request.method,
-      url,
-      headers,
-      body: bytes,
-      connectTimeout,
-      receiveTimeout,
-      followRedirects,
-    });
+    const transport = this.options.transport ?? platformTransport;
+    const sent = { method: request.method, url, headers, body: bytes, connectTimeout, receiveTimeout };
+    const wire = await (followRedirects ? sendAndFollow(transport, sent) : transport(sent));
     const { isSuccess = (status) => status >= 200 && status < 300 } = this.options;
     const isGood = isSuccess(wire.status);
     // An error tells its reason in JSON, also where a text was asked for.

@@ -34,6 +34,7 @@ export async function nativeTransport({
       ...(body && { body: toBase64(body) }),
       connectTimeout: connectTimeout ?? 0,
       receiveTimeout: receiveTimeout ?? 0,
+      followRedirects: false,
     });
     return { ...answer, body: fromBase64(answer.body) };
   } catch (error) {

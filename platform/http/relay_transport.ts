@@ -8,8 +8,6 @@ import { TransportError, type TransportProblem, type WireAnswer, type WireReques
  */
 
 const LINE_END = 10;
-const MOST_REDIRECTS = 5;
-const REDIRECTS = new Set([301, 302, 303, 307, 308]);
 
 type Head = Pick<WireAnswer, 'status' | 'headers'> | { readonly problem: TransportProblem; readonly message: string };
 
@@ -27,7 +25,7 @@ function join(chunks: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {
   return joined;
 }
 
-async function exchange(request: WireRequest): Promise<WireAnswer> {
+export async function relayTransport(request: WireRequest): Promise<WireAnswer> {
   const aborter = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   const wait = (problem: 'connectionTimeout' | 'receiveTimeout', limit: number | null) => {
@@ -58,22 +56,5 @@ async function exchange(request: WireRequest): Promise<WireAnswer> {
     throw new TransportError('connectionError', 'The server cannot be reached', { cause: reason });
   } finally {
     clearTimeout(timer);
-  }
-}
-
-function redirected(request: WireRequest, { status, headers }: WireAnswer): WireRequest {
-  const url = new URL(headers.location as string, request.url).href;
-  const turnsIntoGet = status === 303 || (status < 303 && request.method === 'POST');
-  return turnsIntoGet ? { ...request, url, method: 'GET', body: null } : { ...request, url };
-}
-
-export async function relayTransport(request: WireRequest): Promise<WireAnswer> {
-  let current = request;
-  for (let redirects = 0; ; redirects++) {
-    const answer = await exchange(current);
-    const isRedirect = REDIRECTS.has(answer.status) && answer.headers.location !== undefined;
-    if (!request.followRedirects || !isRedirect) return answer;
-    if (redirects === MOST_REDIRECTS) throw new TransportError('connectionError', 'Too many redirects');
-    current = redirected(current, answer);
   }
 }

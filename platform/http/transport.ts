@@ -10,7 +10,6 @@ export interface WireRequest {
   readonly connectTimeout: number | null;
   /** The longest wait for the next piece of the answer, in milliseconds; null waits for ever. */
   readonly receiveTimeout: number | null;
-  readonly followRedirects: boolean;
 }
 
 export interface WireAnswer {
@@ -35,6 +34,7 @@ export class TransportError extends Error {
   }
 }
 
+/** Carries one request. An answer that leads elsewhere is an answer like any other. */
 export type Transport = (request: WireRequest) => Promise<WireAnswer>;
 
 /** The phone's own HTTP; in a browser the server that the page came from carries requests on. */
