@@ -7,6 +7,8 @@ it.each([
   ['{"refreshToken":"a","jwt":"b","pushToken":"c"}', '{"refreshToken":"***","jwt":"***","pushToken":"***"}'],
   ['{"authorization":"a","api_key":"b"}', '{"authorization":"***","api_key":"***"}'],
   ['{"password":"breaks off', '{"password":"***"'],
+  ['{"connection":{"login":"a","lastToken":"b"}}', '{"connection":{"login":"***","lastToken":"***"}}'],
+  [`{"data":"{\\"key\\":\\"eyJhbGciOi.eyJzdWIi.c-2\\"}"}`, '{"data":"{\\"key\\":\\"***\\"}"}'],
   ['{"token":7,"tokens":"a"}', '{"token":7,"tokens":"a"}'],
   ['Bearer abc', 'Bearer ***'],
 ])('masks %s', (message, masked) => {
@@ -22,4 +24,13 @@ it('keeps the last thousand lines of each stream, with their time', () => {
   expect(store.dump().replace(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3} /gm, '')).toBe(
     `== market ==\nin\n{\n  "id": 9007199254740993,\n  "token": "***"\n}\n\n== notification ==\n${lines.join('\n')}`,
   );
+});
+
+it('cuts long lines, and keeps two megabytes of each stream', () => {
+  const store = new WebsocketLogStore();
+  const line = `in ${'x'.repeat(50_000)}`;
+  expect(store.add('market', line)).toBe(`${line.slice(0, 10_000)}… (50003 characters)`);
+  for (let count = 0; count < 500; count++) store.add('market', line);
+  expect(store.dump().length).toBeGreaterThan(1_900_000);
+  expect(store.dump().length).toBeLessThan(2_100_000);
 });

@@ -1,15 +1,24 @@
 import { DateTime } from '~/platform/date_time';
 import { decodeJson, encodeJson } from '~/platform/json';
 
+/** Of each stream. */
 const MOST_LINES = 1000;
+const MOST_BYTES = 2_000_000;
+const LONGEST_LINE = 10_000;
 
-const secrets = 'apiKey|api_key|token|accessToken|refreshToken|pushToken|authorization|jwt|password';
+/** A connection to a partner broker has its refresh token for a login. */
+const secrets = 'apiKey|api_key|authorization|jwt|login|[^"]*(?:token|password)';
 const SECRET_MEMBER = new RegExp(`("(?:${secrets})"\\s*:\\s*)"[^"\\\\]*(?:\\\\.[^"\\\\]*)*"?`, 'gi');
+const JWT = /\beyJ[\w-]+\.[\w-]+\.[\w-]+/g;
 
 /** Hides the secrets of a message, which may be no JSON at all or break off. */
 function maskMessage(message: string): string {
-  const masked = message.replace(SECRET_MEMBER, '$1"***"');
+  const masked = message.replace(SECRET_MEMBER, '$1"***"').replace(JWT, '***');
   return masked.startsWith('Bearer ') ? 'Bearer ***' : masked;
+}
+
+function cut(line: string): string {
+  return line.length > LONGEST_LINE ? `${line.slice(0, LONGEST_LINE)}… (${line.length} characters)` : line;
 }
 
 /** Spreads the JSON of a message that came "in" or went "out" over lines. */
@@ -23,26 +32,34 @@ function readable(line: string): string {
   }
 }
 
+interface StreamLog {
+  /** Texts as bytes: a piece of a text keeps all of it in memory. */
+  readonly lines: { readonly time: DateTime; readonly text: Uint8Array }[];
+  size: number;
+}
+
 /** The latest traffic of the live streams, without its secrets, for support. It stays in memory. */
 export class WebsocketLogStore {
   static readonly instance = new WebsocketLogStore();
 
-  private readonly streams = new Map<string, { readonly time: DateTime; readonly text: string }[]>();
+  private readonly streams = new Map<string, StreamLog>();
 
   /** Answers with what it keeps of the text. Streams are busy: a line is made readable when someone reads it. */
   add(stream: string, given: string): string {
-    const lines = this.streams.get(stream) ?? [];
-    this.streams.set(stream, lines);
-    const text = maskMessage(given);
-    lines.push({ time: DateTime.now(), text });
-    if (lines.length > MOST_LINES) lines.shift();
-    return text;
+    const log = this.streams.get(stream) ?? { lines: [], size: 0 };
+    this.streams.set(stream, log);
+    const masked = maskMessage(cut(given));
+    const text = new TextEncoder().encode(masked);
+    log.lines.push({ time: DateTime.now(), text });
+    log.size += text.length;
+    while (log.lines.length > MOST_LINES || log.size > MOST_BYTES) log.size -= log.lines.shift()?.text.length ?? 0;
+    return masked;
   }
 
   dump(): string {
     return [...this.streams]
-      .map(([stream, lines]) => {
-        const written = lines.map(({ time, text }) => `${time.toIso()} ${readable(text)}`);
+      .map(([stream, { lines }]) => {
+        const written = lines.map(({ time, text }) => `${time.toIso()} ${readable(new TextDecoder().decode(text))}`);
         return `== ${stream} ==\n${written.join('\n')}\n\n`;
       })
       .join('')
