@@ -95,15 +95,20 @@ function isRecord(body: unknown): body is Written {
   return typeof body === 'object' && body !== null && 'toJson' in body;
 }
 
-async function encodeBody(body: unknown): Promise<{ bytes: Uint8Array<ArrayBuffer> | null; contentType?: string }> {
+/** Who sends a text says what it is. */
+function typeOfBody(body: unknown): Record<string, string> {
+  if (body === null || body === undefined || typeof body === 'string') return {};
+  return { 'Content-Type': body instanceof FormData ? 'multipart/form-data' : 'application/json' };
+}
+
+async function encodeBody(body: unknown): Promise<{ bytes: Uint8Array<ArrayBuffer> | null; multipartType?: string }> {
   if (body === null) return { bytes: null };
-  if (typeof body === 'string') return { bytes: new TextEncoder().encode(body) };
   if (!(body instanceof FormData)) {
-    return { bytes: new TextEncoder().encode(encodeJson(body)), contentType: 'application/json' };
+    return { bytes: new TextEncoder().encode(typeof body === 'string' ? body : encodeJson(body)) };
   }
   const multipart = new Response(body);
-  const contentType = multipart.headers.get('content-type') as string;
-  return { bytes: new Uint8Array(await multipart.arrayBuffer()), contentType };
+  const multipartType = multipart.headers.get('content-type') as string;
+  return { bytes: new Uint8Array(await multipart.arrayBuffer()), multipartType };
 }
 
 export class HttpClient {
@@ -119,7 +124,7 @@ export class HttpClient {
       answerAs: 'json',
       extra: {},
       ...call,
-      headers: { ...call.headers },
+      headers: { ...typeOfBody(call.body), ...call.headers },
     };
     try {
       if (isRecord(request.body)) request.body = request.body.toJson();
@@ -145,9 +150,9 @@ export class HttpClient {
     const { connectTimeout = null, receiveTimeout = null, followRedirects = true } = this.options;
     const url = composeUrl(request.baseUrl, request.path, request.query);
     if (!/^https?:\/\/./.test(url)) throw new HttpFailure('connectionError', 'The address has no host', request);
-    const { bytes, contentType } = await encodeBody(request.body);
+    const { bytes, multipartType } = await encodeBody(request.body);
     const headers = Object.fromEntries(
-      Object.entries({ ...(contentType && { 'Content-Type': contentType }), ...request.headers }).filter(
+      Object.entries({ ...request.headers, ...(multipartType && { 'Content-Type': multipartType }) }).filter(
         (header): header is [string, string] => header[1] !== null,
       ),
     );

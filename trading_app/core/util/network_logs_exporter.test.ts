@@ -25,7 +25,15 @@ it('writes the summary and every exchange, without secrets and personal numbers'
   await client.send({
     method: 'POST',
     path: 'https://api.example/cards?cvv=1&a=b',
-    body: { cardNumber: '1', 'cf-turnstile-response': 'a', myVerificationCode: 'a', amount: 1 },
+    body: {
+      cardNumber: '1',
+      'cf-turnstile-response': 'a',
+      myVerificationCode: 'a',
+      taxNumber: '1',
+      beneficiaryAccount: '1',
+      documents: [{ number: 'AN1', issuedBy: '1' }],
+      order: { number: 1 },
+    },
   });
   const file = await NetworkLogsExporter.export(null, { appVersion: '1.0.0' });
   expect(file.name).toMatch(/^network_logs_\d{13}\.txt$/);
@@ -36,7 +44,16 @@ it('writes the summary and every exchange, without secrets and personal numbers'
     request: {
       url: 'https://api.example/cards?cvv=***&a=b',
       requestTime: expect.stringMatching(/^\d{4}-/),
-      data: { cardNumber: '***', 'cf-turnstile-response': '***', myVerificationCode: '***', amount: 1 },
+      contentType: 'application/json',
+      data: {
+        cardNumber: '***',
+        'cf-turnstile-response': '***',
+        myVerificationCode: '***',
+        taxNumber: '***',
+        beneficiaryAccount: '***',
+        documents: [{ number: '***', issuedBy: '1' }],
+        order: { number: 1 },
+      },
     },
     response: { statusCode: 204 },
   });

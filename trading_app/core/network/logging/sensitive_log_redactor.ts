@@ -3,20 +3,28 @@ import { isSecretName, plainName, redact, redactUrl } from '~/core/src/common/da
 /** What may be seen on the phone, but not in a file that leaves it. */
 const privateNames: ReadonlySet<string> = new Set([
   'accountnumber',
+  'beneficiaryaccount',
   'cardnumber',
   'cfturnstileresponse',
   'cvc',
   'cvv',
+  'enteredvalue',
   'inn',
+  'parsedvalue',
   'passport',
   'passportnumber',
   'passportseries',
   'snils',
+  'taxnumber',
 ]);
 
-function isSensitiveName(name: string): boolean {
+/** What a passport calls them. Orders have numbers too, and support needs those. */
+const documentNumbers: ReadonlySet<string> = new Set(['number', 'series']);
+
+function isSensitiveName(name: string, holder = ''): boolean {
   const plain = plainName(name);
-  return isSecretName(name) || privateNames.has(plain) || plain.includes('verificationcode');
+  const isOfDocument = documentNumbers.has(plain) && plainName(holder).includes('document');
+  return isSecretName(name) || privateNames.has(plain) || isOfDocument || plain.includes('verificationcode');
 }
 
 /** Hides secrets and the numbers of documents and cards before something is written to a file. */

@@ -1,5 +1,5 @@
-/** Tells from a name whether a secret stands under it. */
-export type IsSecret = (name: string) => boolean;
+/** Tells from a name whether a secret stands under it. Some are only known by the name of what holds them. */
+export type IsSecret = (name: string, holder?: string) => boolean;
 
 const names: ReadonlySet<string> = new Set([
   'codeword',
@@ -45,21 +45,24 @@ function redactForm(form: FormData, isSecret: IsSecret) {
 }
 
 /** A copy without secrets. Of files it tells that they are there, not what is in them. */
-export function redact(value: unknown, isSecret: IsSecret = isSecretName): unknown {
+export function redact(value: unknown, isSecret: IsSecret = isSecretName, holder = ''): unknown {
   if (typeof value === 'string') return redactText(value);
   if (value instanceof FormData) return redactForm(value, isSecret);
   if (value instanceof Uint8Array) return `${value.length} bytes`;
-  if (Array.isArray(value)) return value.map((item) => redact(item, isSecret));
+  if (Array.isArray(value)) return value.map((item) => redact(item, isSecret, holder));
   if (typeof value !== 'object' || value === null) return value;
-  const entries = Object.entries(value);
-  return Object.fromEntries(entries.map(([name, item]) => [name, isSecret(name) ? '***' : redact(item, isSecret)]));
+  const redacted = ([name, item]: [string, unknown]) => [
+    name,
+    isSecret(name, holder) ? '***' : redact(item, isSecret, name),
+  ];
+  return Object.fromEntries(Object.entries(value).map(redacted));
 }
 
 /** Hides the secret parameters of an address, which may be a path alone. */
 export function redactUrl(url: string, isSecret: IsSecret = isSecretName): string {
   const [, address, query, fragment] = /^([^?#]*)\?([^#]*)(.*)$/s.exec(url) ?? [];
   const params = new URLSearchParams(query);
-  const secrets = [...params.keys()].filter(isSecret);
+  const secrets = [...params.keys()].filter((name) => isSecret(name));
   for (const name of secrets) params.set(name, '***');
   return secrets.length === 0 ? url : `${address}?${params}${fragment}`;
 }
