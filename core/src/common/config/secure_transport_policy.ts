@@ -7,9 +7,13 @@ import { settings } from '~/platform/settings';
 const PLAIN_ADDRESS = /^[a-z][a-z\d+.-]*:\/\/[^\s\\/?#][^\s\\]*$/i;
 
 function isSecure(url: string, scheme: 'https:' | 'wss:'): boolean {
-  if (!PLAIN_ADDRESS.test(url) || !URL.canParse(url)) return false;
-  const { protocol, hostname } = new URL(url);
-  return protocol === scheme && SecureTransportPolicy.isAllowedHost(hostname);
+  if (!PLAIN_ADDRESS.test(url)) return false;
+  try {
+    const { protocol, hostname } = new URL(url);
+    return protocol === scheme && SecureTransportPolicy.isAllowedHost(hostname);
+  } catch {
+    return false;
+  }
 }
 
 /** The one gate for configured addresses: encrypted, and to a trusted domain. */
