@@ -53,12 +53,16 @@ export async function listenToPushMessages(listener: PushListener): Promise<void
   );
 }
 
-/** The phone's address for push messages; null where it has no service for them. */
+/** In milliseconds, for a service that may not answer at all, as where its servers cannot be reached. */
+const LONGEST_WAIT = 3000;
+
+/** The phone's address for push messages; null where it has no service for them, or one that takes too long. */
 export async function pushToken(): Promise<string | null> {
   if (!Capacitor.isNativePlatform() || !(await plugin.isAvailable()).isAvailable) return null;
   const listeners: PluginListenerHandle[] = [];
   try {
-    return await new Promise<string>((resolve, reject) => {
+    return await new Promise<string | null>((resolve, reject) => {
+      setTimeout(resolve, LONGEST_WAIT, null);
       const listen = async () => {
         listeners.push(await PushNotifications.addListener('registration', ({ value }) => resolve(value)));
         listeners.push(
