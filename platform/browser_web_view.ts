@@ -83,6 +83,9 @@ class BrowserWebView extends WebPlugin implements WebViewPlugin {
     this.views.delete(id);
   }
 
+  /** Frames that can reach nothing have stored nothing. */
+  async forget(): Promise<void> {}
+
   private tell(event: WebViewEvent): void {
     this.notifyListeners('event', event);
   }

@@ -10,6 +10,7 @@ export interface WebViewPlugin {
   /** In pixels of the app's page. */
   place(given: Place & { id: string }): Promise<void>;
   close(given: { id: string }): Promise<void>;
+  forget(): Promise<void>;
   addListener(name: 'event', listener: (event: WebViewEvent) => void): Promise<{ remove(): Promise<void> }>;
 }
 
@@ -31,6 +32,11 @@ export interface WebViewEvent {
 const plugin = registerPlugin<WebViewPlugin>('OutsidePages', {
   web: async () => (await import('./browser_web_view')).browserWebView,
 });
+
+/** Forgets what pages have stored on the phone, such as who signed in there. */
+export function forgetPages(): Promise<void> {
+  return plugin.forget();
+}
 
 let opened = 0;
 

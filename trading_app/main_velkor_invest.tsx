@@ -1,5 +1,6 @@
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { followKeyboard } from '~/platform/keyboard';
 import { sl } from '~/platform/locator';
 import { followMouse } from '~/platform/mouse';
@@ -7,6 +8,7 @@ import { reports } from '~/platform/reports';
 import { connectBackButton } from '~/platform/router/back_button';
 import { preload } from '~/platform/router/preload';
 import { loadSettings } from '~/platform/settings';
+import { forgetPages } from '~/platform/web_view';
 import { App } from './app';
 import { Analytics } from './core/logging/analytics';
 import { FirebaseMessagingService } from './core/push/firebase_messaging_service';
@@ -22,6 +24,7 @@ addEventListener('unhandledrejection', ({ reason }) => void reports.recordError(
 async function main(): Promise<void> {
   await loadSettings();
   await setup();
+  SessionEnd.stream.subscribe(() => void forgetPages());
   await sl(FirebaseMessagingService).initFCM();
   await sl(SettingsBloc).init();
 

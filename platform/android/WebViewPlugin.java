@@ -3,10 +3,12 @@ package example.velkor.invest;
 import android.graphics.Bitmap;
 import android.view.View;
 import android.view.ViewGroup;
+import android.webkit.CookieManager;
 import android.webkit.JavascriptInterface;
 import android.webkit.WebChromeClient;
 import android.webkit.WebResourceError;
 import android.webkit.WebResourceRequest;
+import android.webkit.WebStorage;
 import android.webkit.WebView;
 import android.webkit.WebViewClient;
 import com.getcapacitor.BridgeWebChromeClient;
@@ -86,9 +88,32 @@ public class WebViewPlugin extends Plugin {
     public void close(PluginCall call) {
         with(call, view -> {
             views.remove(call.getString("id"));
-            ((ViewGroup) view.getParent()).removeView(view);
-            view.destroy();
+            destroy(view);
         });
+    }
+
+    /** Forgets what pages have stored on the phone, such as who signed in there. The app's own page stores nothing. */
+    @PluginMethod
+    public void forget(PluginCall call) {
+        getBridge().executeOnMainThread(() -> {
+            CookieManager.getInstance().removeAllCookies(null);
+            WebStorage.getInstance().deleteAllData();
+            getBridge().getWebView().clearCache(true);
+            call.resolve();
+        });
+    }
+
+    @Override
+    protected void handleOnDestroy() {
+        for (WebView view : views.values()) {
+            destroy(view);
+        }
+        views.clear();
+    }
+
+    private static void destroy(WebView view) {
+        ((ViewGroup) view.getParent()).removeView(view);
+        view.destroy();
     }
 
     private interface Step {

@@ -9,6 +9,7 @@ import com.getcapacitor.annotation.CapacitorPlugin;
 import java.io.ByteArrayOutputStream;
 import java.io.IOException;
 import java.io.InputStream;
+import java.net.CookieHandler;
 import java.net.HttpURLConnection;
 import java.net.SocketTimeoutException;
 import java.net.URL;
@@ -30,6 +31,12 @@ public class WireHttpPlugin extends Plugin {
 
     private final ExecutorService exchanges = Executors.newCachedThreadPool();
 
+    /** Capacitor would add the web views' cookies to every request, whoever signed in there. */
+    @Override
+    public void load() {
+        CookieHandler.setDefault(null);
+    }
+
     @PluginMethod
     public void send(PluginCall call) {
         exchanges.execute(() -> exchange(call));
@@ -45,6 +52,10 @@ public class WireHttpPlugin extends Plugin {
                 // Else the phone repeats the request by itself after a broken connection, and an order is placed twice.
                 connection.setDoOutput(true);
                 connection.setFixedLengthStreamingMode(body.length);
+                if (connection.getRequestProperty("Content-Type") == null) {
+                    // Else the phone calls it a form.
+                    connection.setRequestProperty("Content-Type", "application/json");
+                }
             }
             connection.connect();
             isConnected = true;
