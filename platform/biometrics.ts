@@ -13,7 +13,8 @@ export interface BiometricPrompt {
 
 /** On the phone `platform/android/BiometricsPlugin.java`. */
 interface BiometricsPlugin {
-  enrolled(): Promise<{ types: readonly BiometricType[] }>;
+  /** With `accept` the app takes everyone who is enrolled by now. */
+  enrolled(given: { accept: boolean }): Promise<{ types: readonly BiometricType[] }>;
   authenticate(prompt: BiometricPrompt): Promise<{ isPassed: boolean }>;
 }
 
@@ -23,9 +24,14 @@ const plugin = registerPlugin<BiometricsPlugin>('Biometrics', {
 
 /** Unlocking by finger or face. A browser has none of it. */
 export class Biometrics {
-  /** What the user has set up and can be asked for now. */
+  /** What the user can be asked for now. Nothing once another finger or face was enrolled, until it is accepted. */
   async enrolled(): Promise<readonly BiometricType[]> {
-    return (await plugin.enrolled()).types;
+    return (await plugin.enrolled({ accept: false })).types;
+  }
+
+  /** Accepts every finger and face that the phone knows by now: only for someone who has just proved who they are. */
+  async accept(): Promise<readonly BiometricType[]> {
+    return (await plugin.enrolled({ accept: true })).types;
   }
 
   /** False when the user cancels, leaves the app, or is not recognised. */

@@ -1,6 +1,7 @@
 package example.velkor.invest;
 
 import android.content.pm.PackageManager;
+import android.security.keystore.KeyPermanentlyInvalidatedException;
 import androidx.appcompat.app.AppCompatActivity;
 import androidx.biometric.BiometricManager;
 import androidx.biometric.BiometricManager.Authenticators;
@@ -12,27 +13,65 @@ import com.getcapacitor.Plugin;
 import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
+import java.io.IOException;
+import java.security.GeneralSecurityException;
+import java.security.Key;
 import java.util.ArrayList;
 import java.util.List;
+import javax.crypto.Cipher;
 
-/** Knows the phone's user by finger or face. Its script side is biometrics.ts. */
+/**
+ * Knows the phone's user by finger or face. A key of the phone remembers whom the app accepts: it breaks when another
+ * finger or face is enrolled. Its script side is biometrics.ts.
+ */
 @CapacitorPlugin(name = "Biometrics")
 public class BiometricsPlugin extends Plugin {
 
+    private static final String KEY = "biometrics";
+
     @PluginMethod
     public void enrolled(PluginCall call) {
-        JSArray types = new JSArray();
-        if (accepts(Authenticators.BIOMETRIC_WEAK)) {
-            types.put(type());
+        try {
+            JSArray types = new JSArray();
+            if (hasEnrolled()) {
+                if (call.getBoolean("accept", false)) {
+                    PhoneKeys.make(
+                        PhoneKeys.describe(KEY)
+                            .setUserAuthenticationRequired(true)
+                            .setInvalidatedByBiometricEnrollment(true)
+                            .build()
+                    );
+                }
+                if (lock() != null) {
+                    types.put(type());
+                }
+            }
+            JSObject answer = new JSObject();
+            answer.put("types", types);
+            call.resolve(answer);
+        } catch (Exception error) {
+            call.reject("The phone's biometrics cannot be used", error);
         }
-        JSObject answer = new JSObject();
-        answer.put("types", types);
-        call.resolve(answer);
     }
 
-    private boolean accepts(int authenticators) {
-        int status = BiometricManager.from(getContext()).canAuthenticate(authenticators);
+    private boolean hasEnrolled() {
+        int status = BiometricManager.from(getContext()).canAuthenticate(Authenticators.BIOMETRIC_STRONG);
         return status == BiometricManager.BIOMETRIC_SUCCESS;
+    }
+
+    /** Opens for whom the app accepts. Null when somebody was enrolled since. */
+    private static Cipher lock() throws GeneralSecurityException, IOException {
+        Key key = PhoneKeys.find(KEY);
+        if (key == null) {
+            return null;
+        }
+        Cipher lock = Cipher.getInstance(PhoneKeys.CIPHER);
+        try {
+            lock.init(Cipher.ENCRYPT_MODE, key);
+            return lock;
+        } catch (KeyPermanentlyInvalidatedException error) {
+            return null;
+        }
     }
 
     /** Android does not tell which of several sensors the user has set up. */
@@ -48,26 +87,42 @@ public class BiometricsPlugin extends Plugin {
         if (phone.hasSystemFeature(PackageManager.FEATURE_IRIS)) {
             sensors.add("iris");
         }
-        if (sensors.size() == 1) {
-            return sensors.get(0);
-        }
-        return accepts(Authenticators.BIOMETRIC_STRONG) ? "strong" : "weak";
+        return sensors.size() == 1 ? sensors.get(0) : "strong";
     }
 
     @PluginMethod
     public void authenticate(PluginCall call) {
+        try {
+            Cipher lock = lock();
+            if (lock == null) {
+                answer(call, false);
+            } else {
+                ask(call, new BiometricPrompt.CryptoObject(lock));
+            }
+        } catch (Exception error) {
+            call.reject("The phone's biometrics cannot be used", error);
+        }
+    }
+
+    private void ask(PluginCall call, BiometricPrompt.CryptoObject lock) {
         BiometricPrompt.PromptInfo prompt = new BiometricPrompt.PromptInfo.Builder()
             .setTitle(call.getString("title"))
             .setSubtitle(call.getString("hint"))
             .setDescription(call.getString("reason"))
             .setNegativeButtonText(call.getString("cancel"))
-            .setAllowedAuthenticators(Authenticators.BIOMETRIC_WEAK)
+            .setAllowedAuthenticators(Authenticators.BIOMETRIC_STRONG)
             .setConfirmationRequired(true)
             .build();
         AppCompatActivity activity = getActivity();
         activity.runOnUiThread(() ->
-            new BiometricPrompt(activity, ContextCompat.getMainExecutor(activity), new Answer(call)).authenticate(prompt)
+            new BiometricPrompt(activity, ContextCompat.getMainExecutor(activity), new Answer(call)).authenticate(prompt, lock)
         );
+    }
+
+    private static void answer(PluginCall call, boolean isPassed) {
+        JSObject answer = new JSObject();
+        answer.put("isPassed", isPassed);
+        call.resolve(answer);
     }
 
     /** A finger that is not recognised does not end the prompt. */
@@ -81,18 +136,12 @@ public class BiometricsPlugin extends Plugin {
 
         @Override
         public void onAuthenticationSucceeded(BiometricPrompt.AuthenticationResult result) {
-            answer(true);
+            answer(call, true);
         }
 
         @Override
         public void onAuthenticationError(int code, CharSequence message) {
-            answer(false);
-        }
-
-        private void answer(boolean isPassed) {
-            JSObject answer = new JSObject();
-            answer.put("isPassed", isPassed);
-            call.resolve(answer);
+            answer(call, false);
         }
     }
 }

@@ -2,8 +2,6 @@ package example.velkor.invest;
 
 import android.content.Context;
 import android.content.SharedPreferences;
-import android.security.keystore.KeyGenParameterSpec;
-import android.security.keystore.KeyProperties;
 import android.util.Base64;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.Plugin;
@@ -14,10 +12,9 @@ import java.io.IOException;
 import java.nio.charset.StandardCharsets;
 import java.security.GeneralSecurityException;
 import java.security.Key;
-import java.security.KeyStore;
 import java.util.Arrays;
+import javax.crypto.AEADBadTagException;
 import javax.crypto.Cipher;
-import javax.crypto.KeyGenerator;
 import javax.crypto.spec.GCMParameterSpec;
 
 /**
@@ -27,9 +24,7 @@ import javax.crypto.spec.GCMParameterSpec;
 @CapacitorPlugin(name = "SecureStore")
 public class SecureStorePlugin extends Plugin {
 
-    private static final String KEY_STORE = "AndroidKeyStore";
-    private static final String ALIAS = "secure_store";
-    private static final String CIPHER = "AES/GCM/NoPadding";
+    private static final String NAME = "secure_store";
     private static final int IV_BYTES = 12;
     private static final int TAG_BITS = 128;
 
@@ -74,11 +69,11 @@ public class SecureStorePlugin extends Plugin {
     }
 
     private SharedPreferences entries() {
-        return getContext().getSharedPreferences("secure_store", Context.MODE_PRIVATE);
+        return getContext().getSharedPreferences(NAME, Context.MODE_PRIVATE);
     }
 
     private static String seal(String value, Key key) throws GeneralSecurityException {
-        Cipher cipher = Cipher.getInstance(CIPHER);
+        Cipher cipher = Cipher.getInstance(PhoneKeys.CIPHER);
         cipher.init(Cipher.ENCRYPT_MODE, key);
         byte[] iv = cipher.getIV();
         byte[] data = cipher.doFinal(value.getBytes(StandardCharsets.UTF_8));
@@ -89,33 +84,25 @@ public class SecureStorePlugin extends Plugin {
 
     private static String open(String text, Key key) throws GeneralSecurityException {
         byte[] sealed = Base64.decode(text, Base64.NO_WRAP);
-        Cipher cipher = Cipher.getInstance(CIPHER);
+        Cipher cipher = Cipher.getInstance(PhoneKeys.CIPHER);
         cipher.init(Cipher.DECRYPT_MODE, key, new GCMParameterSpec(TAG_BITS, sealed, 0, IV_BYTES));
-        return new String(cipher.doFinal(sealed, IV_BYTES, sealed.length - IV_BYTES), StandardCharsets.UTF_8);
+        try {
+            return new String(cipher.doFinal(sealed, IV_BYTES, sealed.length - IV_BYTES), StandardCharsets.UTF_8);
+        } catch (AEADBadTagException error) {
+            // Sealed with a key that is gone, so it is lost.
+            return null;
+        }
     }
 
     private Key key() throws GeneralSecurityException, IOException {
         if (key == null) {
-            KeyStore keys = KeyStore.getInstance(KEY_STORE);
-            keys.load(null);
-            key = keys.getKey(ALIAS, null);
+            key = PhoneKeys.find(NAME);
         }
         if (key == null) {
-            // What is here without a key came over from the user's last phone, and cannot be read on this one.
+            // What is here without its key, such as from the user's last phone, cannot be read any more.
             entries().edit().clear().commit();
-            key = newKey();
+            key = PhoneKeys.make(PhoneKeys.describe(NAME).build());
         }
         return key;
-    }
-
-    private static Key newKey() throws GeneralSecurityException {
-        KeyGenerator generator = KeyGenerator.getInstance(KeyProperties.KEY_ALGORITHM_AES, KEY_STORE);
-        generator.init(
-            new KeyGenParameterSpec.Builder(ALIAS, KeyProperties.PURPOSE_ENCRYPT | KeyProperties.PURPOSE_DECRYPT)
-                .setBlockModes(KeyProperties.BLOCK_MODE_GCM)
-                .setEncryptionPaddings(KeyProperties.ENCRYPTION_PADDING_NONE)
-                .build()
-        );
-        return generator.generateKey();
     }
 }

@@ -28,7 +28,7 @@ const MINUTE = 60 * 1000;
 let stored: Record<string, string>;
 let readingTakes: number;
 let connections: () => Promise<readonly ConnectionModel[]>;
-let biometrics: { types: readonly BiometricType[]; isUsed: boolean; isPassed: boolean };
+let biometrics: { types: readonly BiometricType[]; isAccepted: boolean; isUsed: boolean; isPassed: boolean };
 let versions: { prodCurrentVersion: string; prodMinimalVersion: string };
 
 const store = {
@@ -76,7 +76,7 @@ beforeEach(() => {
   stored = { [PIN]: '1234' };
   readingTakes = 0;
   connections = async () => [];
-  biometrics = { types: [], isUsed: false, isPassed: false };
+  biometrics = { types: [], isAccepted: true, isUsed: false, isPassed: false };
   versions = { prodCurrentVersion: '', prodMinimalVersion: '' };
   locator.singleton(SecureStorage, new SecureStorage(store));
   locator.singleton<object>(CoreAppStorage, {
@@ -89,7 +89,11 @@ beforeEach(() => {
   locator.singleton<object>(HomeRepository, { getConnections: () => connections() });
   locator.singleton<object>(AppRemoteConfig, versions);
   locator.singleton(Biometrics, {
-    enrolled: async () => biometrics.types,
+    enrolled: async () => (biometrics.isAccepted ? biometrics.types : []),
+    async accept() {
+      biometrics.isAccepted = true;
+      return biometrics.types;
+    },
     authenticate: async () => biometrics.isPassed,
   });
 });
@@ -191,7 +195,7 @@ describe('unlocking', () => {
   });
 
   it('knows the client by finger or face', async () => {
-    biometrics = { types: ['fingerprint'], isUsed: false, isPassed: true };
+    Object.assign(biometrics, { types: ['fingerprint'], isPassed: true });
     const { bloc, told } = open('enter');
     await settle();
     expect(told).toEqual([]);
@@ -201,6 +205,17 @@ describe('unlocking', () => {
     const next = open('enter');
     await settle();
     expect(next.told).toEqual(['success']);
+  });
+
+  it('asks for the PIN once after another finger was enrolled', async () => {
+    biometrics = { types: ['fingerprint'], isAccepted: false, isUsed: true, isPassed: true };
+    const { bloc, told } = open('enter');
+    await settle();
+    expect([bloc.state.hasBiometrics, told]).toEqual([false, []]);
+    await enter(bloc, '4321');
+    expect(biometrics.isAccepted).toBe(false);
+    await enter(bloc, '1234');
+    expect(biometrics.isAccepted).toBe(true);
   });
 
   it('offers an update first', async () => {

@@ -2,7 +2,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { launch, launchWithError, NO_INTERNET_CODE } from '~/core/src/common/config/launch';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
-import { Biometrics } from '~/platform/biometrics';
+import { Biometrics, type BiometricType } from '~/platform/biometrics';
 import { developerLog } from '~/platform/developer_log';
 import { haptics } from '~/platform/haptics';
 import { encodeJson } from '~/platform/json';
@@ -58,8 +58,8 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   private async initialize(): Promise<boolean> {
-    await launch(this.biometrics.enrolled(), { resultData: (biometricTypes) => this.change({ biometricTypes }) });
     if (this.state.pinCodeType !== 'enter') return false;
+    await this.readBiometrics(this.biometrics.enrolled());
     try {
       const lockUntil = await this.secureStorage.getPinLockUntil();
       const wrongAttempts = await this.secureStorage.getPinWrongAttempts();
@@ -134,6 +134,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
     // Whoever chooses a PIN has just signed in. An earlier lock would throw them out again.
     await this.secureStorage.clearPinAttemptState();
     await this.savePinCode.execute(pin);
+    await this.readBiometrics(this.biometrics.accept());
   }
 
   private async unlock(entry: string): Promise<void> {
@@ -143,6 +144,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
     }
     this.change({ wrongAttempts: 0 });
     await launch(this.secureStorage.clearPinAttemptState());
+    await this.readBiometrics(this.biometrics.accept());
     await this.checkUpdates();
   }
 
@@ -180,6 +182,10 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
       resultData: () => this.change({ status: { kind: 'logout' } }),
       errorData: (message) => this.fail(message),
     });
+  }
+
+  private async readBiometrics(types: Promise<readonly BiometricType[]>): Promise<void> {
+    await launch(types, { resultData: (biometricTypes) => this.change({ biometricTypes }) });
   }
 
   private async checkBiometry(): Promise<void> {

@@ -1,0 +1,45 @@
+package example.velkor.invest;
+
+import android.security.keystore.KeyGenParameterSpec;
+import android.security.keystore.KeyProperties;
+import java.io.IOException;
+import java.security.GeneralSecurityException;
+import java.security.Key;
+import java.security.KeyStore;
+import java.security.UnrecoverableKeyException;
+import javax.crypto.KeyGenerator;
+
+/** Keys that never leave the phone's own key store. */
+final class PhoneKeys {
+
+    static final String CIPHER = "AES/GCM/NoPadding";
+    private static final String STORE = "AndroidKeyStore";
+
+    private PhoneKeys() {}
+
+    /** Null when there is none, or none that the phone can still read. */
+    static Key find(String name) throws GeneralSecurityException, IOException {
+        KeyStore keys = KeyStore.getInstance(STORE);
+        keys.load(null);
+        try {
+            return keys.getKey(name, null);
+        } catch (UnrecoverableKeyException error) {
+            keys.deleteEntry(name);
+            return null;
+        }
+    }
+
+    /** What a key for the cipher is made from. */
+    static KeyGenParameterSpec.Builder describe(String name) {
+        return new KeyGenParameterSpec.Builder(name, KeyProperties.PURPOSE_ENCRYPT | KeyProperties.PURPOSE_DECRYPT)
+            .setBlockModes(KeyProperties.BLOCK_MODE_GCM)
+            .setEncryptionPaddings(KeyProperties.ENCRYPTION_PADDING_NONE);
+    }
+
+    /** Takes the place of an earlier one of its name. */
+    static Key make(KeyGenParameterSpec description) throws GeneralSecurityException {
+        KeyGenerator generator = KeyGenerator.getInstance(KeyProperties.KEY_ALGORITHM_AES, STORE);
+        generator.init(description);
+        return generator.generateKey();
+    }
+}
