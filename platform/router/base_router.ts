@@ -21,6 +21,9 @@ export interface RouterObserver {
   didChangeTabRoute(tab: string): void;
 }
 
+/** How long pages and sheets come and go, in milliseconds. */
+export const MOVING = 300;
+
 /** What stacks and tabs have in common: a place among the routers, and pages that views follow. */
 export abstract class BaseRouter {
   /** Emits after every change of the pages. */
@@ -35,6 +38,9 @@ export abstract class BaseRouter {
   private readonly turns = new Turns();
   /** Navigations that have not ended yet. */
   protected underWay = 0;
+  /** Emits when a page or a sheet begins to come or go. The outermost router's tells of all. */
+  readonly moves = new Subject<void>();
+  movedAt = Number.NEGATIVE_INFINITY;
 
   constructor(
     readonly entries: readonly RouteEntry[],
@@ -65,6 +71,20 @@ export abstract class BaseRouter {
     const pages: Page[] = [];
     for (let page = this.root.top; page !== undefined; page = page.inner?.top) pages.push(page);
     return pages;
+  }
+
+  /**
+   * A page or a sheet comes or goes. Nothing can be tapped meanwhile: the second of two quick taps was meant for what
+   * was there before.
+   */
+  move(): void {
+    const { root } = this;
+    root.movedAt = performance.now();
+    root.moves.next();
+  }
+
+  get isMoving(): boolean {
+    return performance.now() < this.root.movedAt + MOVING;
   }
 
   isRouteActive(name: string): boolean {

@@ -42,11 +42,12 @@ export function showModal<T>(
   { isDismissible = true }: ModalOptions = {},
 ): Promise<T | undefined> {
   const page = foremostPage();
-  const { modals, backHandlers } = page;
+  const { modals, backHandlers, router } = page;
   const key = ++modalsMade;
   return new Promise((resolve) => {
     const close: Close<T> = (result) => {
       if (!backHandlers.includes(back)) return;
+      router.move();
       tabChanges?.unsubscribe();
       backHandlers.splice(backHandlers.indexOf(back), 1);
       modals.next(modals.value.map((modal) => (modal.key === key ? { ...modal, isOpen: false } : modal)));
@@ -56,6 +57,7 @@ export function showModal<T>(
     const back = () => {
       if (isDismissible) close();
     };
+    router.move();
     backHandlers.push(back);
     // A tapped notification may show another tab, which it has nothing to do with.
     const tabChanges = page.inner?.changes.subscribe(back);

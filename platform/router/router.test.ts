@@ -1,6 +1,8 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { settle } from '~/platform/testing/settle';
 import type { BaseRouter } from './base_router';
+import type { Page } from './page';
+import { PageRouter } from './page_router';
 import { pathOf, type RouteGuard, type RouteKind, route } from './route';
 import { StackRouter, type TabsRouter } from './routers';
 
@@ -27,6 +29,7 @@ function names(of: BaseRouter): string[] {
 const entry = ({ page }: Pick<RouteKind, 'page'>) => ({ page });
 
 beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['performance'] });
   isSignedIn = true;
   const guards: RouteGuard[] = [{ onNavigation: async () => (isSignedIn ? null : [Launch()]) }];
   router = new StackRouter([
@@ -71,21 +74,68 @@ it('opens one page for two quick taps', async () => {
   expect(names(router)).toEqual(['LaunchAppRoute', 'CodeRoute']);
 });
 
+/** Keeps the code of a page away until the test lets it load. */
+function holdBack({ page }: Pick<RouteKind, 'page'>): () => void {
+  let load = () => {};
+  const loading = new Promise<void>((resolve) => (load = resolve));
+  vi.spyOn(router, 'loadPage').mockImplementation((asked) => (asked === page ? loading : asked.load()));
+  return load;
+}
+
 it('keeps the order of calls, however long their pages take to load', async () => {
-  const Slow = route('DetailsV2Route', async () => {
-    await new Promise((resolve) => setTimeout(resolve, 20));
-    return () => null;
-  });
-  void router.replaceAll([Slow()]);
-  await pushed(router, Code({ phone: '' }));
-  await router.pop();
+  const load = holdBack(Details);
+  void router.replaceAll([Details()]);
+  void router.push(Code({ phone: '' }));
+  const left = router.pop();
+  await settle();
+  expect(names(router)).toEqual(['LaunchAppRoute']);
+  load();
+  await left;
   expect(names(router)).toEqual(['DetailsV2Route']);
 });
 
-it('opens nothing over a page that stays on top', async () => {
+/** The router as the page has it that is on top now. */
+const fromTop = () => new PageRouter(router, router.top as Page);
+
+it('ends or replaces the page that asks for it, whatever lies on top, and once', async () => {
+  await pushed(router, Flow());
+  const flow = fromTop();
+  await pushed(router, Code({ phone: '' }));
+  void flow.pop();
+  await flow.pop();
+  expect(names(router)).toEqual(['LaunchAppRoute', 'CodeRoute']);
+  const code = fromTop();
+  await pushed(router, Flow());
+  void code.replace(Details());
+  await code.replace(Details());
+  expect(names(router)).toEqual(['LaunchAppRoute', 'DetailsV2Route', 'FlowRoute(FlowStartRoute)']);
+});
+
+it('lets a lock cover everything at once, until it ends itself or the client has signed out', async () => {
+  await pushed(router, Code({ phone: '' }));
+  const code = fromTop();
+  const load = holdBack(Flow);
+  void router.push(Flow());
+  const { result } = await pushed(router, Lock());
+  const lock = fromTop();
+  expect(names(router)).toEqual(['LaunchAppRoute', 'CodeRoute', 'LockRoute']);
+  load();
+  await settle();
+  expect(names(router).slice(2)).toEqual(['FlowRoute(FlowStartRoute)', 'LockRoute']);
+  vi.advanceTimersByTime(300);
+  expect(router.back()).toBe(false);
+  await router.pop();
+  await router.popUntilRoot();
+  await code.replaceAll([Details()]);
+  await router.navigate(Launch());
+  expect(names(router)).toEqual(['DetailsV2Route', 'LaunchAppRoute', 'LockRoute']);
+  await lock.pop(true);
+  expect([await result, names(router)]).toEqual([true, ['DetailsV2Route', 'LaunchAppRoute']]);
+
   await pushed(router, Lock());
-  await pushed(router, Details());
-  expect(names(router)).toEqual(['LaunchAppRoute', 'DetailsV2Route', 'LockRoute']);
+  isSignedIn = false;
+  await router.navigate(Shell());
+  expect(names(router)).toEqual(['LaunchAppRoute']);
 });
 
 it('lets a guard show other pages instead', async () => {
@@ -152,10 +202,14 @@ it('goes back by what is shown: its own handler first, then the innermost stack'
   handlers?.push(() => {
     closed.push('sheet');
     handlers.pop();
+    router.move();
   });
   const backs: boolean[] = [];
   for (let press = 0; press < 4; press++) {
+    vi.advanceTimersByTime(300);
     backs.push(router.back());
+    // The second of two quick presses.
+    router.back();
     await settle();
   }
   expect(closed).toEqual(['sheet']);

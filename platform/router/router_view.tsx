@@ -1,10 +1,11 @@
-import { createContext, memo, useContext, useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { createContext, memo, useContext, useEffect, useEffectEvent, useLayoutEffect, useMemo } from 'react';
 import { useLatest } from '../use_latest';
-import type { BaseRouter } from './base_router';
+import { type BaseRouter, MOVING } from './base_router';
 import { GlobalNavigator } from './global_navigator';
 import { WithModals } from './modals_view';
 import type { BackHandler, Page } from './page';
 import { PageBoundary } from './page_boundary';
+import { PageRouter } from './page_router';
 import styles from './router_view.module.css';
 import { StackRouter, TabsRouter } from './routers';
 
@@ -18,7 +19,7 @@ const PageView = memo(function PageView({ page, isShown }: { page: Page; isShown
   const Screen = page.entry.page.screen;
   return (
     <CurrentPage value={page}>
-      <div className={styles.page} inert={!isShown}>
+      <div className={`${styles.page} ${page.entry.staysOnTop ? '' : styles.sliding}`} inert={!isShown}>
         <PageBoundary>
           <WithModals page={page}>
             <Screen {...page.value.args} />
@@ -49,7 +50,13 @@ export function RouterView({ router }: { router: StackRouter }) {
       GlobalNavigator.router = null;
     };
   }, [router]);
-  return <Pages router={router} />;
+  const movedAt = useLatest(router.moves, () => router.movedAt);
+  return (
+    <>
+      <Pages router={router} />
+      <div key={movedAt} className={styles.shield} style={{ animationDuration: `${MOVING}ms` }} />
+    </>
+  );
 }
 
 /** Where a flow or a tabbed page shows the pages inside it. */
@@ -65,9 +72,15 @@ function usePage(): Page {
   return page;
 }
 
-/** The innermost stack that holds this screen. */
-export function useRouter(): StackRouter {
-  return usePage().router.outwards.find((router) => router instanceof StackRouter) as StackRouter;
+function routerOf(page: Page): PageRouter {
+  const { router } = page;
+  return router instanceof StackRouter ? new PageRouter(router, page) : routerOf(router.parent as Page);
+}
+
+/** The innermost stack that holds this screen, as its page has it. */
+export function useRouter(): PageRouter {
+  const page = usePage();
+  return useMemo(() => routerOf(page), [page]);
 }
 
 /** The tabs that this screen shows, or stands in. */

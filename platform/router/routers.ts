@@ -30,7 +30,10 @@ async function build(router: BaseRouter, entry: RouteEntry, value: RouteValue): 
   return page;
 }
 
-/** Pages on top of each other. Every operation ends once its pages are shown; those that push, once theirs is left. */
+/**
+ * Pages on top of each other. Every operation ends once its pages are shown; those that push, once theirs is left. What
+ * ends or replaces a page may name it. Nothing but a page that stays on top ends such a page.
+ */
 export class StackRouter extends BaseRouter {
   private stack: readonly Page[] = [];
   /** How many things cover all pages now. The phone's back button does nothing meanwhile. */
@@ -55,11 +58,13 @@ export class StackRouter extends BaseRouter {
     const { name } = value;
     if (this.awaited.has(name)) return undefined;
     this.awaited.add(name);
-    const opening = this.inTurn(() => {
+    const open = () => {
       const { router, value: located } = this.locate(value);
       return router.open(located);
-    });
-    const page = await opening.finally(() => this.awaited.delete(name));
+    };
+    // What covers all pages does not wait until one of them has loaded.
+    const isCover = this.entries.some(({ page, staysOnTop }) => staysOnTop && page.name === name);
+    const page = await (isCover ? open() : this.inTurn(open)).finally(() => this.awaited.delete(name));
     return page?.popped as Promise<R | undefined>;
   }
 
@@ -68,39 +73,39 @@ export class StackRouter extends BaseRouter {
     return this.isRouteActive(value.name) ? undefined : this.push(value);
   }
 
-  async replace(value: RouteValue): Promise<void> {
-    const { top } = this;
-    const page = await this.swapTop(value);
-    if (page !== null) this.root.observer?.didReplace(page.name, top?.name ?? '');
+  async replace(value: RouteValue, page?: Page): Promise<void> {
+    const replaced = page ?? this.foremost;
+    const shown = await this.swap(value, page);
+    if (shown !== null) this.root.observer?.didReplace(shown.name, replaced?.name ?? '');
   }
 
-  replaceAll(values: readonly [RouteValue, ...RouteValue[]]): Promise<void> {
-    return this.inTurn(() => this.startOver(values));
+  replaceAll(values: readonly [RouteValue, ...RouteValue[]], by?: Page): Promise<void> {
+    return this.inTurn(() => this.startOver(values, (page) => page.entry.staysOnTop === true && page !== by));
   }
 
-  /** Pops the top page with a result and pushes another, in one step. */
-  async popAndPush<R>(value: RouteValue<R>, result?: unknown): Promise<R | undefined> {
-    const page = await this.swapTop(value, result);
-    return page?.popped as Promise<R | undefined>;
+  /** Pops the page with a result and pushes another, in one step. */
+  async popAndPush<R>(value: RouteValue<R>, result?: unknown, page?: Page): Promise<R | undefined> {
+    const shown = await this.swap(value, page, result);
+    return shown?.popped as Promise<R | undefined>;
   }
 
-  /** Leaves the top page, or the flow that it is the only page of. */
-  pop(result?: unknown): Promise<void> {
-    return this.inTurn(async () => this.leaveTop(result));
+  /** Leaves the page, or the flow that it is the only page of. */
+  pop(result?: unknown, page?: Page): Promise<void> {
+    return this.inTurn(async () => this.end(page ?? this.foremost, result));
   }
 
   /** Like `pop`, unless the page has something of its own to do first. */
-  async maybePop(result?: unknown): Promise<void> {
-    const handler = this.top?.backHandlers.at(-1);
+  async maybePop(result?: unknown, page = this.foremost): Promise<void> {
+    const handler = page?.backHandlers.at(-1);
     if (handler !== undefined) handler();
-    else await this.pop(result);
+    else await this.pop(result, page);
   }
 
   /** Leaves pages until one of the given name is on top, or one page is left. */
   popUntil(isWanted: (name: string) => boolean): Promise<void> {
     return this.inTurn(async () => {
       const wanted = this.stack.findLastIndex(({ name }) => isWanted(name));
-      this.show(this.stack.slice(0, Math.max(wanted, 0) + 1));
+      this.returnTo(Math.max(wanted, 0));
     });
   }
 
@@ -116,16 +121,16 @@ export class StackRouter extends BaseRouter {
     });
   }
 
-  /** Opens the page at a path in place of all others, for those who know no routes. */
+  /** Opens the page at a path in place of all others, whatever they are, for those who know no routes. */
   replaceAllNamed(path: string): Promise<void> {
     const entry = this.entries.find((candidate) => pathOf(candidate) === path);
     if (entry === undefined) throw new Error(`No page has the path ${path}`);
-    return this.replaceAll([routeTo(entry.page)]);
+    return this.inTurn(() => this.startOver([routeTo(entry.page)]));
   }
 
   /** The phone's back button. False when there is nothing left to go back to. */
   back(): boolean {
-    if (this.covers > 0) return true;
+    if (this.covers > 0 || this.isMoving) return true;
     const { shown } = this;
     const covered = shown.findIndex(({ isCovered }) => isCovered);
     const usable = covered === -1 ? shown : shown.slice(0, covered + 1);
@@ -135,13 +140,20 @@ export class StackRouter extends BaseRouter {
         handler();
         return true;
       }
+      if (page.entry.staysOnTop) return false;
       if (page.router instanceof StackRouter && page.router.stack.length > 1) {
-        void page.router.pop();
+        void page.router.pop(undefined, page);
         return true;
       }
     }
     // Whoever goes back before a page has loaded does not mean to leave the app.
     return this.underWay > 0;
+  }
+
+  /** A page may take long to load. Whoever taps again at once does not mean what stands there until then. */
+  protected override inTurn<T>(step: () => Promise<T>): Promise<T> {
+    this.move();
+    return super.inTurn(step);
   }
 
   async open(value: RouteValue): Promise<Page | null> {
@@ -158,8 +170,8 @@ export class StackRouter extends BaseRouter {
       await this.open(value);
       return;
     }
-    this.show(this.stack.slice(0, index + 1));
-    for (const child of value.children) await this.top?.inner?.goTo(child);
+    this.returnTo(index);
+    for (const child of value.children) await this.stack[index]?.inner?.goTo(child);
   }
 
   /** A page ready to be shown, or null when a guard showed others instead. */
@@ -175,18 +187,24 @@ export class StackRouter extends BaseRouter {
     return build(this, entry, value);
   }
 
-  private swapTop(value: RouteValue, result?: unknown): Promise<Page | null> {
+  /** Does nothing when the page has gone already. */
+  private swap(value: RouteValue, page?: Page, result?: unknown): Promise<Page | null> {
     return this.inTurn(async () => {
       const { router, value: located } = this.locate(value);
       if (!(router instanceof StackRouter)) return router.open(located);
-      const page = await router.make(located);
-      if (page === null) return null;
-      router.show([...router.stack.slice(0, -1), page], result);
-      return page;
+      const left = router.holderOf(page ?? this.foremost);
+      if (left === undefined) return null;
+      const next = await router.make(located);
+      if (next === null) return null;
+      router.show(router.stack.with(router.stack.indexOf(left), next), result);
+      return next;
     });
   }
 
-  private async startOver(values: readonly [RouteValue, ...RouteValue[]]): Promise<void> {
+  private async startOver(
+    values: readonly [RouteValue, ...RouteValue[]],
+    stays: (page: Page) => boolean = () => false,
+  ): Promise<void> {
     const { router } = this.locate(values[0]);
     if (!(router instanceof StackRouter)) throw new Error(`${values[0].name} cannot start a stack`);
     const pages: Page[] = [];
@@ -195,18 +213,37 @@ export class StackRouter extends BaseRouter {
       if (page === null) return;
       pages.push(page);
     }
-    router.show(pages);
+    router.show([...pages, ...router.stack.filter(stays)]);
   }
 
-  private leaveTop(result: unknown): void {
+  /** Whom a navigation that names no page means. */
+  private get foremost(): Page | undefined {
+    return this.stack.findLast(({ entry }) => !entry.staysOnTop);
+  }
+
+  /** The page of this stack that is the given one, or has it inside. */
+  private holderOf(page: Page | null | undefined): Page | undefined {
+    if (!page) return undefined;
+    return page.router === this ? this.stack.find((own) => own === page) : this.holderOf(page.router.parent);
+  }
+
+  /** One that has gone stays gone, and the last page of all stays. */
+  private end(page: Page | null | undefined, result: unknown): void {
+    const rest = this.stack.filter((other) => other !== page);
+    if (rest.length === this.stack.length) return;
     const outer = this.parent?.router;
-    if (this.stack.length > 1) this.show(this.stack.slice(0, -1), result);
-    else if (outer instanceof StackRouter) outer.leaveTop(result);
+    if (rest.some(({ entry }) => !entry.staysOnTop)) this.show(rest, result);
+    else if (outer instanceof StackRouter) outer.end(this.parent, result);
+  }
+
+  private returnTo(index: number): void {
+    this.show(this.stack.filter((page, at) => at <= index || page.entry.staysOnTop));
   }
 
   /** Shows these pages alone. Those that go were popped with the result. */
   private show(pages: readonly Page[], result?: unknown): void {
     const left = this.stack.filter((page) => !pages.includes(page));
+    if (this.stack.length > 0) this.move();
     this.stack = pages;
     this.changed();
     for (const page of left) page.leave(result);

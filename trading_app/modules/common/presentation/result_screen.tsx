@@ -3,7 +3,8 @@ import { useMessages } from '~/core/generated/l10n';
 import { assetImage } from '~/core/src/common/config/assets/picture';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { haptics } from '~/platform/haptics';
-import { useBack } from '~/platform/router/router_view';
+import type { PageRouter } from '~/platform/router/page_router';
+import { useBack, useRouter } from '~/platform/router/router_view';
 import { IllustratedMessage } from './illustrated_message';
 import styles from './result_screen.module.css';
 
@@ -24,9 +25,9 @@ export interface ResultScreenProps {
   subtitle?: string;
   /** Stands under the texts. */
   child?: ReactNode;
-  /** Take the place of the default button. */
-  buttons?: ReactNode;
-  onDefaultButtonPressed?: () => void;
+  /** Take the place of the default button. Like that, they are given the way on from this page. */
+  buttons?: (router: PageRouter) => ReactNode;
+  onDefaultButtonPressed?: (router: PageRouter) => void;
   defaultButtonTitle?: string;
 }
 
@@ -44,6 +45,7 @@ export function ResultScreen({
   defaultButtonTitle,
 }: ResultScreenProps) {
   const messages = useMessages();
+  const router = useRouter();
   const look = status && looks[status];
   useBack(canPop ? null : stay);
   useEffect(() => look?.feel?.(), [look]);
@@ -53,12 +55,12 @@ export function ResultScreen({
       <IllustratedMessage picture={look?.picture} title={title} text={subtitle}>
         {child && <div className={styles.child}>{child}</div>}
       </IllustratedMessage>
-      {buttons ??
+      {buttons?.(router) ??
         (onDefaultButtonPressed && (
           <AppButton
             text={defaultButtonTitle ?? messages.next}
             look={look?.button ?? 'primary'}
-            onPressed={onDefaultButtonPressed}
+            onPressed={() => onDefaultButtonPressed(router)}
           />
         ))}
     </main>

@@ -18,6 +18,7 @@ const Code = route('CodeRoute', async () => () => <h1>code</h1>);
 let router: StackRouter;
 
 beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['performance'] });
   await CoreL10n.load('en');
   const entry = ({ page }: Pick<typeof Code, 'page'>) => ({ page });
   router = new StackRouter([
@@ -45,7 +46,11 @@ async function openSheet(choice: string): Promise<{ result?: string | undefined;
   return sheet;
 }
 
-const back = () => act(async () => void router.back());
+/** Once whatever came or went is at rest. */
+function back(): Promise<void> {
+  vi.advanceTimersByTime(300);
+  return act(async () => void router.back());
+}
 
 it('answers with the choice, and with nothing after a tap beside the sheet', async () => {
   const chosen = await openSheet('usd');

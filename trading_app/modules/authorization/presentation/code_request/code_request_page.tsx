@@ -52,9 +52,9 @@ export function CodeRequestPage<S extends CodeRequestState>({
       resendOtpParams: new SendOtpParams({ phone, reset: bloc.reset }),
       verifyOtpParams: (code) => new VerifyOtpParams({ phone, code }),
       onVerify: (answer) => nextPage(answer) !== undefined,
-      onVerified: (answer, otpCode) => {
+      onVerified: (answer, otpCode, codePage) => {
         const next = nextPage(answer)?.({ phone, otpCode });
-        if (next !== undefined) void router.replace(next);
+        if (next !== undefined) void codePage.replace(next);
       },
     });
     void router.push(route);

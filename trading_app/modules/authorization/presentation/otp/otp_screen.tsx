@@ -2,19 +2,22 @@ import { useState } from 'react';
 import { Subject } from 'rxjs';
 import { useMessages } from '~/core/generated/l10n';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import type { PageRouter } from '~/platform/router/page_router';
+import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { TurnstileController } from '~/trading_app/core/widgets/turnstile_controller';
 import { type OtpArgs, OtpBloc } from './otp_bloc';
 import { OtpWidget } from './otp_widget';
 
 interface OtpRouteArgs extends OtpArgs {
-  /** Leads on with the answer's status and the code. */
-  onVerified: (statusCode: number, code: string) => void;
+  /** Leads on from this page with the answer's status and the code. */
+  onVerified: (statusCode: number, code: string, router: PageRouter) => void;
 }
 
 /** Takes the code by which a phone number is confirmed. */
 export function OtpScreen({ onVerified, ...args }: OtpRouteArgs) {
   const { incorrectCode } = useMessages();
+  const router = useRouter();
   const bloc = useHolder(() => new OtpBloc(args));
   const captcha = useHolder(() => new TurnstileController());
   const [errors] = useState(() => new Subject<void>());
@@ -23,7 +26,7 @@ export function OtpScreen({ onVerified, ...args }: OtpRouteArgs) {
   useReaction(
     bloc,
     ({ statusCode }) => statusCode,
-    (statusCode, { code }) => onVerified(statusCode, code),
+    (statusCode, { code }) => onVerified(statusCode, code, router),
   );
   useReaction(
     bloc,

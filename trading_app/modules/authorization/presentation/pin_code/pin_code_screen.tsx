@@ -33,7 +33,7 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
 
   function succeed({ pinCodeType: step, biometricTypes: [biometricType] }: PinCodeState) {
     reloadClient();
-    if (step === 'enter' && router.pages.length > 1) {
+    if (step === 'enter' && router.canPop) {
       void router.pop(true).then(() => sl(FirebaseMessagingService).fetchMsg());
     } else {
       const isOffered = step === 'repeat' && biometricType !== undefined;

@@ -1,0 +1,63 @@
+import type { Page } from './page';
+import type { RouteValue } from './route';
+import type { StackRouter } from './routers';
+
+/**
+ * The router as one of its pages has it. What the page ends or replaces is itself, whatever has come to lie on top of it
+ * meanwhile; once it has gone, that does nothing.
+ */
+export class PageRouter {
+  constructor(
+    private readonly stack: StackRouter,
+    private readonly page: Page,
+  ) {}
+
+  /** Whether another page would be left. */
+  get canPop(): boolean {
+    return this.stack.pages.length > 1;
+  }
+
+  isRouteActive(name: string): boolean {
+    return this.stack.isRouteActive(name);
+  }
+
+  push<R>(value: RouteValue<R>): Promise<R | undefined> {
+    return this.stack.push(value);
+  }
+
+  pushIfNotOpened<R>(value: RouteValue<R>): Promise<R | undefined> {
+    return this.stack.pushIfNotOpened(value);
+  }
+
+  navigate(value: RouteValue): Promise<void> {
+    return this.stack.navigate(value);
+  }
+
+  popUntil(isWanted: (name: string) => boolean): Promise<void> {
+    return this.stack.popUntil(isWanted);
+  }
+
+  popUntilRoot(): Promise<void> {
+    return this.stack.popUntilRoot();
+  }
+
+  replace(value: RouteValue): Promise<void> {
+    return this.stack.replace(value, this.page);
+  }
+
+  replaceAll(values: readonly [RouteValue, ...RouteValue[]]): Promise<void> {
+    return this.stack.replaceAll(values, this.page);
+  }
+
+  popAndPush<R>(value: RouteValue<R>, result?: unknown): Promise<R | undefined> {
+    return this.stack.popAndPush(value, result, this.page);
+  }
+
+  pop(result?: unknown): Promise<void> {
+    return this.stack.pop(result, this.page);
+  }
+
+  maybePop(result?: unknown): Promise<void> {
+    return this.stack.maybePop(result, this.page);
+  }
+}
