@@ -1,10 +1,10 @@
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { sl } from '~/platform/locator';
+import { followChannel } from '~/trading_app/core/common/follow_channel';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { shownBanner } from '~/trading_app/core/remote_config/banner';
 import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
-import { followChannel } from '~/trading_app/quenna_invest/modules/home/data/follow_channel';
 import { VelkorHomeState } from './velkor_home_state';
 
 const IDEAS = 20;

@@ -2,6 +2,7 @@ import { launch } from '~/core/src/common/config/launch';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { sl } from '~/platform/locator';
+import { followChannel } from '~/trading_app/core/common/follow_channel';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
@@ -11,7 +12,6 @@ import {
   getVelkorPortfolioTags,
   type VelkorStrategyTag,
 } from '~/trading_app/quenna_invest/modules/home/common/velkor_strategy_tag';
-import { followChannel } from '~/trading_app/quenna_invest/modules/home/data/follow_channel';
 import { WsUserRiskChangedModel } from '~/trading_app/quenna_invest/modules/home/data/ws_user_risk_changed_model';
 import { type ListType, type StrategiesByTag, VelkorStrategiesState } from './velkor_strategies_state';
 

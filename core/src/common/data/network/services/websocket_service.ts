@@ -68,6 +68,7 @@ export class WebsocketService<T = unknown> {
   /** What went wrong with each message that could not be read; the stream goes on without it. */
   readonly errors: Observable<unknown> = this.failures;
 
+  private firstAttempt: Promise<void> | null = null;
   private socket: WebSocket | null = null;
   /** Changes with every attempt to connect and with its end, so that what comes late is known by its number. */
   private generation = 0;
@@ -89,9 +90,10 @@ export class WebsocketService<T = unknown> {
 
   /** Completes after the first attempt, however it went; further ones follow by themselves. */
   async connectWS(): Promise<void> {
-    if (this.isStarted || this.isDisposed) return;
+    if (this.isDisposed) return;
     this.isStarted = true;
-    await this.connect();
+    this.firstAttempt ??= this.connect();
+    await this.firstAttempt;
   }
 
   /** Sends a request, or keeps a subscription until there is a connection. */

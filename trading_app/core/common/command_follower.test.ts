@@ -1,0 +1,94 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { latestService } from '~/core/testing/websocket_service';
+import { HttpFailure, type HttpRequest } from '~/platform/http/client';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { refusal } from '~/platform/testing/wire';
+import { CommandFollower, type CommandOutcome } from './command_follower';
+
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
+
+let follower: CommandFollower;
+let request: HeldOperation<[], void>;
+let outcome: CommandOutcome | Error | null;
+
+const hear = (commandId: number | null, status: string, given: object = {}) =>
+  latestService().push({ command: { commandId, accountId: 1, status, ...given } });
+
+const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+
+async function follow(): Promise<void> {
+  outcome = null;
+  follower.follow(request.execute, { accountId: 1 }, 10_000).then(
+    (result) => {
+      outcome = result;
+    },
+    (failure) => {
+      outcome = failure;
+    },
+  );
+  await pass(0);
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  request = new HeldOperation();
+  follower = new CommandFollower();
+});
+
+afterEach(() => {
+  follower.close();
+  vi.useRealTimers();
+});
+
+it('heeds its own command alone, even before the request is answered', async () => {
+  hear(7, 'Progress');
+  await follow();
+  expect(request.given).toHaveLength(1);
+  hear(7, 'Completed');
+  hear(8, 'Completed', { accountId: 2 });
+  hear(null, 'Completed');
+  hear(9, 'Progress');
+  await pass(0);
+  expect(outcome).toBeNull();
+  hear(9, 'Error', { accountId: null, message: 'The market is closed' });
+  await pass(0);
+  expect(outcome).toEqual({ status: 'refused', message: 'The market is closed' });
+
+  // What is said of it later has nothing to do with the next one.
+  await follow();
+  hear(9, 'Completed');
+  await pass(0);
+  expect(outcome).toBeNull();
+  hear(10, 'Completed');
+  await pass(0);
+  expect(outcome).toEqual({ status: 'completed' });
+});
+
+it('waits for as long as it is told after the request was accepted', async () => {
+  await follow();
+  await pass(14_000);
+  void request.end(0, undefined);
+  await pass(9_999);
+  expect(outcome).toBeNull();
+  await pass(1);
+  expect(outcome).toEqual({ status: 'silent' });
+});
+
+it('fails with the request, but does not take silence for a refusal', async () => {
+  await follow();
+  void request.end(0, refusal({ message: 'No funds' }));
+  await pass(0);
+  expect(outcome).toBeInstanceOf(HttpFailure);
+  await follow();
+  void request.end(1, new HttpFailure('receiveTimeout', '', {} as HttpRequest));
+  await pass(0);
+  expect(outcome).toEqual({ status: 'silent' });
+});
+
+it('sends the request though the stream does not open', async () => {
+  latestService().connectWS = () => new Promise(() => {});
+  await follow();
+  expect(request.given).toEqual([]);
+  await pass(2000);
+  expect(request.given).toHaveLength(1);
+});
