@@ -38,6 +38,11 @@ export class RemoteConfig {
     if (stored !== null) this.values = JSON.parse(stored) as Values;
   }
 
+  /** Whether any values have ever arrived. */
+  get hasValues(): boolean {
+    return this.values !== null;
+  }
+
   /** The empty text for a key without a value. */
   getString(key: string): string {
     return this.values !== null && Object.hasOwn(this.values, key) ? (this.values[key] as string) : '';
@@ -63,7 +68,7 @@ export class RemoteConfig {
    * the app has never fetched any, and fails when it cannot; ask again to try again.
    */
   async ensureValues(): Promise<void> {
-    if (this.values === null) await this.fetch();
+    if (!this.hasValues) await this.fetch();
   }
 
   private async fetchNow(): Promise<void> {

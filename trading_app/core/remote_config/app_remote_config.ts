@@ -4,6 +4,7 @@ import { list, type RecordKind, type Written } from '~/platform/fields';
 import { decodeJson } from '~/platform/json';
 import { sl } from '~/platform/locator';
 import { RemoteConfig } from '~/platform/remote_config';
+import { settings } from '~/platform/settings';
 import { l } from '~/trading_app/core/logging/log_service';
 import { QuestionListModel } from '~/trading_app/modules/support/data/models/question_answer_model/question_answer_model';
 import {
@@ -98,15 +99,15 @@ export class AppRemoteConfig {
   }
 
   get getSupportNumber(): string {
-    return this.text('supportNumber');
+    return this.contact('supportNumber', 'supportPhone');
   }
 
   get getContactNumber(): string {
-    return this.text('contactNumber');
+    return this.contact('contactNumber', 'supportPhone');
   }
 
   get getSupportEmail(): string {
-    return this.text('supportEmail');
+    return this.contact('supportEmail', 'supportEmail');
   }
 
   get getSupportSite(): string {
@@ -144,6 +145,11 @@ export class AppRemoteConfig {
 
   private text(key: string): string {
     return this.remoteConfig.getString(key);
+  }
+
+  /** Whoever cannot reach the configuration needs support most: until it has arrived, the settings name the contact. */
+  private contact(key: string, setting: 'supportPhone' | 'supportEmail'): string {
+    return this.remoteConfig.hasValues ? this.text(key) : settings().contacts[setting];
   }
 
   private flag(key: string): boolean {

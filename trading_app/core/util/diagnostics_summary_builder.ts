@@ -14,7 +14,7 @@ export const DiagnosticsSummaryBuilder = {
       osVersion,
       deviceModel: model,
       locale: (await storage.getLocale()) ?? '',
-      environment: await storage.getBrokerEnv(),
+      environment: await storage.getChosenBrokerEnv(),
       exportedAt: DateTime.now().toIso(),
     };
   },

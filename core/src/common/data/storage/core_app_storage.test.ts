@@ -1,6 +1,8 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, it } from 'vitest';
+import { CoreRemoteConfig } from '~/core/src/common/data/remote_config/core_remote_config';
 import { configure } from '~/core/testing/remote_config';
+import { locator } from '~/platform/locator';
 import { preferences } from '~/platform/preferences';
 import { CoreAppStorage } from './core_app_storage';
 
@@ -25,6 +27,13 @@ it('starts with defaults', async () => {
     storage.getHideZeroAccounts(),
   ];
   expect(await Promise.all(flags)).toEqual([false, false, false, false, false]);
+});
+
+it('names the environment also while no configuration can be reached', async () => {
+  const ensureValues = () => Promise.reject(new Error('offline'));
+  locator.singleton<object>(CoreRemoteConfig, { ensureValues, getString: () => '' });
+  expect(await storage.getChosenBrokerEnv()).toBe('prod');
+  await expect(storage.getBrokerEnv()).rejects.toThrow('offline');
 });
 
 it('keeps what it is given', async () => {

@@ -19,6 +19,11 @@ export class CoreAppStorage {
   /** Which backends are called is configured, so this waits for the first configuration. */
   async getBrokerEnv(): Promise<BrokerEnv> {
     await sl(CoreRemoteConfig).ensureValues();
+    return this.getChosenBrokerEnv();
+  }
+
+  /** For those who only name the environment: waits for nobody, and tells what holds now. */
+  async getChosenBrokerEnv(): Promise<BrokerEnv> {
     return BrokerEnv.fromString(await preferences.getText('brokerEnv'));
   }
 

@@ -68,7 +68,7 @@ function EnvironmentPicker({ initial, onPicked }: { initial: Environments; onPic
 async function pickEnvironment(): Promise<void> {
   const storage = sl(CoreAppStorage);
   const trader = await storage.getTraderEnv();
-  const broker = TraderEnv.normalizeAppEnvironment(trader, await storage.getBrokerEnv());
+  const broker = TraderEnv.normalizeAppEnvironment(trader, await storage.getChosenBrokerEnv());
   const picked = await showCustomDialog<Environments>(
     (close) => <EnvironmentPicker initial={{ trader, broker }} onPicked={close} />,
     { showIcon: false },
