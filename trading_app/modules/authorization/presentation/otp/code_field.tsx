@@ -31,8 +31,9 @@ export function CodeField({ ref, length, isReadOnly, errorController, onChanged,
   function change(typed: string) {
     const digits = Utils.numbersOnly(typed);
     const added = digits.slice(code.length);
-    // A whole code from the keyboard or the clipboard takes the place of what was typed.
-    const next = (added.length < length ? digits : added).slice(0, length);
+    // A whole code from the keyboard or the clipboard takes the place of what was typed, and so does what follows one.
+    const isAnother = added.length >= length || (added !== '' && code.length === length);
+    const next = (isAnother ? added : digits).slice(0, length);
     if (next === code) return;
     haptics.light();
     setCode(next);

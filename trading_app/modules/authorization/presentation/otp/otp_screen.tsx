@@ -21,6 +21,8 @@ export function OtpScreen({ onVerified, ...args }: OtpRouteArgs) {
   const bloc = useHolder(() => new OtpBloc(args));
   const captcha = useHolder(() => new TurnstileController());
   const [errors] = useState(() => new Subject<void>());
+  /** Stays until the client corrects the code. */
+  const [errorText, setErrorText] = useState('');
   const { status, turnstileSiteKey } = useStateOf(bloc);
 
   useReaction(
@@ -32,8 +34,12 @@ export function OtpScreen({ onVerified, ...args }: OtpRouteArgs) {
     bloc,
     ({ status, message }) => status === 'error' && message,
     (message) => {
-      if (message === incorrectCode) errors.next();
-      else showOverlayError(message);
+      if (message !== incorrectCode) {
+        showOverlayError(message);
+        return;
+      }
+      errors.next();
+      setErrorText(message);
     },
   );
 
@@ -43,13 +49,20 @@ export function OtpScreen({ onVerified, ...args }: OtpRouteArgs) {
     if (token !== null) void bloc.resendCode(token);
   }
 
+  function change(code: string) {
+    bloc.codeChanged(code);
+    setErrorText('');
+  }
+
   return (
     <OtpWidget
       codeLength={args.codeMaxLength ?? 5}
-      isLoading={status === 'loading'}
-      onChanged={(code) => bloc.codeChanged(code)}
+      // Until the next page stands here, too.
+      isLoading={status === 'loading' || status === 'success'}
+      onChanged={change}
       onCompleted={() => void bloc.verify()}
       onResend={resend}
+      errorText={errorText}
       errorController={errors}
       showCantLogIn
       turnstileController={captcha}

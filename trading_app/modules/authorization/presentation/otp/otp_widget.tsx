@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { Observable } from 'rxjs';
 import { useMessages } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
@@ -69,9 +69,12 @@ export function OtpWidget({
   const messages = useMessages();
   const router = useRouter();
   const field = useRef<HTMLInputElement>(null);
+  const [resent, setResent] = useState(0);
 
   useEffect(() => {
-    if (isLoading) closeKeyboard();
+    if (!isLoading) return;
+    closeKeyboard();
+    return () => resumeTyping(field.current);
   }, [isLoading]);
 
   useEffect(() => {
@@ -79,6 +82,13 @@ export function OtpWidget({
     document.addEventListener('visibilitychange', onSeen);
     return () => document.removeEventListener('visibilitychange', onSeen);
   }, []);
+
+  /** Another code is typed into an empty field. */
+  function resend() {
+    setResent(resent + 1);
+    onChanged?.('');
+    onResend();
+  }
 
   async function help() {
     closeKeyboard();
@@ -99,6 +109,7 @@ export function OtpWidget({
     >
       <div>
         <CodeField
+          key={resent}
           ref={field}
           length={codeLength}
           isReadOnly={isLoading}
@@ -115,9 +126,9 @@ export function OtpWidget({
         {isLoading && <AppLoader />}
         <div className={isLoading ? styles.hidden : ''}>
           {turnstileController === undefined ? (
-            <TimerWidget onResend={onResend} canResend />
+            <TimerWidget onResend={resend} canResend />
           ) : (
-            <GuardedTimer controller={turnstileController} siteKey={turnstileSiteKey} onResend={onResend} />
+            <GuardedTimer controller={turnstileController} siteKey={turnstileSiteKey} onResend={resend} />
           )}
         </div>
       </div>
