@@ -18,13 +18,12 @@ export function path(parts: TemplateStringsArray, ...given: readonly (string | I
   return parts.reduce((composed, part, index) => composed + segment(given[index - 1] as string | Id) + part);
 }
 
-/** Arguments that lead to another endpoint than the one that was meant. */
-const strayArguments = new Set(['', '.', '..']);
+const isWhole = (requestPath: string) => /^https?:/.test(requestPath);
 
-function checkPath(requestPath: string): void {
-  const [whole = ''] = requestPath.split('?', 1);
-  const segments = whole === '/' ? [] : whole.slice(1).split('/');
-  const stray = segments.find((one) => strayArguments.has(one));
+/** Refuses arguments that lead to another endpoint than the one that was meant. */
+export function checkPath(requestPath: string): void {
+  if (requestPath === '/' || isWhole(requestPath)) return;
+  const [, stray] = /^[^?]*?\/(\.{0,2})(?:[/?]|$)/.exec(requestPath) ?? [];
   if (stray !== undefined) throw new TypeError(`"${stray}" cannot be part of an address`);
 }
 
@@ -49,9 +48,7 @@ export function present(query: Query): Query {
 
 /** A path that is a whole address stands for itself. */
 export function composeUrl(baseUrl: string, requestPath: string, query: Query): string {
-  const isWhole = /^https?:/.test(requestPath);
-  if (!isWhole) checkPath(requestPath);
-  const address = isWhole ? requestPath : (baseUrl + requestPath).replace(/([^:])\/{2,}/g, '$1/');
+  const address = isWhole(requestPath) ? requestPath : (baseUrl + requestPath).replace(/([^:])\/{2,}/g, '$1/');
   const encoded = encodeQuery(query);
   if (encoded === '') return address;
   return `${address}${address.includes('?') ? '&' : '?'}${encoded}`;

@@ -1,6 +1,6 @@
 import type { Written } from '../fields';
 import { decodeJson, encodeJson } from '../json';
-import { composeUrl, type Query } from './address';
+import { checkPath, composeUrl, type Query } from './address';
 import { sendAndFollow } from './redirects';
 import { platformTransport, type Transport, TransportError, type TransportProblem, type WireAnswer } from './transport';
 
@@ -115,19 +115,20 @@ export class HttpClient {
   constructor(private readonly options: ClientOptions = {}) {}
 
   async send(call: HttpCall): Promise<HttpAnswer> {
+    // A mistake of the caller's is no failure of the request: it is thrown as it is.
+    checkPath(call.path);
     const interceptors = this.options.interceptors ?? [];
     const request: HttpRequest = {
       method: 'GET',
       baseUrl: this.options.baseUrl ?? '',
       query: {},
-      body: null,
       answerAs: 'json',
       extra: {},
       ...call,
       headers: { ...typeOfBody(call.body), ...call.headers },
+      body: isRecord(call.body) ? call.body.toJson() : (call.body ?? null),
     };
     try {
-      if (isRecord(request.body)) request.body = request.body.toJson();
       for (const interceptor of interceptors) await interceptor.onRequest?.(request);
       const answer = await this.exchange(request);
       for (const interceptor of interceptors) await interceptor.onAnswer?.(answer);
