@@ -10,6 +10,7 @@ import styles from './router_view.module.css';
 import { StackRouter, TabsRouter } from './routers';
 
 const CurrentPage = createContext<Page | null>(null);
+const IsShown = createContext(true);
 
 function useVersion(router: BaseRouter): void {
   useLatest(router.changes, () => router.version);
@@ -17,15 +18,18 @@ function useVersion(router: BaseRouter): void {
 
 const PageView = memo(function PageView({ page, isShown }: { page: Page; isShown: boolean }) {
   const Screen = page.entry.page.screen;
+  const isOuterShown = useContext(IsShown);
   return (
     <CurrentPage value={page}>
-      <div className={`${styles.page} ${page.entry.staysOnTop ? '' : styles.sliding}`} inert={!isShown}>
-        <PageBoundary>
-          <WithModals page={page}>
-            <Screen {...page.value.args} />
-          </WithModals>
-        </PageBoundary>
-      </div>
+      <IsShown value={isOuterShown && isShown}>
+        <div className={`${styles.page} ${page.entry.staysOnTop ? '' : styles.sliding}`} inert={!isShown}>
+          <PageBoundary>
+            <WithModals page={page}>
+              <Screen {...page.value.args} />
+            </WithModals>
+          </PageBoundary>
+        </div>
+      </IsShown>
     </CurrentPage>
   );
 });
@@ -90,6 +94,11 @@ export function useTabs(): TabsRouter {
   if (tabs === undefined) throw new Error('There are no tabs here');
   useVersion(tabs);
   return tabs;
+}
+
+/** Whether this page and those around it are the ones that the user sees; the others need nothing new meanwhile. */
+export function useIsShown(): boolean {
+  return useContext(IsShown);
 }
 
 /** Tells that something covers all pages: the phone's back button must not change them unseen. */

@@ -12,6 +12,7 @@ import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
 import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
 
 /** Repositories live as long as the process: some keep streams and lists that all screens share. */
@@ -28,6 +29,7 @@ export function registerRepositories(): void {
   locator.lazySingleton(HomeDataSource, () => new HomeDataSource(sl(SecureStorage), sl(MainApiService)));
   locator.lazySingleton(StrategyRepository, () => new StrategyRepository(sl(MainApiService)));
   locator.lazySingleton(SymbolRepository, () => new SymbolRepository(sl(MainApiService), sl(CoreAppStorage)));
+  locator.lazySingleton(LiveQuotes, () => new LiveQuotes());
   locator.lazySingleton(ProfileRepository, () => new ProfileRepository(sl(MainApiService)));
   locator.lazySingleton(TestingRepository, () => new TestingRepository(sl(MainApiService), sl(BrisolApiService)));
 }
