@@ -6,6 +6,7 @@ import { NotificationsBloc } from '~/trading_app/modules/home/presentation/notif
 import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
 import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_cubit';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
+import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
 
 /** The state that all screens share. It is made when a screen first asks for it, and never closed. */
 export function registerStateHolders(): void {
@@ -16,4 +17,5 @@ export function registerStateHolders(): void {
   locator.lazySingleton(NotificationsBloc, () => new NotificationsBloc());
   locator.lazySingleton(ConnectedStrategiesBloc, () => new ConnectedStrategiesBloc());
   locator.lazySingleton(AdvicesCubit, () => new AdvicesCubit());
+  locator.lazySingleton(FavoritesCubit, () => new FavoritesCubit());
 }

@@ -1,0 +1,60 @@
+import { beforeEach, expect, it } from 'vitest';
+import { WatchlistModel } from '~/core/src/common/data/models/watchlist/watchlist_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { settle } from '~/platform/testing/settle';
+import { FavoritesCubit } from './favorites_cubit';
+
+let lists: readonly WatchlistModel[];
+let updating: HeldOperation<[id: unknown, content: { symbols: readonly string[] }], void>;
+let favorites: FavoritesCubit;
+
+beforeEach(() => {
+  lists = [
+    new WatchlistModel({ watchlistId: 1, name: 'Favorites', symbols: ['X'] }),
+    new WatchlistModel({ watchlistId: 2, name: 'favorites', symbols: ['A', 'B', 'C'] }),
+  ];
+  updating = new HeldOperation();
+  locator.singleton<object>(MainApiService, {
+    getWatchlists: async () => lists,
+    getWatchlistById: async (id: unknown) => lists.find(({ watchlistId }) => watchlistId === id),
+    createWatchlist: async (content: object) => new WatchlistModel({ watchlistId: 3, ...content }),
+    updateWatchlist: updating.execute,
+  });
+  favorites = new FavoritesCubit();
+});
+
+const sent = () => updating.given.map(([id, { symbols }]) => `${id} ${symbols}`);
+
+it('makes each change to what the broker has confirmed before', async () => {
+  const changes = Promise.allSettled([favorites.remove('B'), favorites.remove('A', 'C'), favorites.add('D')]);
+  await settle();
+  expect([sent(), favorites.state.symbols]).toEqual([['2 A,C'], ['A', 'B', 'C']]);
+  await updating.end(0, undefined);
+  await updating.end(1, new Error('refused'));
+  expect(favorites.state.has('A')).toBe(true);
+  await updating.end(2, undefined);
+  expect(sent()).toEqual(['2 A,C', '2 ', '2 A,C,D']);
+  expect((await changes).map(({ status }) => status)).toEqual(['fulfilled', 'rejected', 'fulfilled']);
+  expect(favorites.state.symbols).toEqual(['A', 'C', 'D']);
+});
+
+it('makes the list when there is none', async () => {
+  lists = [];
+  await favorites.load();
+  expect(favorites.state.symbols).toEqual([]);
+  void favorites.add('A');
+  await settle();
+  expect(sent()).toEqual(['3 A']);
+});
+
+it('changes nothing for a client who has signed out', async () => {
+  const changes = Promise.allSettled([favorites.add('D'), favorites.add('E')]);
+  await settle();
+  SessionEnd.raise();
+  await updating.end(0, undefined);
+  expect((await changes).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+  expect([sent(), favorites.state.symbols]).toEqual([['2 A,B,C,D'], null]);
+});

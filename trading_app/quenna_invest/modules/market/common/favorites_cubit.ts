@@ -1,0 +1,82 @@
+import type { WatchlistModel } from '~/core/src/common/data/models/watchlist/watchlist_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { record } from '~/platform/record';
+import { Turns } from '~/platform/turns';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+
+/** The name by which the broker knows the list. */
+const NAME = 'favorites';
+
+type Symbols = readonly string[];
+
+export class FavoritesState extends record('FavoritesState', {
+  watchlistId: value<Id | null>(null),
+  /** The `id`s of the instruments in the order in which they were added; null until they are known. */
+  symbols: value<Symbols | null>(null),
+}) {
+  has(symbol: string | null): boolean {
+    return symbol !== null && (this.symbols?.includes(symbol) ?? false);
+  }
+}
+
+/**
+ * The client's favourite instruments, as the broker last confirmed them: one list for all screens. An operation fails
+ * as its request does, and has changed nothing then.
+ */
+export class FavoritesCubit extends SessionCubit<FavoritesState> {
+  private readonly api = sl(MainApiService);
+  /** Each change is made to what the one before has left. */
+  private readonly turns = new Turns();
+
+  constructor() {
+    super(new FavoritesState());
+  }
+
+  load(): Promise<void> {
+    return this.inTurn(() => this.read());
+  }
+
+  add(symbol: string): Promise<void> {
+    return this.edit((symbols) => (symbols.includes(symbol) ? symbols : [...symbols, symbol]));
+  }
+
+  remove(...removed: Symbols): Promise<void> {
+    return this.edit((symbols) => symbols.filter((symbol) => !removed.includes(symbol)));
+  }
+
+  private edit(make: (symbols: Symbols) => Symbols): Promise<void> {
+    return this.inTurn(async () => {
+      if (this.state.watchlistId === null) await this.read();
+      const { watchlistId, symbols: known } = this.state;
+      if (watchlistId === null) throw new Error('The list of favourites has no identifier');
+      const symbols = make(known ?? []);
+      await SessionEnd.guard(this.api.updateWatchlist(watchlistId, { name: NAME, symbols }));
+      this.change({ symbols });
+    });
+  }
+
+  private async read(): Promise<void> {
+    const lists = await SessionEnd.guard(this.api.getWatchlists());
+    const listed = lists.find(({ name }) => name === NAME);
+    const { watchlistId, symbols } = await SessionEnd.guard(this.whole(listed));
+    this.change({ watchlistId, symbols });
+  }
+
+  private async whole(listed: WatchlistModel | undefined): Promise<WatchlistModel> {
+    if (listed === undefined) return this.api.createWatchlist({ name: NAME, symbols: [] });
+    return listed.watchlistId === null ? listed : this.api.getWatchlistById(listed.watchlistId);
+  }
+
+  /** What waits for its turn when the client signs out is not done for the next one. */
+  private inTurn(step: () => Promise<void>): Promise<void> {
+    const lasts = SessionEnd.watch();
+    return this.turns.take(async () => {
+      if (!lasts()) throw new Error('The client has signed out');
+      await step();
+    });
+  }
+}
