@@ -1,0 +1,65 @@
+import { memo, type ReactNode } from 'react';
+import { Picture } from '~/core/src/common/config/assets/picture';
+import { XSecureType } from '~/core/src/common/data/enums/security_type';
+import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
+import { XNum } from '~/core/src/extensions/num_extension';
+import { sl } from '~/platform/locator';
+import { useRouter } from '~/platform/router/router_view';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import { VelkorAssetDetailsRoute } from '~/trading_app/navigation/routes';
+import { useQuote } from './use_quote';
+import styles from './velkor_asset_line_item.module.css';
+import { VelkorSymbolLogo } from './velkor_symbol_logo';
+
+interface VelkorAssetLineItemProps {
+  snapshot: SymbolSnapshotModel;
+  /** Stands before the logo and takes its own taps. */
+  leading?: ReactNode;
+}
+
+/** An instrument in a list, with its price of this moment. It opens the instrument's page. */
+export const VelkorAssetLineItem = memo(function VelkorAssetLineItem({
+  snapshot: loaded,
+  leading,
+}: VelkorAssetLineItemProps) {
+  const router = useRouter();
+  const snapshot = useQuote(loaded);
+  const { symbolName, marketCode, image, symbolType, price, changePct } = snapshot;
+
+  function open() {
+    const account = sl(BriefcaseBloc).state.currentAccountOrNull;
+    if (account === null) return;
+    void router.push(VelkorAssetDetailsRoute({ symbol: snapshot.toSymbolModel(), snapshot, account }));
+  }
+  const sign = symbolType && <Picture path={XSecureType.getIcon(symbolType)} color="black" width="100%" />;
+  const row = (
+    <AppLineButton
+      title={symbolName}
+      maxLines={1}
+      subtitles={marketCode !== null && <span className={styles.code}>{marketCode}</span>}
+      leading={
+        <span className={styles.logo}>
+          <VelkorSymbolLogo imageUrl={image} fallback={sign} />
+        </span>
+      }
+      icon={
+        <span className={styles.figures}>
+          <span>{price?.toFixed(2)}</span>
+          <span className={changePct !== null && changePct < 0 ? styles.fall : styles.rise}>
+            {changePct !== null && XNum.positivePercent(changePct)}
+          </span>
+        </span>
+      }
+      backgroundColor="transparent"
+      onPressed={open}
+    />
+  );
+  if (leading === undefined) return row;
+  return (
+    <div className={styles.led}>
+      {leading}
+      {row}
+    </div>
+  );
+});
