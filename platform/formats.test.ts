@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { DateTime } from './date_time';
-import { formatDate, formatDecimal } from './formats';
+import { formatDate, formatDecimal, formatShort } from './formats';
 
 it('writes dates in each language', () => {
   const date = DateTime.local(2024, 3, 5, 9, 7);
@@ -16,4 +16,10 @@ it('groups digits in each language', () => {
     '1,234,567',
     '999,1',
   ]);
+});
+
+it('shortens numbers in each language', () => {
+  const short = [0, 0.5, 950, 1000, 999_999, 15_340, -1.2e9, 5e15].map((value) => formatShort(value, 'en'));
+  expect(short).toEqual(['0', '0.5', '950', '1K', '1M', '15.3K', '-1.2B', '5,000T']);
+  expect([formatShort(1234, 'ru'), formatShort(2.5e9, 'hy')]).toEqual(['1,23\u00a0тыс.', '2,5\u00a0մլրդ']);
 });

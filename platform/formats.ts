@@ -12,6 +12,8 @@ interface LanguageFormats {
   readonly shortWeekdays: readonly string[];
   readonly decimalSign: string;
   readonly groupSign: string;
+  /** Behind a short number: thousands, millions, billions, trillions. */
+  readonly largeUnits: readonly string[];
 }
 
 const NO_BREAK = '\u00a0';
@@ -28,6 +30,7 @@ export const formats: Readonly<Record<Language, LanguageFormats>> = {
     shortWeekdays: names('пн вт ср чт пт сб вс'),
     decimalSign: ',',
     groupSign: NO_BREAK,
+    largeUnits: names('тыс. млн млрд трлн').map((unit) => NO_BREAK + unit),
   },
   en: {
     months: englishMonths,
@@ -36,6 +39,7 @@ export const formats: Readonly<Record<Language, LanguageFormats>> = {
     shortWeekdays: names('Mon Tue Wed Thu Fri Sat Sun'),
     decimalSign: '.',
     groupSign: ',',
+    largeUnits: names('K M B T'),
   },
   hy: {
     months: names(
@@ -46,6 +50,7 @@ export const formats: Readonly<Record<Language, LanguageFormats>> = {
     shortWeekdays: names('երկ երք չրք հնգ ուր շբթ կիր'),
     decimalSign: ',',
     groupSign: NO_BREAK,
+    largeUnits: names('հզր մլն մլրդ տրլն').map((unit) => NO_BREAK + unit),
   },
 };
 
@@ -80,4 +85,14 @@ export function formatDecimal(plain: string, language: Language): string {
   const [whole = '', fraction] = plain.split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, groupSign);
   return fraction === undefined ? grouped : grouped + decimalSign + fraction;
+}
+
+/** Shortens a number to three digits and a unit: 1234567 → "1.23M". */
+export function formatShort(value: number, language: Language): string {
+  const { largeUnits } = formats[language];
+  // Rounded first: 999,999 is a million.
+  const [digits, exponent] = value.toExponential(2).split('e');
+  const power = Math.min(Math.max(Math.floor(Number(exponent) / 3), 0), largeUnits.length);
+  const short = Number(`${digits}e${Number(exponent) - 3 * power}`);
+  return formatDecimal(String(short), language) + (largeUnits[power - 1] ?? '');
 }

@@ -21,6 +21,12 @@ it.each<[number, MoneyFormat, string]>([
   expect(dots(XNum.moneyFormat(value, format))).toBe(text);
 });
 
+it('shortens money', () => {
+  const { shortMoneyFormat } = XNum;
+  expect([shortMoneyFormat(1.2e9, 'USD', 'en'), shortMoneyFormat(-5e6, null, 'en')]).toEqual(['$1.2B', '-5M']);
+  expect(dots(shortMoneyFormat(1.2e9, 'USD', 'ru'))).toBe('1,2·млрд·$');
+});
+
 it('shows percentages and changes', () => {
   expect(dots(XNum.moneyCurrencyFormat(1234.5))).toBe('1·234,50 ₽');
   expect(dots(XNum.percentFormatLocalized(1234.5, 'ru'))).toBe('1·234,5%');

@@ -1,5 +1,5 @@
 import type { Language } from '~/core/generated/l10n';
-import { formatDecimal } from '~/platform/formats';
+import { formatDecimal, formatShort } from '~/platform/formats';
 import { realText, roundTo } from '~/platform/numbers';
 
 /** Whether a number counts or measures: a whole real shows its fraction ("5.0%"), an integer has none ("5%"). */
@@ -59,6 +59,11 @@ export const XNum = {
     let text = withSymbol(groupedText(value, decimals, locale), symbol ?? '', locale);
     if (!keepDecimals) text = text.replace(/[.,]00?$/, '');
     return symbol === undefined ? `${text} ${currencySign(currency ?? 'RUB')}` : text;
+  },
+
+  /** With three digits at most: "$1.2B". Without a sign where there is no currency. */
+  shortMoneyFormat(value: number, currency: string | null, locale: Language): string {
+    return withSymbol(formatShort(value, locale), currency === null ? '' : currencySign(currency), locale);
   },
 
   /** Always roubles. */
