@@ -1,36 +1,64 @@
 import { BehaviorSubject, filter, type Observable } from 'rxjs';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 
-/** How the latest request for something ended, kept for those who ask later, until the client signs out. */
+export interface Asked {
+  readonly isForced?: boolean;
+}
+
+/** A list of the server's that several screens show. One request serves all who ask for it while it is under way. */
 export class LatestResult<T> {
   private readonly outcomes = new BehaviorSubject<PromiseSettledResult<T> | null>(null);
-  private good: T | null = null;
+  /** The newest request, until it has ended. */
+  private underWay: Promise<T> | null = null;
+  private readonly waiting: ((answer: Promise<T>) => void)[] = [];
+  /** The newest request began in this very moment. */
+  private isNew = false;
 
-  /** Begins with the latest outcome if there is one. A failure is an outcome too and does not end the stream. */
+  /**
+   * What was loaded last, first of all if there is something, and then whatever is loaded, until the client signs out.
+   * A failure is told only while nothing has been loaded, and does not end the stream.
+   */
   readonly stream: Observable<PromiseSettledResult<T>> = this.outcomes.pipe(filter((outcome) => outcome !== null));
 
-  constructor() {
+  constructor(private readonly request: () => Promise<T>) {
     SessionEnd.stream.subscribe(() => {
-      this.good = null;
+      this.answer(async () => {
+        throw new Error('The client has signed out');
+      });
       this.outcomes.next(null);
     });
   }
 
-  /** What came last, whether or not a request has failed since. */
-  get value(): T | null {
-    return this.good;
+  /**
+   * Loads anew, also for those who wait for an older load. Whoever does not force that is served by the load that is
+   * under way, or else by what was loaded last.
+   */
+  get({ isForced = true }: Asked = {}): Promise<T> {
+    const { value: latest } = this.outcomes;
+    if (!isForced && this.underWay === null && latest?.status === 'fulfilled') return Promise.resolve(latest.value);
+    const answer = new Promise<T>((resolve) => this.waiting.push(resolve));
+    // Several screens hear of the same change at the same moment.
+    if (this.underWay === null || (isForced && !this.isNew)) void this.load();
+    return answer;
   }
 
-  /** Takes the outcome of a request and hands it on. */
-  async of(request: Promise<T>): Promise<T> {
-    const lasts = SessionEnd.watch();
+  private async load(): Promise<void> {
     // Whoever begins to listen now waits for the new outcome, and does not hear of an old failure.
     if (this.outcomes.value?.status === 'rejected') this.outcomes.next(null);
+    const request = this.request();
+    this.underWay = request;
+    this.isNew = true;
+    queueMicrotask(() => {
+      this.isNew = false;
+    });
     const [outcome] = await Promise.allSettled([request]);
-    if (lasts()) {
-      if (outcome.status === 'fulfilled') this.good = outcome.value;
-      this.outcomes.next(outcome);
-    }
-    return request;
+    if (this.underWay !== request) return;
+    if (outcome.status === 'fulfilled' || this.outcomes.value === null) this.outcomes.next(outcome);
+    this.answer(() => request);
+  }
+
+  private answer(end: () => Promise<T>): void {
+    this.underWay = null;
+    for (const resolve of this.waiting.splice(0)) resolve(end());
   }
 }

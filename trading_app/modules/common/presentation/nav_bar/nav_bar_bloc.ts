@@ -126,7 +126,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
 
   /** What cannot be loaded blocks nobody. */
   private async isClientBlocked(): Promise<boolean> {
-    const accounts = await this.launch(this.getAccounts.execute(true));
+    const accounts = await this.launch(this.getAccounts.execute(false));
     if (accounts?.some(({ status }) => status === 'blocked')) return true;
     const agreements = await this.launch(this.getAgreements.execute());
     return agreements?.some(({ status }) => status?.toLowerCase() === 'blocked') ?? false;

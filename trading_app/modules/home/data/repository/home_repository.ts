@@ -9,7 +9,7 @@ import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/da
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { writeDocument } from '~/platform/files';
 import type { Id } from '~/platform/numbers';
-import { LatestResult } from '~/trading_app/core/common/latest_result';
+import { type Asked, LatestResult } from '~/trading_app/core/common/latest_result';
 import type { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import type { PayanywayApiService } from '~/trading_app/core/network/api_services/payanyway_api_service';
 import type { BrisolTopUpLink } from '~/trading_app/modules/home/data/models/brisol_top_up_link/brisol_top_up_link';
@@ -29,7 +29,9 @@ async function savePdf(name: string, bytes: Uint8Array<ArrayBuffer>): Promise<Fi
 
 /** The client's accounts, and what the two brokers know of them. */
 export class HomeRepository {
-  private readonly latestAccounts = new LatestResult<readonly AccountModel[]>();
+  private readonly accounts = new LatestResult<readonly AccountModel[]>(() =>
+    this.mainApi.getAccounts({ orderBy: 'value desc,agreementid,typeid' }),
+  );
 
   constructor(
     private readonly brisolApi: BrisolApiService,
@@ -39,18 +41,13 @@ export class HomeRepository {
 
   // Accounts
 
-  /** Every load of the accounts, the latest first. */
+  /** The accounts as they were loaded last, and then every load of them. */
   get accountStream(): Observable<PromiseSettledResult<readonly AccountModel[]>> {
-    return this.latestAccounts.stream;
+    return this.accounts.stream;
   }
 
-  /** Those that were loaded last. */
-  get accounts(): readonly AccountModel[] {
-    return this.latestAccounts.value ?? [];
-  }
-
-  getAccounts(): Promise<readonly AccountModel[]> {
-    return this.latestAccounts.of(this.mainApi.getAccounts({ orderBy: 'value desc,agreementid,typeid' }));
+  getAccounts(asked?: Asked): Promise<readonly AccountModel[]> {
+    return this.accounts.get(asked);
   }
 
   getConnections(): Promise<readonly ConnectionModel[]> {

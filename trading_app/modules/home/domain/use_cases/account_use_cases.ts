@@ -7,10 +7,9 @@ import { PositionsRepository } from '~/trading_app/modules/home/data/repository/
 export class GetAccountsUseCase extends UseCase {
   private readonly repository = sl(HomeRepository);
 
-  /** The accounts that were loaded last will do unless the load is forced. */
-  async execute(isForced: boolean): Promise<readonly AccountModel[]> {
-    const { accounts } = this.repository;
-    return accounts.length > 0 && !isForced ? accounts : this.repository.getAccounts();
+  /** The accounts that are being loaded, or were loaded last, will do unless the load is forced. */
+  execute(isForced: boolean): Promise<readonly AccountModel[]> {
+    return this.repository.getAccounts({ isForced });
   }
 }
 

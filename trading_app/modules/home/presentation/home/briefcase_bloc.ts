@@ -56,9 +56,10 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
     });
   }
 
-  /** What is shown stays until the new accounts are there. Accounts stay, too, when loading them fails. */
+  /** What is shown stays until the new accounts are there, also when loading them fails. */
   async getAccounts(): Promise<void> {
     if (this.state.status === 'error') this.emit(new BriefcaseState());
+    else this.change({ message: '' });
     const request = Promise.all([this.loadAccounts.execute(true), this.appStorage.getHideZeroAccounts()]);
     await this.launch(request, {
       load: 'accounts',
@@ -68,8 +69,9 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
         else this.emit(showing(this.state, { status: 'accounts', accounts, hideAccounts }));
         if (this.awaited !== null) this.scrollTo(this.awaited);
       },
-      errorData: () => {
-        if (!this.hasAccounts) this.emit(new BriefcaseState({ status: 'error' }));
+      errorData: (message) => {
+        if (this.state.status === 'loading') this.emit(new BriefcaseState({ status: 'error' }));
+        else this.change({ message });
       },
     });
   }

@@ -5,6 +5,8 @@ import { record } from '~/platform/record';
 export class BriefcaseState extends record('BriefcaseState', {
   /** "inactive" is a client without an account. */
   status: value<'loading' | 'accounts' | 'inactive' | 'error'>('loading'),
+  /** Why the accounts that are shown could not be loaded anew. */
+  message: value(''),
   /** All of them, hidden ones too; there are some while the status is "accounts". */
   accounts: value<readonly AccountModel[]>([]),
   /** Accounts that are worth nothing have no page. */

@@ -106,7 +106,7 @@ it('leaves nothing for the next client', async () => {
   await loadEverything();
   expect([shown(), replayed().length, secrets.get('brisol_jwt_token')]).toEqual([everything, 2, 'new']);
   await sl(ProfileCubit).logout();
-  expect([shown(), replayed(), sl(HomeRepository).accounts, secrets.size]).toEqual([nothing, [], [], 0]);
+  expect([shown(), replayed(), secrets.size]).toEqual([nothing, [], 0]);
 });
 
 it.each([false, true])('drops what was still loading, refused: %s', async (refused) => {
@@ -116,7 +116,7 @@ it.each([false, true])('drops what was still loading, refused: %s', async (refus
   await sl(ProfileCubit).logout();
   answer();
   await loaded;
-  expect([shown(), replayed(), sl(HomeRepository).accounts, secrets.size]).toEqual([nothing, [], [], 0]);
+  expect([shown(), replayed(), secrets.size]).toEqual([nothing, [], 0]);
   const states = [sl(BriefcaseBloc), sl(ConnectedStrategiesBloc), sl(ProfileCubit), sl(AdvicesCubit)];
   expect(states.map(({ state }) => state.status)).toEqual(['loading', 'initial', 'initial', 'initial']);
 });

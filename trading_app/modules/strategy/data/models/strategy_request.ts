@@ -9,3 +9,6 @@ export class StrategyRequest extends record('StrategyRequest', {
   pageSize: integer('pagesize'),
   orderBy: text('orderby'),
 }) {}
+
+/** All that can be followed. */
+export const allStrategies = new StrategyRequest({ pagination: false });

@@ -9,9 +9,10 @@ import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph
 import type { UserModel } from '~/core/src/common/data/models/user/user_model';
 import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { equals } from '~/platform/equality';
 import type { Id } from '~/platform/numbers';
-import { LatestResult } from '~/trading_app/core/common/latest_result';
-import type { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
+import { type Asked, LatestResult } from '~/trading_app/core/common/latest_result';
+import { allStrategies, type StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
 
 const ADVICE_PAGE_SIZE = 50;
 const IDEAS_TAG = 'Инвестидеи';
@@ -25,17 +26,19 @@ export interface StartPortfolioParams {
 /** Strategies, the client's accounts that follow them, and the advices that they send. */
 export class StrategyRepository {
   private authors: readonly AuthorModel[] = [];
-  private readonly latestPortfolios = new LatestResult<readonly PortfolioModel[]>();
+  private readonly portfolios = new LatestResult(() => this.api.getPortfolios('active'));
+  private readonly strategies = new LatestResult(() => this.api.getAvailableStrategies(allStrategies));
 
   constructor(private readonly api: MainApiService) {}
 
-  /** Every load of the portfolios, the latest first. */
+  /** The portfolios as they were loaded last, and then every load of them. */
   get portfolioSteam(): Observable<PromiseSettledResult<readonly PortfolioModel[]>> {
-    return this.latestPortfolios.stream;
+    return this.portfolios.stream;
   }
 
-  getPortfolios({ strategyId = null }: { strategyId?: Id | null } = {}): Promise<readonly PortfolioModel[]> {
-    return this.latestPortfolios.of(this.api.getPortfolios('active', strategyId));
+  /** Those that follow one strategy, or all. */
+  getPortfolios({ strategyId = null, ...asked }: Asked & { strategyId?: Id | null } = {}) {
+    return strategyId === null ? this.portfolios.get(asked) : this.api.getPortfolios('active', strategyId);
   }
 
   startPortfolio(given: StartPortfolioParams): Promise<void> {
@@ -52,8 +55,8 @@ export class StrategyRepository {
 
   // Strategies
 
-  getAvailableStrategies(request: StrategyRequest): Promise<readonly StrategyModel[]> {
-    return this.api.getAvailableStrategies(request);
+  getAvailableStrategies(request: StrategyRequest, asked?: Asked): Promise<readonly StrategyModel[]> {
+    return equals(request, allStrategies) ? this.strategies.get(asked) : this.api.getAvailableStrategies(request);
   }
 
   getStrategy(strategyId: Id): Promise<StrategyModel> {

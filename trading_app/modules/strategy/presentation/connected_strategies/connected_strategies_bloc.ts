@@ -7,7 +7,7 @@ import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { PortfolioForciblyStoppedTap, ShowCommentTap } from '~/trading_app/core/push/push_events';
-import { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
+import { allStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { GetConnectedStrategiesUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
 import { GetAvailableStrategiesUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
 
@@ -47,7 +47,7 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
         resultData: (portfolios) => this.change({ portfolios, status: 'success' }),
         errorData,
       }),
-      this.launch(this.getAvailableStrategies.execute(new StrategyRequest({ pagination: false })), {
+      this.launch(this.getAvailableStrategies.execute(allStrategies), {
         load: 'strategies',
         resultData: (strategies) => this.change({ strategies }),
         errorData,

@@ -3,11 +3,11 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
-import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
 import { VelkorHomeCubit } from './velkor_home_cubit';
 
@@ -28,7 +28,7 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   [portfolios, strategies, ideas] = [new HeldOperation(), new HeldOperation(), new HeldOperation()];
   showBanner('');
-  locator.singleton<object>(MainApiService, {
+  locator.singleton<object>(StrategyRepository, {
     getPortfolios: portfolios.execute,
     getAvailableStrategies: strategies.execute,
   });

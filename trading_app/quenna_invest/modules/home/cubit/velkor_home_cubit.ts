@@ -1,42 +1,40 @@
-import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { sl } from '~/platform/locator';
-import { followChannel } from '~/trading_app/core/common/follow_channel';
+import type { Asked } from '~/trading_app/core/common/latest_result';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { shownBanner } from '~/trading_app/core/remote_config/banner';
-import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
+import { allStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
+import { completedCommands } from '~/trading_app/quenna_invest/modules/home/data/completed_commands';
 import { VelkorHomeState } from './velkor_home_state';
 
 const IDEAS = 20;
 
 /** What the home shows beside the accounts. What is there stays until something newer has arrived. */
 export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
-  private readonly mainApi = sl(MainApiService);
+  private readonly repository = sl(StrategyRepository);
   private readonly getInvestIdeaSignals = sl(GetInvestIdeaSignalsUseCase);
-  /** The broker has followed or left a strategy as the client asked. */
-  private readonly commands = followChannel('CommandStatusChanged', WsStrategyModel, ({ command }) => {
-    if (command?.status === 'Completed') void this.get();
-  });
+  private readonly commands = completedCommands.subscribe(() => void this.get());
 
   constructor() {
     super(new VelkorHomeState({ showBanners: shownBanner() !== null }));
-    void this.get();
+    void this.get({ isForced: false });
   }
 
-  async get(): Promise<void> {
+  async get(asked?: Asked): Promise<void> {
     const errorData = (message: string) => this.change({ status: 'error', message });
-    this.change({ status: 'loading' });
+    this.change({ status: 'loading', message: '' });
     const ideas = this.launch(this.getInvestIdeaSignals.execute(IDEAS), {
       load: 'ideas',
       resultData: ([ideaSignal = null]) => this.change({ ideaSignal }),
     });
     await Promise.all([
-      this.launch(this.mainApi.getPortfolios('active'), {
+      this.launch(this.repository.getPortfolios(asked), {
         load: 'portfolios',
         resultData: (portfolios) => this.change({ portfolios, status: 'success' }),
         errorData,
       }),
-      this.launch(this.mainApi.getAvailableStrategies({ statuses: ['published', 'closed'] }), {
+      this.launch(this.repository.getAvailableStrategies(allStrategies, asked), {
         load: 'strategies',
         resultData: (strategies) => this.change({ strategies }),
         errorData,
@@ -47,7 +45,7 @@ export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
   }
 
   override close(): void {
-    this.commands.disconnect();
+    this.commands.unsubscribe();
     super.close();
   }
 }

@@ -1,5 +1,5 @@
 import { firstValueFrom, Subject } from 'rxjs';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
@@ -28,8 +28,11 @@ const getAvailableStrategies = vi.fn();
 const ids = (groups: StrategiesByTag) =>
   Object.fromEntries([...groups].map(([tag, group]) => [tag, group.map(({ strategyId }) => strategyId)]));
 
+const cubits: VelkorStrategiesCubit[] = [];
+
 async function loaded(): Promise<VelkorStrategiesCubit> {
   const cubit = new VelkorStrategiesCubit();
+  cubits.push(cubit);
   await settle();
   return cubit;
 }
@@ -42,6 +45,10 @@ beforeEach(async () => {
   getAvailableStrategies.mockResolvedValue(strategies);
   locator.singleton<object>(GetInvestProfileUseCase, { execute: getProfile });
   locator.singleton<object>(StrategyRepository, { getPortfolios, getAvailableStrategies });
+});
+
+afterEach(() => {
+  for (const cubit of cubits.splice(0)) cubit.close();
 });
 
 it('splits strategies by what the client follows and by their risk profile', async () => {

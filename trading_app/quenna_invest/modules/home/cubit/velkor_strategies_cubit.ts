@@ -3,15 +3,16 @@ import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/por
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { sl } from '~/platform/locator';
 import { followChannel } from '~/trading_app/core/common/follow_channel';
+import type { Asked } from '~/trading_app/core/common/latest_result';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
-import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
+import { allStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
 import {
   getVelkorPortfolioTags,
   type VelkorStrategyTag,
 } from '~/trading_app/quenna_invest/modules/home/common/velkor_strategy_tag';
+import { completedCommands } from '~/trading_app/quenna_invest/modules/home/data/completed_commands';
 import { WsUserRiskChangedModel } from '~/trading_app/quenna_invest/modules/home/data/ws_user_risk_changed_model';
 import { type ListType, type StrategiesByTag, VelkorStrategiesState } from './velkor_strategies_state';
 
@@ -49,27 +50,21 @@ function arrange(
 export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
   private readonly repository = sl(StrategyRepository);
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);
-  private readonly channels = [
-    // The broker has followed or left a strategy as the client asked.
-    followChannel('CommandStatusChanged', WsStrategyModel, ({ command }) => {
-      if (command?.status === 'Completed') void this.get();
-    }),
-    followChannel('UserRiskChanged', WsUserRiskChangedModel, ({ user }) => {
-      if (user !== null) void this.get();
-    }),
-  ];
+  private readonly commands = completedCommands.subscribe(() => void this.get());
+  private readonly riskChanges = followChannel('UserRiskChanged', WsUserRiskChangedModel, ({ user }) => {
+    if (user !== null) void this.get({ isForced: false });
+  });
 
   constructor() {
     super(new VelkorStrategiesState());
-    void this.get();
+    void this.get({ isForced: false });
   }
 
-  async get(): Promise<void> {
+  async get(asked?: Asked): Promise<void> {
     this.change({ status: 'loading' });
-    const offered = new StrategyRequest({ pagination: false });
     const request = Promise.all([
-      this.repository.getPortfolios(),
-      this.repository.getAvailableStrategies(offered),
+      this.repository.getPortfolios(asked),
+      this.repository.getAvailableStrategies(allStrategies, asked),
       launch(this.getInvestProfile.execute()),
     ]);
     await this.launch(request, {
@@ -95,7 +90,8 @@ export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
   }
 
   override close(): void {
-    for (const channel of this.channels) channel.disconnect();
+    this.commands.unsubscribe();
+    this.riskChanges.disconnect();
     super.close();
   }
 }

@@ -3,8 +3,9 @@ import { BlurAppBar } from '~/core/src/common/presentation/app_bars/blur_app_bar
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
-import { Provide, useHolder, useStateOf } from '~/platform/use_holder';
+import { Provide, useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
 import { DataLoadErrorView, LoadingView } from '~/trading_app/modules/common/presentation/status_views';
 import { InactiveAccountView } from '~/trading_app/modules/home/presentation/account_onboarding/inactive_account_view';
@@ -23,6 +24,7 @@ export function VelkorHomeScreen() {
   useHolder(() => new WebsocketHomeMixin());
   const briefcase = sl(BriefcaseBloc);
   const status = useStateOf(briefcase, (state) => state.status);
+  useReaction(briefcase, ({ message }) => message, showOverlayError);
   if (status === 'accounts') return <HomePage />;
   if (status === 'inactive') return <InactiveAccountView />;
   if (status === 'error') return <DataLoadErrorView onRefresh={() => void briefcase.getAccounts()} />;
@@ -34,6 +36,7 @@ function HomePage() {
   const home = useHolder(() => new VelkorHomeCubit());
   const scroll = useTabScroll('home');
   useLocaleChange(() => void home.get());
+  useReaction(home, ({ message }) => message, showOverlayError);
 
   function refresh() {
     void sl(BriefcaseBloc).getAccounts();

@@ -1,0 +1,44 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { services } from '~/core/testing/websocket_service';
+import { locator } from '~/platform/locator';
+import { settle } from '~/platform/testing/settle';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
+import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
+import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
+import { VelkorHomeCubit } from './velkor_home_cubit';
+import { VelkorStrategiesCubit } from './velkor_strategies_cubit';
+
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
+
+const getPortfolios = vi.fn(async () => []);
+const getAvailableStrategies = vi.fn(async () => []);
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  locator.singleton<object>(AppRemoteConfig, { getBanner: '' });
+  locator.singleton<object>(GetInvestProfileUseCase, { execute: async () => ({ riskProfileId: 3 }) });
+  locator.singleton<object>(GetInvestIdeaSignalsUseCase, { execute: async () => [] });
+  const api = { getPortfolios, getAvailableStrategies } as unknown as MainApiService;
+  locator.singleton(StrategyRepository, new StrategyRepository(api));
+});
+
+it('asks for each list once for all screens, and once more for what the stream tells', async () => {
+  const requests = () => [getPortfolios, getAvailableStrategies].map(({ mock }) => mock.calls.length);
+  void new ConnectedStrategiesBloc().get();
+  const home = new VelkorHomeCubit();
+  await settle();
+  const strategies = new VelkorStrategiesCubit();
+  expect(requests()).toEqual([1, 1]);
+  const commands = services.filter(({ requests: [request] }) => request?.channels.includes('CommandStatusChanged'));
+  expect(commands).toHaveLength(1);
+  commands[0]?.push({ command: { status: 'Completed' } });
+  await settle();
+  expect(requests()).toEqual([2, 2]);
+  home.close();
+  strategies.close();
+  expect(commands[0]?.isOpen).toBe(false);
+});
