@@ -2,10 +2,11 @@ import react from '@vitejs/plugin-react';
 import { defaultClientConditions } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { sandboxPlugin } from './sandbox/relay.ts';
+import { contentPolicyPlugin } from './scripts/content_policy.ts';
 import { settingsPlugin } from './scripts/settings.ts';
 
 export default defineConfig({
-  plugins: [react(), settingsPlugin(), sandboxPlugin()],
+  plugins: [react(), contentPolicyPlugin(), settingsPlugin(), sandboxPlugin()],
   // RxJS has a smaller build under this name.
   resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
   build: {

@@ -17,5 +17,5 @@ it('makes the Android project with what is ours in it', () => {
   }
   expect(main('java/example/velkor/invest/MainActivity.java')).toContain('WireHttpPlugin');
   expect(main('res/values/styles.xml')).toContain('@android:color/black');
-  expect(main('assets/public/index.html')).toContain('VELKOR.INVEST');
+  expect(main('assets/public/index.html')).toMatch(/Content-Security-Policy.+frame-src 'none'/);
 });

@@ -30,6 +30,11 @@ export function serveApp(): void {
 /** The app on a phone that has never seen it. */
 export async function openApp(): Promise<Page> {
   phone = await browser.newContext(PHONE);
+  await phone.addInitScript(() => {
+    addEventListener('securitypolicyviolation', ({ violatedDirective, blockedURI, sample }) => {
+      throw new Error(`The content policy's ${violatedDirective} forbids ${blockedURI} ${sample}`);
+    });
+  });
   const page = await phone.newPage();
   page.on('pageerror', ({ message }) => pageErrors.push(message));
   await page.goto(server.url);

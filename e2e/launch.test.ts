@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { callBackend, openApp, pageErrors, serveApp } from './app';
 import { press, readIntroduction } from './sign_in';
 
@@ -25,6 +25,13 @@ it('offers to try again when a part of it does not arrive', async () => {
   await page.unroute('**/login_screen*');
   await press(page, 'Refresh');
   await page.getByLabel('Phone Number').waitFor();
+});
+
+it('runs no script but its own', async () => {
+  const page = await openApp();
+  await page.evaluate(() => document.body.insertAdjacentHTML('beforeend', '<b onclick="steal()">Tap</b>'));
+  await vi.waitUntil(() => pageErrors.length > 0);
+  expect(pageErrors.splice(0)).toEqual([expect.stringContaining('script-src-attr')]);
 });
 
 it('answers for its backends, and makes trouble when asked', async () => {

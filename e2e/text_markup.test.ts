@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type DOMPurify from 'dompurify';
 import { expect, it } from 'vitest';
 import { textMarkup } from '~/core/src/common/presentation/layout/text_markup';
@@ -10,7 +11,9 @@ const fromOutside = `<p style="position:fixed" onclick="steal()">Hello <b>you</b
 
 it('lets the markup of texts into the page, and nothing else', async () => {
   const page = await openApp();
-  await page.addScriptTag({ path: 'node_modules/dompurify/dist/purify.min.js' });
+  // The app's own policy forbids most of it too.
+  await page.goto('about:blank');
+  await page.evaluate(await readFile('node_modules/dompurify/dist/purify.min.js', 'utf8'));
   const left = await page.evaluate(
     ([html, rules]) => (globalThis as unknown as { DOMPurify: typeof DOMPurify }).DOMPurify.sanitize(html, rules),
     [fromOutside, textMarkup] as const,

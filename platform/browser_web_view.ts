@@ -1,4 +1,5 @@
 import { WebPlugin } from '@capacitor/core';
+import emptyPage from './browser_frame.htm?url';
 import { HttpClient } from './http/client';
 import type { WebViewEvent, WebViewPlugin } from './web_view';
 
@@ -114,7 +115,12 @@ class BrowserWebView extends WebPlugin implements WebViewPlugin {
     base.href = url;
     const script =
       view.script === undefined ? '' : `<script>addEventListener('load', () => { ${view.script} })</script>`;
-    view.frame.srcdoc = `${base.outerHTML}${observer}${await withScripts(html)}${script}`;
+    const page = `<!doctype html>${base.outerHTML}${observer}${await withScripts(html)}${script}`;
+    view.frame.onload = () => {
+      view.frame.onload = null;
+      view.frame.contentWindow?.postMessage(page, '*');
+    };
+    view.frame.src = emptyPage;
   }
 }
 
