@@ -9,6 +9,7 @@ import type { Id } from '~/platform/numbers';
 import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
 import type { PinCodeType } from '~/trading_app/modules/authorization/presentation/pin_code/pin_code_state';
 import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
+import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
 
 type NoArgs = Record<never, never>;
 
@@ -118,7 +119,11 @@ export const VelkorStrategiesRoute = route(
       .VelkorStrategiesScreen,
 );
 export const MarketRoute = later('MarketRoute');
-export const VelkorMarketMainRoute = later('VelkorMarketMainRoute');
+export const VelkorMarketMainRoute = route(
+  'VelkorMarketMainRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/market/main/velkor_market_main_screen')).VelkorMarketMainScreen,
+);
 export const SupportNavigatorRoute = later('SupportNavigatorRoute');
 export const SupportRoute = later('SupportRoute');
 export const SupportQuestionsRoute = later<{ title: string }>('SupportQuestionsRoute');
@@ -222,12 +227,30 @@ interface QuotedSymbol {
 export const MarketSearchRoute = later<{ type?: SecurityType; market?: string; pageSize?: number; orderBy?: string }>(
   'MarketSearchRoute',
 );
-export const VelkorMarketLeadersRoute = later('VelkorMarketLeadersRoute');
+export const VelkorMarketLeadersRoute = route(
+  'VelkorMarketLeadersRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/market/leaders/velkor_market_leaders_screen'))
+      .VelkorMarketLeadersScreen,
+);
 export const VelkorFavoritesRoute = later('VelkorFavoritesRoute');
-export const VelkorAssetsListRoute = later<{ type?: SecurityType }>('VelkorAssetsListRoute');
-export const VelkorInvestIdeasRoute = later('VelkorInvestIdeasRoute');
+export const VelkorAssetsListRoute = route(
+  'VelkorAssetsListRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/market/search/velkor_assets_list_screen'))
+      .VelkorAssetsListScreen,
+);
+export const VelkorInvestIdeasRoute = route(
+  'VelkorInvestIdeasRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/market/invest_ideas/velkor_invest_ideas_screen'))
+      .VelkorInvestIdeasScreen,
+);
 export const VelkorAssetDetailsRoute = later<QuotedSymbol & { symbolId?: string }>('VelkorAssetDetailsRoute');
-export const VelkorSymbolProcessRoute = later<NoArgs, boolean>('VelkorSymbolProcessRoute');
+export const VelkorSymbolProcessRoute = later<
+  { accountId: Id; symbol: SymbolModel; snapshot: SymbolSnapshotModel; type: ProcessType },
+  boolean
+>('VelkorSymbolProcessRoute');
 export const PriceAlertHistoryRoute = later<{ symbolId: string }>('PriceAlertHistoryRoute');
 export const ActivePriceAlertsRoute = later<{
   symbolId: string;

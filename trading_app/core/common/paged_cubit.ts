@@ -26,7 +26,7 @@ interface Page<T> {
   readonly totalCount: number | null;
 }
 
-interface PagedState<T> extends Page<T> {
+export interface PagedState<T> extends Page<T> {
   copyWith(changes: Partial<Page<T>>): this;
 }
 

@@ -2,10 +2,8 @@ import { useVirtualizer } from '@tanstack/react-virtual';
 import { type ReactNode, useRef } from 'react';
 import styles from './windowed_list.module.css';
 
-/** In pixels, until a row has been measured. */
-const USUAL_ROW = 80;
-/** Rows that are drawn beyond each end of what is seen, for those who fling the list. */
-const BEYOND = 8;
+/** How far beyond what is seen rows are drawn, in pixels, for those who fling the list. */
+const BEYOND = 640;
 
 interface WindowedListProps<T> {
   items: readonly T[];
@@ -13,21 +11,20 @@ interface WindowedListProps<T> {
   idOf: (item: T) => string;
   /** Draws an entry. */
   children: (item: T) => ReactNode;
-  /** Between rows, in pixels. */
-  gap?: number;
+  /** Of a row in pixels, until it has been measured. */
+  usualHeight?: number;
   className?: string | undefined;
 }
 
 /** A long list, of which only what is in sight costs anything. It stands first in the element that scrolls. */
-export function WindowedList<T>({ items, idOf, children, gap = 0, className = '' }: WindowedListProps<T>) {
+export function WindowedList<T>({ items, idOf, children, usualHeight = 80, className = '' }: WindowedListProps<T>) {
   const list = useRef<HTMLUListElement>(null);
   const rows = useVirtualizer({
     count: items.length,
     getScrollElement: () => list.current?.parentElement ?? null,
     getItemKey: (index) => idOf(items[index] as T),
-    estimateSize: () => USUAL_ROW,
-    overscan: BEYOND,
-    gap,
+    estimateSize: () => usualHeight,
+    overscan: Math.ceil(BEYOND / usualHeight),
   });
   return (
     <ul ref={list} className={`${styles.list} ${className}`} style={{ height: rows.getTotalSize() }}>

@@ -3,11 +3,11 @@ import { Picture } from '~/core/src/common/config/assets/picture';
 import { XSecureType } from '~/core/src/common/data/enums/security_type';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
-import { XNum } from '~/core/src/extensions/num_extension';
 import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { VelkorAssetDetailsRoute } from '~/trading_app/navigation/routes';
+import { DayChange } from './day_change';
 import { useQuote } from './use_quote';
 import styles from './velkor_asset_line_item.module.css';
 import { VelkorSymbolLogo } from './velkor_symbol_logo';
@@ -36,7 +36,6 @@ export const VelkorAssetLineItem = memo(function VelkorAssetLineItem({
   const row = (
     <AppLineButton
       title={symbolName}
-      maxLines={1}
       subtitles={marketCode !== null && <span className={styles.code}>{marketCode}</span>}
       leading={
         <span className={styles.logo}>
@@ -46,9 +45,7 @@ export const VelkorAssetLineItem = memo(function VelkorAssetLineItem({
       icon={
         <span className={styles.figures}>
           <span>{price?.toFixed(2)}</span>
-          <span className={changePct !== null && changePct < 0 ? styles.fall : styles.rise}>
-            {changePct !== null && XNum.positivePercent(changePct)}
-          </span>
+          <DayChange changePct={changePct} />
         </span>
       }
       backgroundColor="transparent"

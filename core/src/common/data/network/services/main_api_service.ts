@@ -218,7 +218,12 @@ export class MainApiService extends ApiService {
   }
 
   getSymbolSnapshotsPaginated(
-    given: PageRequest & { market: string; type?: string | null; search?: string | null },
+    given: Omit<PageRequest, 'orderBy'> & {
+      market: string;
+      orderBy?: string | null;
+      type?: string | null;
+      search?: string | null;
+    },
   ): Promise<HttpAnswer<readonly SymbolSnapshotModel[]>> {
     const { market, orderBy, pageSize, page, type, search } = given;
     const query = present({ market, orderby: orderBy, pagesize: pageSize, pagination: true, page, type, search });

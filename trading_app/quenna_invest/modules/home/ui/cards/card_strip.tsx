@@ -10,17 +10,26 @@ function cardInFront({ children, scrollLeft }: Element): number {
   return distances.indexOf(Math.min(...distances));
 }
 
-/** Cards beside each other that the finger moves, under a caption. */
-export function CardStrip({ caption, children }: PropsWithChildren<{ caption: string }>) {
+/** Cards beside each other that the finger moves. */
+export function CardCarousel({ children }: PropsWithChildren) {
   const [inFront, setInFront] = useState(0);
   const count = Children.count(children);
   return (
-    <section className={styles.section}>
-      <SectionCaption text={caption} />
+    <>
       <div className={styles.strip} onScroll={({ currentTarget }) => setInFront(cardInFront(currentTarget))}>
         {children}
       </div>
       {count > 1 && <PageDots count={count} current={Math.min(inFront, count - 1)} />}
+    </>
+  );
+}
+
+/** The same under a caption. */
+export function CardStrip({ caption, children }: PropsWithChildren<{ caption: string }>) {
+  return (
+    <section className={styles.section}>
+      <SectionCaption text={caption} />
+      <CardCarousel>{children}</CardCarousel>
     </section>
   );
 }

@@ -6,16 +6,18 @@ import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { VelkorInvestIdeasRoute } from '~/trading_app/navigation/routes';
 import { CardLink } from '~/trading_app/quenna_invest/modules/home/ui/cards/card_link';
+import { firstLetter } from '~/trading_app/quenna_invest/modules/market/common/first_letter';
 import { VelkorSymbolLogo } from '~/trading_app/quenna_invest/modules/market/common/velkor_symbol_logo';
-import { firstLetter, targetReturn, ticker } from './idea_texts';
+import { targetReturn, ticker } from '~/trading_app/quenna_invest/modules/market/invest_ideas/idea_texts';
+import { InvestIdeaCardCubit } from '~/trading_app/quenna_invest/modules/market/invest_ideas/invest_idea_card_cubit';
 import styles from './velkor_home_idea_card.module.css';
-import { VelkorHomeIdeaCardCubit } from './velkor_home_idea_card_cubit';
 
 /** The newest investment idea. Another idea needs another `key`. */
 export function VelkorHomeIdeaCardView({ signal }: { signal: SignalModel }) {
   const messages = useMessages();
   const router = useRouter();
-  const { symbol, snapshot } = useStateOf(useHolder(() => new VelkorHomeIdeaCardCubit(signal)));
+  const { symbol, snapshot } = useStateOf(useHolder(() => new InvestIdeaCardCubit(signal)));
+  const percent = targetReturn(signal);
   return (
     <ButtonWrapper
       className={styles.card}
@@ -34,7 +36,7 @@ export function VelkorHomeIdeaCardView({ signal }: { signal: SignalModel }) {
           <span className={styles.label}>{ticker(signal)}</span>
         </span>
         <span className={styles.target}>
-          <span className={styles.percent}>{targetReturn(signal)}</span>
+          <span className={styles.percent}>{`${percent > 0 ? '+' : ''}${percent}%`}</span>
           <span className={styles.label}>{messages.velkorTargetLabel}</span>
         </span>
       </span>

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { AppChipButton } from './app_chip_button';
+import styles from './app_chip_row.module.css';
+
+interface AppChipRowProps<T extends string> {
+  values: readonly T[];
+  selected: T;
+  titleOf: (value: T) => string;
+  onSelected: (value: T) => void;
+  /** Stands behind the label of the selected one. */
+  icon?: ReactNode;
+}
+
+/** Choices beside each other, one of which is selected. The row scrolls where they don't fit. */
+export function AppChipRow<T extends string>({ values, selected, titleOf, onSelected, icon }: AppChipRowProps<T>) {
+  return (
+    <div className={styles.row}>
+      {values.map((value) => (
+        <AppChipButton
+          key={value}
+          text={titleOf(value)}
+          isSelected={value === selected}
+          icon={value === selected && icon}
+          style={{ flexDirection: 'row-reverse' }}
+          onPressed={() => onSelected(value)}
+        />
+      ))}
+    </div>
+  );
+}

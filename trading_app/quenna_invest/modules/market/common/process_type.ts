@@ -1,0 +1,2 @@
+/** What an order does with an instrument. */
+export type ProcessType = 'buy' | 'sell';

@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { firstLetter } from './first_letter';
+import styles from './symbol_summary_card.module.css';
+import { VelkorSymbolLogo } from './velkor_symbol_logo';
+
+interface SymbolSummaryCardProps {
+  image: string | null;
+  /** Its first letter stands where there is no logo. */
+  symbol: string | null;
+  title: string;
+  subtitle: string;
+  price: string;
+  /** Stands under the price. */
+  change?: ReactNode;
+}
+
+/** The instrument that a page or a sheet is about, with what it costs. */
+export function SymbolSummaryCard({ image, symbol, title, subtitle, price, change }: SymbolSummaryCardProps) {
+  return (
+    <div className={styles.card}>
+      <VelkorSymbolLogo
+        imageUrl={image}
+        size="calc(48 * var(--h))"
+        borderRadius="12px"
+        fallback={<span className={styles.letter}>{firstLetter(symbol)}</span>}
+      />
+      <div className={styles.name}>
+        <strong>{title}</strong>
+        <span className={styles.subtitle}>{subtitle}</span>
+      </div>
+      <div className={styles.price}>
+        <strong>{price}</strong>
+        {change}
+      </div>
+    </div>
+  );
+}

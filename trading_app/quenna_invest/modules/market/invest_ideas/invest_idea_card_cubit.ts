@@ -1,0 +1,48 @@
+import { catchError, EMPTY, map, merge, Subscription } from 'rxjs';
+import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
+import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { Cubit } from '~/platform/state_holder';
+import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
+
+export class InvestIdeaCardState extends record('InvestIdeaCardState', {
+  /** Nothing is known of the instrument yet, and something may still come. */
+  isSymbolLoading: value(false),
+  symbol: value<SymbolModel | null>(null),
+  snapshot: value<SymbolSnapshotModel | null>(null),
+}) {}
+
+/** What is known of the instrument that an idea is about. The idea is worth showing without it. */
+export class InvestIdeaCardCubit extends Cubit<InvestIdeaCardState> {
+  private readonly subscription = new Subscription();
+
+  constructor({ symbol: code }: SignalModel) {
+    super(new InvestIdeaCardState({ isSymbolLoading: code !== null }));
+    if (code === null) return;
+    const repository = sl(SymbolRepository);
+    const found = merge(
+      repository.getSymbol(code).pipe(
+        map((symbol) => ({ symbol })),
+        catchError(() => EMPTY),
+      ),
+      repository.getSymbolSnapshot(code).pipe(
+        map((snapshot) => ({ snapshot })),
+        catchError(() => EMPTY),
+      ),
+    );
+    this.subscription.add(
+      found.subscribe({
+        next: (changes) => this.change({ ...changes, isSymbolLoading: false }),
+        complete: () => this.change({ isSymbolLoading: false }),
+      }),
+    );
+  }
+
+  override close(): void {
+    this.subscription.unsubscribe();
+    super.close();
+  }
+}

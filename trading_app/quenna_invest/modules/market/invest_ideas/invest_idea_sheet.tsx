@@ -1,0 +1,96 @@
+import { useMessages } from '~/core/generated/l10n';
+import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { XDateTime } from '~/core/src/extensions/date_time_extension';
+import { XNum } from '~/core/src/extensions/num_extension';
+import { sl } from '~/platform/locator';
+import { useRouter } from '~/platform/router/router_view';
+import { useStateOf } from '~/platform/use_holder';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import { VelkorSymbolProcessRoute } from '~/trading_app/navigation/routes';
+import { DayChange } from '~/trading_app/quenna_invest/modules/market/common/day_change';
+import { SymbolSummaryCard } from '~/trading_app/quenna_invest/modules/market/common/symbol_summary_card';
+import { useQuote } from '~/trading_app/quenna_invest/modules/market/common/use_quote';
+import { isBuy, targetReturn, titleOf } from './idea_texts';
+import type { InvestIdeaCardCubit } from './invest_idea_card_cubit';
+import styles from './invest_idea_sheet.module.css';
+
+interface InvestIdeaSheetProps {
+  signal: SignalModel;
+  cubit: InvestIdeaCardCubit;
+  onClosed: () => void;
+}
+
+/** The sign is the same for every instrument. */
+const priceText = (price: number | null) => `${(price ?? 0).toFixed(2)} $`;
+
+/** All about an idea, and the way to act on it. */
+export function InvestIdeaSheet({ signal, cubit, onClosed }: InvestIdeaSheetProps) {
+  const messages = useMessages();
+  const router = useRouter();
+  const { symbol, snapshot: loaded, isSymbolLoading } = useStateOf(cubit);
+  const snapshot = useQuote(loaded);
+  const currency = snapshot?.currency ?? symbol?.netCurrency ?? null;
+
+  function trade() {
+    onClosed();
+    const account = sl(BriefcaseBloc).state.currentAccountOrNull;
+    if (account === null || account.accountId === null || symbol === null || snapshot === null) return;
+    const type = isBuy(signal) ? 'buy' : 'sell';
+    void router.push(VelkorSymbolProcessRoute({ accountId: account.accountId, symbol, snapshot, type }));
+  }
+  return (
+    <div className={styles.content}>
+      <h2 className={styles.title}>{titleOf(signal, { snapshot, isSymbolLoading })}</h2>
+      <p className={styles.term}>
+        {messages.velkorInvestIdeaValidUntilPrefix}{' '}
+        <span>{signal.validTo && XDateTime.formatDate(signal.validTo)}</span>
+      </p>
+      <dl className={styles.figures}>
+        <Figure
+          label={messages.velkorTargetReturn}
+          value={`${targetReturn(signal)}%`}
+          color="var(--success-on-container)"
+        />
+        <Figure label={messages.velkorBuyPriceLabel} value={priceText(signal.price)} />
+        <Figure label={messages.velkorSellPriceLabel} value={priceText(signal.takeProfit)} />
+      </dl>
+      {(isSymbolLoading || symbol !== null) && (
+        <section className={styles.security}>
+          <h3>{messages.velkorSecurityLabel}</h3>
+          {isSymbolLoading && <AppLoader />}
+          {symbol && snapshot && (
+            <SymbolSummaryCard
+              image={snapshot.image}
+              symbol={symbol.symbol}
+              title={symbol.symbol ?? snapshot.symbol ?? ''}
+              subtitle={snapshot.symbolName ?? ''}
+              price={snapshot.price === null ? '' : XNum.moneyFormat(snapshot.price, { currency })}
+              change={snapshot.changePct !== null && <DayChange changePct={snapshot.changePct} />}
+            />
+          )}
+        </section>
+      )}
+      <section>
+        <h3>{messages.velkorIdeaDescriptionLabel}</h3>
+        <p className={styles.description}>{signal.comment}</p>
+      </section>
+      <AppButton
+        text={isBuy(signal) ? messages.buy : messages.sell}
+        look={isBuy(signal) ? 'success' : 'destructive'}
+        onPressed={symbol && snapshot ? trade : undefined}
+      />
+    </div>
+  );
+}
+
+/** Its label stands word under word, so that three fit beside each other. */
+function Figure({ label, value, color }: { label: string; value: string; color?: string }) {
+  return (
+    <div>
+      <dt>{label.replaceAll(' ', '\n')}</dt>
+      <dd style={{ color }}>{value}</dd>
+    </div>
+  );
+}

@@ -1,0 +1,37 @@
+import { useMessages } from '~/core/generated/l10n';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppChipRow } from '~/core/src/common/presentation/buttons/app_chip_row';
+import { WindowedList } from '~/core/src/common/presentation/loaders/windowed_list';
+import { useHolder, useStateOf } from '~/platform/use_holder';
+import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
+import { InvestIdeaCard } from './invest_idea_card';
+import { InvestIdeasFilter, VelkorInvestIdeasCubit } from './velkor_invest_ideas_cubit';
+import styles from './velkor_invest_ideas_screen.module.css';
+
+/** All investment ideas that still hold. */
+export function VelkorInvestIdeasScreen() {
+  const { velkorInvestIdeasSectionTitle } = useMessages();
+  const cubit = useHolder(() => new VelkorInvestIdeasCubit());
+  const { status, message, filter, filteredSignals } = useStateOf(cubit);
+  return (
+    <div className={styles.page}>
+      <DefaultAppBar title={velkorInvestIdeasSectionTitle} />
+      <AppChipRow
+        values={InvestIdeasFilter.values}
+        selected={filter}
+        titleOf={InvestIdeasFilter.getTitle}
+        onSelected={(chosen) => cubit.changeFilter(chosen)}
+      />
+      {status === 'loading' && <ListLoader />}
+      {status === 'error' && <ListMessage text={message} onRefresh={() => void cubit.get()} />}
+      {status === 'success' && (
+        // Every choice begins at the top.
+        <div key={filter} className={styles.list}>
+          <WindowedList items={filteredSignals} idOf={({ signalId }) => `${signalId}`} usualHeight={312}>
+            {(signal) => <InvestIdeaCard signal={signal} />}
+          </WindowedList>
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,24 @@
+import { CoreL10n } from '~/core/generated/l10n';
+
+const values = ['growth', 'volume', 'fall'] as const;
+
+/** What instruments can lead in, in the order in which it is offered. */
+export type MarketLeadersFilter = (typeof values)[number];
+
+const orders: Readonly<Record<MarketLeadersFilter, string>> = {
+  growth: 'changepct desc',
+  volume: 'volume desc',
+  fall: 'changepct asc',
+};
+
+export const MarketLeadersFilter = {
+  values,
+
+  getTitle(filter: MarketLeadersFilter): string {
+    const { velkorByGrowth: growth, velkorByVolume: volume, velkorByFall: fall } = CoreL10n.current;
+    return { growth, volume, fall }[filter];
+  },
+
+  /** As the broker takes it. */
+  orderBy: (filter: MarketLeadersFilter): string => orders[filter],
+};

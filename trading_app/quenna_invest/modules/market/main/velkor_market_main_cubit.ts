@@ -1,0 +1,60 @@
+import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
+import { MarketLeadersFilter } from './market_leaders_filter';
+
+const LEADERS = 3;
+const IDEAS = 5;
+
+export class VelkorMarketMainState extends record('VelkorMarketMainState', {
+  /** The leaders by another filter than before are on their way. */
+  isLoading: value(true),
+  leadersFilter: value<MarketLeadersFilter>('growth'),
+  leaders: value<readonly SymbolSnapshotModel[]>([]),
+  investIdeaSignals: value<readonly SignalModel[]>([]),
+}) {}
+
+/** What the market tab begins with. What is there stays until something newer has arrived. */
+export class VelkorMarketMainCubit extends SessionCubit<VelkorMarketMainState> {
+  private readonly api = sl(MainApiService);
+  private readonly remoteConfig = sl(AppRemoteConfig);
+  private readonly getInvestIdeaSignals = sl(GetInvestIdeaSignalsUseCase);
+
+  constructor() {
+    super(new VelkorMarketMainState());
+    void this.refresh();
+  }
+
+  async refresh(): Promise<void> {
+    await Promise.all([this.loadLeaders(), this.loadInvestIdeas()]);
+  }
+
+  changeLeadersFilter(leadersFilter: MarketLeadersFilter): void {
+    if (leadersFilter === this.state.leadersFilter) return;
+    this.change({ leadersFilter, leaders: [], isLoading: true });
+    void this.loadLeaders();
+  }
+
+  private async loadLeaders(): Promise<void> {
+    const orderBy = MarketLeadersFilter.orderBy(this.state.leadersFilter);
+    const { market } = this.remoteConfig;
+    await this.launch(this.api.getSymbolSnapshots({ market, orderBy, pageSize: LEADERS, pagination: true }), {
+      load: 'leaders',
+      resultData: (leaders) => this.change({ leaders, isLoading: false }),
+      errorData: () => this.change({ isLoading: false }),
+    });
+  }
+
+  private async loadInvestIdeas(): Promise<void> {
+    await this.launch(this.getInvestIdeaSignals.execute(IDEAS), {
+      load: 'ideas',
+      resultData: (investIdeaSignals) => this.change({ investIdeaSignals }),
+    });
+  }
+}
