@@ -3,6 +3,7 @@ import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage'
 import { locator, sl } from '~/platform/locator';
 import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { PayanywayApiService } from '~/trading_app/core/network/api_services/payanyway_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
@@ -14,6 +15,7 @@ import { TestingRepository } from '~/trading_app/modules/profile/data/repository
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
 import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
+import { QuennaInvestWithdrawalRepository } from '~/trading_app/quenna_invest/modules/withdrawal/data/repository/withdrawal_repository';
 
 /** Repositories live as long as the process: some keep streams and lists that all screens share. */
 export function registerRepositories(): void {
@@ -32,4 +34,8 @@ export function registerRepositories(): void {
   locator.lazySingleton(LiveQuotes, () => new LiveQuotes());
   locator.lazySingleton(ProfileRepository, () => new ProfileRepository(sl(MainApiService)));
   locator.lazySingleton(TestingRepository, () => new TestingRepository(sl(MainApiService), sl(BrisolApiService)));
+  locator.lazySingleton(
+    QuennaInvestWithdrawalRepository,
+    () => new QuennaInvestWithdrawalRepository(sl(CabinApiService)),
+  );
 }

@@ -160,6 +160,10 @@ interface AccountChoice {
   selectedAccount: AccountModel;
 }
 
+/** Takes the SMS code by which the client confirms an operation. */
+const confirmationScreen = async () =>
+  (await import('~/trading_app/quenna_invest/modules/money/confirmation/confirmation_screen')).ConfirmationScreen;
+
 export const TopUpRoute = later<{ accounts?: readonly AccountModel[]; account?: AccountModel; amount?: number }>(
   'TopUpRoute',
 );
@@ -171,8 +175,13 @@ export const VelkorTopUpWrapperRoute = later<{
 }>('VelkorTopUpWrapperRoute');
 export const VelkorTopUpRoute = later('VelkorTopUpRoute');
 export const VelkorTopUpRequisitesRoute = later('VelkorTopUpRequisitesRoute');
-export const QuennaInvestWithdrawalRoute = later<AccountChoice>('QuennaInvestWithdrawalRoute');
-export const QuennaInvestWithdrawalOtpRoute = later('QuennaInvestWithdrawalOtpRoute');
+export const QuennaInvestWithdrawalRoute = route(
+  'QuennaInvestWithdrawalRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/withdrawal/presentation/ui/withdrawal_screen'))
+      .QuennaInvestWithdrawalScreen,
+);
+export const QuennaInvestWithdrawalOtpRoute = route('QuennaInvestWithdrawalOtpRoute', confirmationScreen);
 export const QuennaInvestTransferRoute = later<AccountChoice>('QuennaInvestTransferRoute');
 export const ConversionRoute = later<
   Partial<AccountChoice> & {
@@ -181,7 +190,7 @@ export const ConversionRoute = later<
     initialToCurrencySymbol?: string;
   }
 >('ConversionRoute');
-export const ConversionOtpRoute = later('ConversionOtpRoute');
+export const ConversionOtpRoute = route('ConversionOtpRoute', confirmationScreen);
 
 // Strategies
 

@@ -49,7 +49,11 @@ export class Person extends record('Person', {
   documents: list('documents', Document).required(),
   taxNumber: text('taxNumber'),
   taxResidenceCountry: text('taxResidenceCountry'),
-}) {}
+}) {
+  get fullName(): string {
+    return [this.firstName, this.secondName, this.lastName].filter(Boolean).join(' ');
+  }
+}
 
 /** What the client has said about their money and their experience. */
 export class ClientProfile extends record('ClientProfile', {

@@ -22,4 +22,9 @@ export class CurrencyAsset extends record('CurrencyAsset', {
   get isAmd(): boolean {
     return this.symbol?.toUpperCase() === 'AMD';
   }
+
+  /** As the client reads it. */
+  get code(): string {
+    return this.symbol ?? this.currency ?? '';
+  }
 }

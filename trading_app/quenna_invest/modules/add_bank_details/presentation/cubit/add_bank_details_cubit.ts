@@ -1,0 +1,76 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { record } from '~/platform/record';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import type { BankInfo } from '~/trading_app/quenna_invest/modules/add_bank_details/data/models/banks_response';
+
+/** What is wrong with each field. */
+const noErrors = { error: '', bankError: '', currencyError: '', accountNumberError: '', fullNameError: '' };
+
+export class VelkorAddBankDetailsState extends record('VelkorAddBankDetailsState', {
+  loading: value(false),
+  /** Why the cabinet did not take the account. */
+  error: value(''),
+  bankError: value(''),
+  currencyError: value(''),
+  accountNumberError: value(''),
+  fullNameError: value(''),
+  success: value(false),
+  banks: value<readonly BankInfo[]>([]),
+  selectedBank: value<BankInfo | null>(null),
+  selectedCurrency: value<string | null>(null),
+}) {}
+
+/** Saves another bank account of the client. */
+export class VelkorAddBankDetailsCubit extends SessionCubit<VelkorAddBankDetailsState> {
+  private readonly api = sl(CabinApiService);
+
+  constructor(private readonly clientId: Id) {
+    super(new VelkorAddBankDetailsState());
+    void this.loadBanks();
+  }
+
+  async loadBanks(): Promise<void> {
+    await this.launch(this.api.getBanks(), {
+      loading: (loading) => this.change({ loading }),
+      resultData: ({ list }) => this.change({ banks: list }),
+      errorData: (error) => this.change({ error }),
+    });
+  }
+
+  selectBank(selectedBank: BankInfo): void {
+    this.change({ selectedBank, bankError: '' });
+  }
+
+  selectCurrency(selectedCurrency: string): void {
+    this.change({ selectedCurrency, currencyError: '' });
+  }
+
+  /** Names the first thing that is missing, or sends all. */
+  async addBankDetails(accountNumber: string, fullName: string): Promise<void> {
+    const { selectedBank, selectedCurrency } = this.state;
+    const { pleaseSelectBank, pleaseSelectAccountCurrency, accountNumberIsRequired, fullNameIsRequired } =
+      CoreL10n.current;
+    const beneficiary = fullName.trim();
+    const beneficiaryAccount = accountNumber.trim();
+    this.change(noErrors);
+    if (selectedBank === null) this.change({ bankError: pleaseSelectBank });
+    else if (selectedCurrency === null) this.change({ currencyError: pleaseSelectAccountCurrency });
+    else if (beneficiaryAccount === '') this.change({ accountNumberError: accountNumberIsRequired });
+    else if (beneficiary === '') this.change({ fullNameError: fullNameIsRequired });
+    else {
+      const beneficiaryBankId = selectedBank.bankId;
+      const details = { beneficiary, beneficiaryAccount, beneficiaryBankId, currencyId: selectedCurrency };
+      await this.once('add', () =>
+        this.launch(this.api.addBankDetails(details, this.clientId), {
+          loading: (loading) => this.change({ loading }),
+          resultData: () => this.change({ success: true }),
+          errorData: (error) => this.change({ error }),
+        }),
+      );
+    }
+  }
+}

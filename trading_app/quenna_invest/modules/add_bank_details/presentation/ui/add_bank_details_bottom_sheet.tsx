@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { Picture } from '~/core/src/common/config/assets/picture';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
+import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { VelkorAddBankDetailsCubit } from '~/trading_app/quenna_invest/modules/add_bank_details/presentation/cubit/add_bank_details_cubit';
+import type { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
+import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import styles from './add_bank_details_bottom_sheet.module.css';
+import { showChoices } from './choice_list';
+
+const arrow = (
+  <Picture path="assets/icons/keyboard_arrow_down.svg" color="var(--text-tertiary)" width="20px" height="20px" />
+);
+
+interface AddBankDetailsBottomSheetProps {
+  client: ClientModel;
+  /** Codes of the currencies that an account can have. */
+  currencies: readonly string[];
+  onAdded: () => void;
+}
+
+function AddBankDetailsBottomSheet({ client, currencies, onAdded }: AddBankDetailsBottomSheetProps) {
+  const messages = useMessages();
+  const cubit = useHolder(() => new VelkorAddBankDetailsCubit(client.clientId));
+  const { banks, selectedBank, selectedCurrency, loading, ...state } = useStateOf(cubit);
+  const [account, setAccount] = useState('');
+  const [fullName, setFullName] = useState(client.person.fullName);
+  useReaction(cubit, ({ success }) => success, onAdded);
+
+  async function chooseBank() {
+    if (banks.length === 0) {
+      await cubit.loadBanks();
+      return;
+    }
+    const choices = banks.map((bank) => ({
+      value: bank,
+      title: bank.name,
+      subtitle: bank.bic,
+      isSelected: bank.bankId === selectedBank?.bankId,
+    }));
+    const chosen = await showChoices(choices);
+    if (chosen) cubit.selectBank(chosen);
+  }
+
+  async function chooseCurrency() {
+    const choices = currencies.map((code) => ({ value: code, title: code, isSelected: code === selectedCurrency }));
+    const chosen = await showChoices(choices);
+    if (chosen) cubit.selectCurrency(chosen);
+  }
+
+  const field = { enabled: !loading, validationEnabled: false };
+  const picker = { ...field, readOnly: true, suffixIcon: arrow };
+  return (
+    <div className={styles.form}>
+      <h2 className={styles.title}>{messages.addBankDetails}</h2>
+      <AppTextField
+        {...picker}
+        value={selectedBank?.name ?? ''}
+        hintText={messages.selectBank}
+        errorText={state.bankError}
+        onTap={() => void chooseBank()}
+      />
+      <AppTextField
+        {...picker}
+        value={selectedCurrency ?? ''}
+        hintText={messages.selectAccountCurrency}
+        errorText={state.currencyError}
+        onTap={() => void chooseCurrency()}
+      />
+      <AppTextField
+        {...field}
+        value={account}
+        onChanged={setAccount}
+        hintText={messages.enterAccountNumber}
+        errorText={state.accountNumberError}
+      />
+      <AppTextField
+        {...field}
+        value={fullName}
+        onChanged={setFullName}
+        hintText={messages.enterFullName}
+        autoCapitalize="words"
+        errorText={state.fullNameError}
+      />
+      {state.error && (
+        <p className={styles.error} role="alert">
+          {state.error}
+        </p>
+      )}
+      <AppButton
+        text={messages.toAdd}
+        isLoading={loading}
+        onPressed={() => void cubit.addBankDetails(account, fullName)}
+      />
+    </div>
+  );
+}
+
+/** Has the client add a bank account. Answers whether they have. */
+export async function showAddBankDetails(client: ClientModel, assets: readonly CurrencyAsset[]): Promise<boolean> {
+  const codes = assets.map(({ code }) => code.trim().toUpperCase()).filter((code) => code !== '');
+  const isAdded = await showCustomBottomSheet<boolean>((close) => (
+    <AddBankDetailsBottomSheet client={client} currencies={[...new Set(codes)]} onAdded={() => close(true)} />
+  ));
+  return isAdded ?? false;
+}

@@ -1,0 +1,41 @@
+import type { ConversionCurrencyPairModel } from '~/trading_app/quenna_invest/modules/convert/data/models/conversion_currencies_model';
+import type { CurrencyRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
+import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+
+const isSame = (one: string | null, other: string) => one?.toUpperCase() === other.toUpperCase();
+
+/** What the bank's pairs and rates mean for a client's money. */
+export const ConversionHelpers = {
+  /** A currency of which nothing but its code is known. */
+  currencyFromSymbol: (code: string) => new CurrencyAsset({ symbol: code, currency: code }),
+
+  /** The money that the bank takes. */
+  availableFromCurrencies(
+    assets: readonly CurrencyAsset[],
+    pairs: readonly ConversionCurrencyPairModel[],
+  ): readonly CurrencyAsset[] {
+    return assets.filter(
+      ({ isCurrency, symbol }) => isCurrency && pairs.some(({ sellCurrency }) => isSame(symbol, sellCurrency)),
+    );
+  },
+
+  /** What the bank gives for a currency. */
+  availableToCurrencies(
+    pairs: readonly ConversionCurrencyPairModel[],
+    soldCode: string | null,
+  ): readonly CurrencyAsset[] {
+    const fitting = pairs.filter(({ sellCurrency }) => isSame(soldCode, sellCurrency));
+    const codes = new Set(fitting.map(({ buyCurrency }) => buyCurrency.toUpperCase()));
+    return [...codes].map(ConversionHelpers.currencyFromSymbol);
+  },
+
+  /** Through the dram, in which the bank names all its rates. 0 where one is missing. */
+  convertAmount(from: string, rates: readonly CurrencyRateModel[], to: string, amount: number): number {
+    if (isSame(from, to)) return amount;
+    const rateOf = (code: string) => rates.find(({ isoCode }) => isSame(isoCode, code));
+    const drams = isSame(from, 'AMD') ? amount : amount * (rateOf(from)?.buy ?? 0);
+    if (isSame(to, 'AMD')) return drams;
+    const { sell = null } = rateOf(to) ?? {};
+    return sell ? drams / sell : 0;
+  },
+};

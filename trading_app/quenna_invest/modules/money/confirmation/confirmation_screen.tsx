@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { Subject } from 'rxjs';
+import type { PageRouter } from '~/platform/router/page_router';
+import { useBack, useRouter } from '~/platform/router/router_view';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { OtpWidget } from '~/trading_app/modules/authorization/presentation/otp/otp_widget';
+import { ConfirmationCubit } from './confirmation_cubit';
+import type { SmsConfirmation } from './sms_confirmation';
+
+export interface ConfirmationArgs {
+  confirmation: SmsConfirmation;
+  /** Leads on from this page. */
+  onConfirmed: (router: PageRouter) => void;
+}
+
+const stay = () => {};
+
+/** Takes the SMS code of what the client is about to do. It is not left before the answer is there. */
+export function ConfirmationScreen({ confirmation, onConfirmed }: ConfirmationArgs) {
+  const router = useRouter();
+  const cubit = useHolder(() => new ConfirmationCubit(confirmation));
+  const [errors] = useState(() => new Subject<void>());
+  const { isLoading, error, isConfirmed } = useStateOf(cubit);
+  const isBusy = isLoading || isConfirmed;
+  useBack(isBusy ? stay : null);
+  useReaction(
+    cubit,
+    ({ isConfirmed }) => isConfirmed,
+    () => onConfirmed(router),
+  );
+  useReaction(
+    cubit,
+    ({ error }) => error,
+    () => errors.next(),
+  );
+  return (
+    <OtpWidget
+      codeLength={6}
+      isLoading={isBusy}
+      errorText={error}
+      errorController={errors}
+      onChanged={() => cubit.clearError()}
+      onCompleted={(code) => void cubit.confirm(code)}
+      onResend={() => void cubit.resend()}
+    />
+  );
+}

@@ -1,0 +1,72 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { CoreL10n, useMessages } from '~/core/generated/l10n';
+import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
+import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatters/currency_input_formatter';
+import { formatWhole } from '~/core/src/common/presentation/formatters/input_formatter';
+import { formatDecimal } from '~/platform/formats';
+import { roundTo } from '~/platform/numbers';
+import { FormSection } from './money_form';
+import styles from './withdrawal_amount_widget.module.css';
+
+interface WithdrawalAmountWidgetProps {
+  /** What the field begins with. */
+  amount: number | null;
+  /** The chosen one, if any is. */
+  currency: string | null;
+  /** Whose sign the amount has until a currency is chosen. */
+  accountCurrency?: string | null;
+  maxDecimals?: number;
+  /** How much of the chosen currency there is. */
+  available?: number;
+  errorText?: string;
+  onChanged: (amount: number | null) => void;
+}
+
+/** How much money is to be moved. Another currency writes what was typed anew. */
+export function WithdrawalAmountWidget({
+  amount,
+  currency,
+  accountCurrency = null,
+  maxDecimals = 2,
+  available,
+  errorText,
+  onChanged,
+}: WithdrawalAmountWidgetProps) {
+  const messages = useMessages();
+  const formatter = new CurrencyInputFormatter({ currency: currency ?? accountCurrency ?? '', maxDecimals });
+  const [typed, setTyped] = useState(() => (amount === null ? '' : formatter.formatValue(amount)));
+  const text = formatWhole(formatter, typed);
+
+  function change(next: string) {
+    setTyped(next);
+    onChanged(CurrencyInputFormatter.parseAmount(next));
+  }
+  const keepUp = useEffectEvent(() => text !== typed && change(text));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the currency changes the text, and may cut its decimals
+  useEffect(() => void keepUp(), [currency]);
+
+  const isExceeded = available !== undefined && amount !== null && amount > available;
+  return (
+    <FormSection title={messages.sum}>
+      <div>
+        {available !== undefined && currency !== null && (
+          <p className={`${styles.available} ${isExceeded ? styles.exceeded : ''}`}>
+            {messages.withdrawalAvailableAmount(
+              formatDecimal(String(roundTo(available, 2)), CoreL10n.locale),
+              currency,
+            )}
+          </p>
+        )}
+        <AppTextField.withClearAll
+          value={text}
+          onChanged={change}
+          hintText={currency === null ? messages.enterAmount : messages.enterAmountInCurrency(currency)}
+          inputFormatters={[formatter]}
+          inputMode="decimal"
+          validationEnabled={false}
+          errorText={errorText}
+        />
+      </div>
+    </FormSection>
+  );
+}

@@ -1,0 +1,88 @@
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
+import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { developerLog } from '~/platform/developer_log';
+import { sl, UseCase } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import type { CurrencyRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
+import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
+
+export interface CheckPortfolioWithdrawalLimitParams {
+  /** The one that the money leaves. */
+  readonly account: AccountModel;
+  readonly amount: number;
+  readonly currency: string;
+}
+
+/** The strategy that would be left with less than it needs, and how the account follows it. */
+export interface ExceededLimit {
+  readonly strategy: StrategyModel;
+  readonly portfolio: PortfolioModel;
+  readonly account: AccountModel;
+}
+
+/** "failed" is no answer: the money must stay where it is. */
+export type PortfolioLimitDecision =
+  { readonly kind: 'allowed' | 'failed' } | { readonly kind: 'exceeded'; readonly limit: ExceededLimit };
+
+const cents = (amount: number) => Math.round(amount * 100);
+
+function inDollars({ amount, currency }: CheckPortfolioWithdrawalLimitParams, rates: readonly CurrencyRateModel[]) {
+  const dollars = ConversionHelpers.convertAmount(currency, rates, 'USD', amount);
+  if (dollars === 0 && amount !== 0) throw new Error(`there is no rate for ${currency}`);
+  return dollars;
+}
+
+/**
+ * Whether an account that follows a strategy keeps what the strategy needs when money leaves it. What it has to know
+ * for that is loaded once: whoever has changed it asks a new one.
+ */
+export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
+  private readonly mainApi = sl(MainApiService);
+  private readonly cabinApi = sl(CabinApiService);
+  private loading: ReturnType<typeof this.load> | null = null;
+
+  /** Never fails. */
+  async execute(given: CheckPortfolioWithdrawalLimitParams): Promise<PortfolioLimitDecision> {
+    try {
+      return await this.decide(given);
+    } catch (error) {
+      developerLog('The limit of the strategy is not known', { name: 'money', error });
+      return { kind: 'failed' };
+    }
+  }
+
+  private async decide(given: CheckPortfolioWithdrawalLimitParams): Promise<PortfolioLimitDecision> {
+    const { account } = given;
+    this.loading ??= this.load();
+    const [portfolios, strategies, { currencyList }] = await SessionEnd.guard(this.loading);
+    const portfolio = portfolios.find(({ accountId }) => accountId !== null && accountId === account.accountId);
+    if (portfolio === undefined) return { kind: 'allowed' };
+    const strategy = await this.strategyOf(portfolio.strategyId, strategies);
+    const spare = (account.value ?? 0) - (strategy.minimumInvestment ?? 0);
+    const isTooMuch = cents(inDollars(given, currencyList)) > cents(spare);
+    return isTooMuch ? { kind: 'exceeded', limit: { strategy, portfolio, account } } : { kind: 'allowed' };
+  }
+
+  private async load() {
+    const statuses = ['published', 'closed'];
+    try {
+      return await Promise.all([
+        this.mainApi.getPortfolios('active'),
+        this.mainApi.getAvailableStrategies({ statuses }),
+        this.cabinApi.rates(),
+      ]);
+    } catch (error) {
+      this.loading = null;
+      throw error;
+    }
+  }
+
+  private async strategyOf(strategyId: Id | null, strategies: readonly StrategyModel[]): Promise<StrategyModel> {
+    if (strategyId === null) throw new Error('the portfolio names no strategy');
+    return strategies.find((strategy) => strategy.strategyId === strategyId) ?? this.mainApi.getStrategy(strategyId);
+  }
+}

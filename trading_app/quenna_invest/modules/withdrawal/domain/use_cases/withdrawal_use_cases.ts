@@ -1,0 +1,54 @@
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { sl, UseCase } from '~/platform/locator';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
+import type { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
+import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import type { MoneyTransfer } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
+import { QuennaInvestWithdrawalRepository } from '~/trading_app/quenna_invest/modules/withdrawal/data/repository/withdrawal_repository';
+
+/** What an account holds, money and securities. */
+export class WithdrawCurrenciesUseCase extends UseCase {
+  private readonly repository = sl(QuennaInvestWithdrawalRepository);
+
+  execute(code: string): Promise<readonly CurrencyAsset[]> {
+    return this.repository.getWithdrawCurrencies(code);
+  }
+}
+
+/** The client's record, with the bank accounts that they saved. */
+export class GetUserClientUseCase extends UseCase {
+  private readonly repository = sl(QuennaInvestWithdrawalRepository);
+  private readonly secureStorage = sl(SecureStorage);
+  private readonly getInvestProfile = sl(GetInvestProfileUseCase);
+
+  async execute(): Promise<ClientModel> {
+    const code = await SessionEnd.guard(this.getCode());
+    if (code === '') throw new Error('the client has no code');
+    return this.repository.getUserClient(code);
+  }
+
+  private async getCode(): Promise<string> {
+    const stored = (await this.secureStorage.getOrvaneClientCode())?.trim();
+    // The broker keeps the code where others have the first name.
+    return stored || ((await this.getInvestProfile.execute()).firstName?.trim() ?? '');
+  }
+}
+
+/** Has a code sent to the client, and answers with the token that goes with it. */
+export class WithdrawalConfirmationUseCase extends UseCase {
+  private readonly repository = sl(QuennaInvestWithdrawalRepository);
+
+  execute(): Promise<string> {
+    return this.repository.confirmationTransfer();
+  }
+}
+
+/** Moves money to a bank, or between the client's own accounts. */
+export class MakeTransferUseCase extends UseCase {
+  private readonly repository = sl(QuennaInvestWithdrawalRepository);
+
+  execute(transfer: MoneyTransfer): Promise<void> {
+    return this.repository.makeTransfer(transfer);
+  }
+}
