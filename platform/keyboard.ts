@@ -35,8 +35,10 @@ export function followKeyboard(): () => void {
   };
   viewport.addEventListener('resize', measure);
   viewport.addEventListener('scroll', measure);
+  addEventListener('scroll', measure);
   return () => {
     viewport.removeEventListener('resize', measure);
     viewport.removeEventListener('scroll', measure);
+    removeEventListener('scroll', measure);
   };
 }
