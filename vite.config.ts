@@ -1,6 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { defaultClientConditions } from 'vite';
 import { defineConfig } from 'vitest/config';
+import capacitor from './capacitor.config.json' with { type: 'json' };
 import { sandboxPlugin } from './sandbox/relay.ts';
 import { contentPolicyPlugin } from './scripts/content_policy.ts';
 import { settingsPlugin } from './scripts/settings.ts';
@@ -10,7 +11,7 @@ export default defineConfig({
   // RxJS has a smaller build under this name.
   resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
   build: {
-    target: 'chrome111',
+    target: `chrome${capacitor.android.minWebViewVersion}`,
     assetsInlineLimit: 0,
     // What every start needs is one file: it compresses better than a hundred small ones.
     rolldownOptions: {

@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
+import { server } from '../capacitor.config.json';
 
 it('makes the Android project with what is ours in it', () => {
   execFileSync('node', ['scripts/android.js'], { stdio: 'pipe' });
@@ -18,4 +19,5 @@ it('makes the Android project with what is ours in it', () => {
   expect(main('java/example/velkor/invest/MainActivity.java')).toContain('WireHttpPlugin');
   expect(main('res/values/styles.xml')).toContain('@android:color/black');
   expect(main('assets/public/index.html')).toMatch(/Content-Security-Policy.+frame-src 'none'/);
+  expect(main(`assets/public/${server.errorPath}`)).toContain('VELKOR.INVEST');
 });

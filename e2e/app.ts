@@ -1,6 +1,7 @@
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import { launchBrowser, serveBuild } from './browser';
+import { growOld } from './oldest_web_view';
 
 const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, locale: 'en-GB' };
 
@@ -37,6 +38,7 @@ export async function openApp(): Promise<Page> {
   });
   const page = await phone.newPage();
   page.on('pageerror', ({ message }) => pageErrors.push(message));
+  await growOld(page);
   await page.goto(server.url);
   return page;
 }

@@ -110,5 +110,7 @@ for (const icon of ['ic_launcher', 'ic_launcher_round']) {
 copyFileSync(settings, `${main}/assets/public/settings.json`);
 // Pages from elsewhere stand in web views of their own here.
 adapt(`${main}/assets/public/index.html`, (page) => replace(page, "frame-src 'self'", "frame-src 'none'"));
+copyFileSync(`${ours}/update.html`, `${main}/assets/public/update.html`);
+copyFileSync('assets/logo/velkor_logo.svg', `${main}/assets/public/velkor_logo.svg`);
 // The push service's own file for this deployment. Without it the app starts, and gets no push messages.
 if (existsSync('google-services.json')) copyFileSync('google-services.json', 'android/app/google-services.json');
