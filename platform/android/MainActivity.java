@@ -3,6 +3,7 @@ package example.velkor.invest;
 import android.content.Intent;
 import android.graphics.Color;
 import android.os.Bundle;
+import android.view.WindowManager;
 import androidx.activity.EdgeToEdge;
 import com.getcapacitor.BridgeActivity;
 
@@ -21,6 +22,8 @@ public class MainActivity extends BridgeActivity {
             // What started the app back then, such as a tapped notification, was handled then.
             setIntent(new Intent(Intent.ACTION_MAIN));
         }
+        // The list of recent apps would show what the client owns.
+        getWindow().addFlags(WindowManager.LayoutParams.FLAG_SECURE);
         EdgeToEdge.enable(this);
         // Old phones would lay a white bar under white buttons.
         getWindow().setNavigationBarColor(Color.TRANSPARENT);
