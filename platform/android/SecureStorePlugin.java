@@ -1,7 +1,10 @@
 package example.velkor.invest;
 
+import android.app.KeyguardManager;
 import android.content.Context;
 import android.content.SharedPreferences;
+import android.os.Build;
+import android.security.keystore.KeyGenParameterSpec;
 import android.util.Base64;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.Plugin;
@@ -101,8 +104,21 @@ public class SecureStorePlugin extends Plugin {
         if (key == null) {
             // What is here without its key, such as from the user's last phone, cannot be read any more.
             entries().edit().clear().commit();
-            key = PhoneKeys.make(PhoneKeys.describe(NAME).build());
+            key = PhoneKeys.make(describeKey().build());
         }
         return key;
+    }
+
+    /** Of no use while the phone is locked. Without a screen lock the phone may refuse to make such a key. */
+    private KeyGenParameterSpec.Builder describeKey() {
+        KeyGenParameterSpec.Builder description = PhoneKeys.describe(NAME);
+        if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.P && hasScreenLock()) {
+            description.setUnlockedDeviceRequired(true);
+        }
+        return description;
+    }
+
+    private boolean hasScreenLock() {
+        return ((KeyguardManager) getContext().getSystemService(Context.KEYGUARD_SERVICE)).isDeviceSecure();
     }
 }
