@@ -97,7 +97,7 @@ class BrowserWebView extends WebPlugin implements WebViewPlugin {
       const { status, headers, data } = await http.send({
         ...(form !== undefined && { method: 'POST', body: form }),
         path: url,
-        headers: { 'content-type': 'application/x-www-form-urlencoded' },
+        headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
         answerAs: 'text',
       });
       const next = status >= 300 && status < 400 && headers.location;

@@ -23,8 +23,8 @@ import java.util.concurrent.Executors;
 import javax.net.ssl.SSLPeerUnverifiedException;
 
 /**
- * HTTP as it is on the wire: every header, redirects left alone when asked, and bodies as Base64 that nobody
- * interprets on the way. Its script side is native_transport.ts.
+ * HTTP as it is on the wire: every header, redirects left alone, and bodies as Base64 that nobody interprets on the
+ * way. Its script side is native_transport.ts.
  */
 @CapacitorPlugin(name = "WireHttp")
 public class WireHttpPlugin extends Plugin {
@@ -52,10 +52,6 @@ public class WireHttpPlugin extends Plugin {
                 // Else the phone repeats the request by itself after a broken connection, and an order is placed twice.
                 connection.setDoOutput(true);
                 connection.setFixedLengthStreamingMode(body.length);
-                if (connection.getRequestProperty("Content-Type") == null) {
-                    // Else the phone calls it a form.
-                    connection.setRequestProperty("Content-Type", "application/json");
-                }
             }
             connection.connect();
             isConnected = true;
@@ -77,7 +73,7 @@ public class WireHttpPlugin extends Plugin {
         connection.setRequestMethod(call.getString("method"));
         connection.setConnectTimeout(call.getInt("connectTimeout", 0));
         connection.setReadTimeout(call.getInt("receiveTimeout", 0));
-        connection.setInstanceFollowRedirects(call.getBoolean("followRedirects", true));
+        connection.setInstanceFollowRedirects(false);
         connection.setUseCaches(false);
         JSObject headers = call.getObject("headers", new JSObject());
         for (Iterator<String> names = headers.keys(); names.hasNext();) {

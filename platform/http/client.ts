@@ -95,9 +95,9 @@ function isRecord(body: unknown): body is Written {
   return typeof body === 'object' && body !== null && 'toJson' in body;
 }
 
-/** Who sends a text says what it is. */
-function typeOfBody(body: unknown): Record<string, string> {
-  if (body === null || body === undefined || typeof body === 'string') return {};
+/** Told also where there is no body: a phone would call it a form. */
+function typeOfBody({ method = 'GET', body }: HttpCall): Record<string, string> {
+  if (method === 'GET') return {};
   return { 'Content-Type': body instanceof FormData ? 'multipart/form-data' : 'application/json' };
 }
 
@@ -125,7 +125,7 @@ export class HttpClient {
       answerAs: 'json',
       extra: {},
       ...call,
-      headers: { ...typeOfBody(call.body), ...call.headers },
+      headers: { ...typeOfBody(call), ...call.headers },
       body: isRecord(call.body) ? call.body.toJson() : (call.body ?? null),
     };
     try {

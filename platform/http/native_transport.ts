@@ -11,7 +11,6 @@ interface WireHttpPlugin {
     body?: string;
     connectTimeout: number;
     receiveTimeout: number;
-    followRedirects: boolean;
   }): Promise<{ status: number; headers: Record<string, string>; body: string }>;
 }
 
@@ -34,7 +33,6 @@ export async function nativeTransport({
       ...(body && { body: toBase64(body) }),
       connectTimeout: connectTimeout ?? 0,
       receiveTimeout: receiveTimeout ?? 0,
-      followRedirects: false,
     });
     return { ...answer, body: fromBase64(answer.body) };
   } catch (error) {

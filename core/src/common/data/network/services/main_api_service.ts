@@ -298,7 +298,6 @@ export class MainApiService extends ApiService {
     return this.record(PriceAlertModel, {
       method: 'POST',
       path: '/marketdata/pricealerts',
-      headers: { 'Content-Type': 'application/json' },
       // Written out, because a whole price has to keep its fraction: 100.0.
       body: `{"symbol":${symbol},"price":${price},"createPrice":${createPrice},"active":true}`,
     });
