@@ -7,6 +7,7 @@ import { type Client, type Transaction, tradedAccounts } from '../world/client.t
 import { currencyIds, worth } from '../world/currencies.ts';
 import { now } from '../world/dates.ts';
 import { closeAll, synchronise } from '../world/following.ts';
+import { logoOf } from '../world/logos.ts';
 import { blockedCash } from '../world/orders.ts';
 import { round } from '../world/random.ts';
 import type { World } from '../world/world.ts';
@@ -42,7 +43,7 @@ function writePosition(world: World, account: Account, holding: Holding) {
     profitLossPct: percentOf(value - cost, cost),
     value,
     securitytype: instrument.kind,
-    image: null,
+    image: logoOf(instrument),
   };
 }
 

@@ -5,6 +5,7 @@ import { page } from '../paging.ts';
 import type { Advice, Client } from '../world/client.ts';
 import { currencyIds } from '../world/currencies.ts';
 import { answerAdvice } from '../world/following.ts';
+import { logoOf } from '../world/logos.ts';
 import type { World } from '../world/world.ts';
 
 export function writeAdvice(client: Client, advice: Advice) {
@@ -37,7 +38,7 @@ export function writeAdvice(client: Client, advice: Advice) {
     userLastName: client.lastName,
     size: 5,
     symbolName: instrument.name,
-    image: null,
+    image: logoOf(instrument),
     authorId: strategy.authorId,
     comment: textIn(client.culture, advice.comment),
   };

@@ -5,6 +5,7 @@ import { page } from '../paging.ts';
 import type { Client } from '../world/client.ts';
 import { DAY, daysAgo } from '../world/dates.ts';
 import { FACE_VALUE, type Instrument, instruments } from '../world/instruments.ts';
+import { logoOf } from '../world/logos.ts';
 import type { Quote } from '../world/market.ts';
 import { newsAbout } from '../world/news.ts';
 import { type Level, orderBook } from '../world/order_book.ts';
@@ -31,7 +32,7 @@ export function writeSnapshot({ instrument, price, previousClose, open, ...quote
     symbolName: instrument.name,
     marketCode: instrument.ticker,
     classCode: instrument.exchange,
-    image: null,
+    image: logoOf(instrument),
     currency: instrument.currency,
     low: quote.low,
     high: quote.high,
@@ -76,7 +77,7 @@ function writeSymbol({ culture }: Client, instrument: Instrument) {
     expirationDate: kind === 'Future' ? daysAgo(-80) : null,
     isin: `XX${ticker.padEnd(9, '0')}${Math.floor(next() * 10)}`,
     requiredTest: [],
-    image: null,
+    image: logoOf(instrument),
     description: `${instrument.name} (${currency}, ${sector})`,
     dividends: [],
     coupons: isBond

@@ -1,6 +1,7 @@
 import { bodyOf, empty, json, type RoutesFor, type SandboxRequest } from '../backend.ts';
 import { page } from '../paging.ts';
 import type { Client, Order } from '../world/client.ts';
+import { logoOf } from '../world/logos.ts';
 import { cancelOrder, estimateOrder, type OrderRequest, placeOrder } from '../world/orders.ts';
 import { round } from '../world/random.ts';
 import type { World } from '../world/world.ts';
@@ -38,7 +39,7 @@ export function writeOrder(order: Order) {
     message: order.message,
     takeProfit: null,
     stopLoss: null,
-    image: null,
+    image: logoOf(instrument),
     symbolType: instrument.kind,
     ...originOf(order),
   };

@@ -1,5 +1,6 @@
 import type { Text } from '../languages.ts';
 import { instrumentLines } from './instruments_data.ts';
+import { smallCompanyLines } from './small_companies.ts';
 
 type InstrumentKind = 'Stock' | 'ETF' | 'Bond' | 'Future';
 
@@ -45,7 +46,7 @@ export const FACE_VALUE = 1000;
 function readInstruments(): Instrument[] {
   const found: Instrument[] = [];
   let heading: Pick<Instrument, 'market' | 'exchange' | 'currency' | 'kind' | 'sector'> | null = null;
-  for (const line of instrumentLines.split('\n')) {
+  for (const line of `${instrumentLines}${smallCompanyLines}`.split('\n')) {
     const [first = '', second = '', ...rest] = line.split(' ');
     if (first === '#') {
       const [exchange = '', currency = '', kind = '', ...sector] = rest;
