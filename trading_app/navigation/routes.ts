@@ -242,7 +242,12 @@ export const VelkorMarketLeadersRoute = route(
     (await import('~/trading_app/quenna_invest/modules/market/leaders/velkor_market_leaders_screen'))
       .VelkorMarketLeadersScreen,
 );
-export const VelkorFavoritesRoute = later('VelkorFavoritesRoute');
+export const VelkorFavoritesRoute = route(
+  'VelkorFavoritesRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/market/favorites/velkor_favorites_screen'))
+      .VelkorFavoritesScreen,
+);
 export const VelkorAssetsListRoute = route(
   'VelkorAssetsListRoute',
   async () =>

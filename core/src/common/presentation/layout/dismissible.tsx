@@ -1,0 +1,39 @@
+import { type PropsWithChildren, type ReactNode, useRef } from 'react';
+import styles from './dismissible.module.css';
+
+interface DismissibleProps {
+  /** Stands behind the row at its end. */
+  background: ReactNode;
+  /** The row was swiped away. It returns unless this is answered with true. */
+  onConfirm: () => Promise<boolean>;
+  /** The row has gone. */
+  onDismissed: () => void;
+}
+
+/** A row of a list that can be swiped away towards its start. */
+export function Dismissible({ background, onConfirm, onDismissed, children }: PropsWithChildren<DismissibleProps>) {
+  const row = useRef<HTMLDivElement>(null);
+  const isAsked = useRef(false);
+
+  async function onScroll({ currentTarget: strip }: { currentTarget: HTMLElement }) {
+    if (isAsked.current || strip.scrollLeft < strip.clientWidth - 1) return;
+    isAsked.current = true;
+    if (await onConfirm()) {
+      const height = `${strip.offsetHeight}px`;
+      await row.current?.animate({ height: [height, '0'] }, { duration: 300, easing: 'ease', fill: 'forwards' })
+        .finished;
+      onDismissed();
+    } else {
+      strip.scrollTo({ left: 0, behavior: 'smooth' });
+      isAsked.current = false;
+    }
+  }
+  return (
+    <div ref={row} className={styles.row}>
+      <div className={styles.background}>{background}</div>
+      <div className={styles.strip} onScroll={(event) => void onScroll(event)}>
+        <div className={styles.content}>{children}</div>
+      </div>
+    </div>
+  );
+}
