@@ -17,7 +17,7 @@ import { PinCodeBloc, type PinKey } from './pin_code_bloc';
 import type { PinCodeType } from './pin_code_state';
 
 await CoreL10n.load('en');
-const { incorrectPinCode, createPinCodeAgain, pinAttemptsExceeded, somethingWentWrong, errorTryLogout } =
+const { incorrectPinCode, createPinCodeAgain, pinAttemptsExceeded, somethingWentWrong, errorTryLogout, unknownError } =
   CoreL10n.current;
 
 const PIN = 'pin_code_key_1';
@@ -153,6 +153,17 @@ describe('unlocking', () => {
     expect(told).toEqual(answers);
     if (stored[LOCK]) stored[LOCK] = `${Math.round((Number(stored[LOCK]) - Date.now()) / MINUTE)} minutes`;
     expect(stored).toEqual(after);
+  });
+
+  it('compares no PIN while the attempt cannot be stored', async () => {
+    const { bloc, told } = open('enter');
+    await settle();
+    const full = vi.spyOn(store, 'write').mockRejectedValue(new Error('QuotaExceededError'));
+    await enter(bloc, '4321', '1234');
+    full.mockRestore();
+    await enter(bloc, '4321');
+    expect(told).toEqual([unknownError, unknownError, incorrectPinCode]);
+    expect(stored[ATTEMPTS]).toBe('1');
   });
 
   it('loses no digit typed before the PIN is read, and takes none while it answers', async () => {

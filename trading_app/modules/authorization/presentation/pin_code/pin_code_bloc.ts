@@ -138,25 +138,31 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   private async unlock(entry: string): Promise<void> {
-    if (entry !== this.state.pin) {
-      await launch(this.countWrongAttempt(), { errorData: (message) => this.fail(message) });
-      return;
+    const isLast = await launch(this.countAttempt(), { errorData: (message) => this.fail(message) });
+    if (isLast === undefined) return;
+    const { pin, wrongAttempts } = this.state;
+    if (entry === pin) {
+      this.change({ wrongAttempts: 0 });
+      await launch(this.secureStorage.clearPinAttemptState());
+      await this.readBiometrics(this.biometrics.accept());
+      await this.checkUpdates();
+    } else if (isLast) {
+      await this.forceLogout();
+    } else {
+      this.change({ wrongAttempts: wrongAttempts + 1 });
+      this.fail(CoreL10n.current.incorrectPinCode);
     }
-    this.change({ wrongAttempts: 0 });
-    await launch(this.secureStorage.clearPinAttemptState());
-    await this.readBiometrics(this.biometrics.accept());
-    await this.checkUpdates();
   }
 
-  /** It is stored before it is answered: ending the app gives no further attempt. */
-  private async countWrongAttempt(): Promise<void> {
+  /**
+   * Tells whether a wrong PIN is now one too many. Every attempt is stored before it is compared: neither ending the app
+   * nor a full storage gives a further one.
+   */
+  private async countAttempt(): Promise<boolean> {
     const { wrongAttempts } = this.state;
-    this.change({ wrongAttempts: wrongAttempts + 1 });
     const lockUntil = await this.secureStorage.getPinLockUntil();
     await this.secureStorage.setPinWrongAttempts(wrongAttempts + 1);
-    const action = PinEnterAttemptPolicy.actionForWrongAttempt(wrongAttempts, lockUntil);
-    if (action === 'forceLogout') await this.forceLogout();
-    else this.fail(CoreL10n.current.incorrectPinCode);
+    return PinEnterAttemptPolicy.actionForWrongAttempt(wrongAttempts, lockUntil) === 'forceLogout';
   }
 
   private async forceLogout(): Promise<void> {
