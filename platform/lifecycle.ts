@@ -1,10 +1,9 @@
-import { App } from '@capacitor/app';
-import { Observable } from 'rxjs';
+import { defer, fromEvent, map } from 'rxjs';
 
-/** Tells that the app left the screen, and that it is back. A question that the phone asks over it does not count. */
-export const lifecycleChanges = new Observable<'paused' | 'resumed'>((subscriber) => {
-  const listener = App.addListener('appStateChange', ({ isActive }) =>
-    subscriber.next(isActive ? 'resumed' : 'paused'),
-  );
-  return () => void listener.then((handle) => handle.remove());
-});
+/**
+ * Tells that the app left the screen, and that it is back, before anything is drawn again. A question that the phone
+ * asks over it does not count.
+ */
+export const lifecycleChanges = defer(() => fromEvent(document, 'visibilitychange')).pipe(
+  map(() => (document.hidden ? 'paused' : 'resumed')),
+);
