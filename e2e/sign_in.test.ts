@@ -31,3 +31,20 @@ it('lets a client in by phone, captcha and SMS code, and logs none of it', async
   expect(log).toContain('"cf-turnstile-response": "***"');
   expect(log).not.toMatch(/"(54321|12345|passed)"/);
 });
+
+it('goes back by one page for two quick taps', async () => {
+  const page = await openApp();
+  await readIntroduction(page);
+  await press(page, 'Log in');
+  await page.getByLabel('Phone Number').fill('+37477123456');
+  await press(page, 'Next');
+  await page.getByText('Enter SMS code').waitFor();
+  const back = page.getByRole('button', { name: 'Back' }).last();
+  await back.click({ trial: true });
+  const { x = 0, y = 0 } = (await back.boundingBox()) ?? {};
+  for (const delay of [100, 500]) {
+    await page.touchscreen.tap(x + 10, y + 10);
+    await page.waitForTimeout(delay);
+  }
+  await page.getByLabel('Phone Number').click({ trial: true });
+});

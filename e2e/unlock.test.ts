@@ -1,10 +1,29 @@
-import { it } from 'vitest';
+import { readFile } from 'node:fs/promises';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
 import { openApp, serveApp } from './app';
 import { choosePin, press, readIntroduction, signIn, typePin } from './sign_in';
 
 serveApp();
 
-it('unlocks with the chosen PIN, signs out after five wrong ones, and forgets it when asked', async () => {
+/** What the first frame shows where the balances were. */
+function seenAfterAnHour(page: Page): Promise<string | null | undefined> {
+  return page.evaluate(async () => {
+    const turn = (hidden: boolean) => {
+      Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    const { now } = Date;
+    turn(true);
+    Date.now = () => now() + 3_600_000;
+    turn(false);
+    await new Promise(requestAnimationFrame);
+    const [, page] = document.elementsFromPoint(195, 160);
+    return page?.closest('main, div:has(h1)')?.textContent;
+  });
+}
+
+it('unlocks with the chosen PIN, signs out after five wrong ones, locks after an hour, and forgets the client', async () => {
   const page = await openApp();
   const seesHome = () => page.getByRole('heading', { name: 'Main' }).waitFor();
   const seesLogin = () => page.getByRole('button', { name: 'Log in' }).waitFor();
@@ -29,10 +48,15 @@ it('unlocks with the chosen PIN, signs out after five wrong ones, and forgets it
 
   await signIn(page);
   await choosePin(page, '1234');
-  await page.reload();
+  await page.getByText('V10448201').first().waitFor();
+  expect(await seenAfterAnHour(page)).toContain('Enter PIN');
   await press(page, 'Back');
   await press(page, 'Confirm');
-  await seesLogin();
+  await press(page, 'Log in');
+  await press(page, "Can't log in?");
+  const download = page.waitForEvent('download');
+  await press(page, 'Download logs');
+  expect(await readFile(await (await download).path(), 'utf8')).not.toMatch(/V10448201|77123456/);
   await page.reload();
   await seesLogin();
 }, 120_000);

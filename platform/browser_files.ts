@@ -18,6 +18,10 @@ export class BrowserFiles implements FilesPlugin {
     return this.documents.delete(name);
   }
 
+  deleteDocuments(): Promise<void> {
+    return this.documents.deleteAll();
+  }
+
   async saveToDownloads({ name, type, data }: { name: string; type: string; data: string }) {
     const link = document.createElement('a');
     link.href = URL.createObjectURL(new Blob([fromBase64(data)], { type }));

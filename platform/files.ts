@@ -6,6 +6,7 @@ export interface FilesPlugin {
   writeDocument(given: { name: string; data: string }): Promise<void>;
   readDocument(given: { name: string }): Promise<{ data?: string }>;
   deleteDocument(given: { name: string }): Promise<void>;
+  deleteDocuments(): Promise<void>;
   saveToDownloads(given: { name: string; type: string; data: string }): Promise<{ savedAs?: string }>;
   open(given: { name: string; type: string; data: string }): Promise<void>;
 }
@@ -32,6 +33,11 @@ export async function readDocument(name: string): Promise<File | null> {
 /** A file that is not there counts as deleted. */
 export function deleteDocument(name: string): Promise<void> {
   return plugin.deleteDocument({ name });
+}
+
+/** Deletes all of them, and what viewers were handed. */
+export function deleteDocuments(): Promise<void> {
+  return plugin.deleteDocuments();
 }
 
 /** Puts a file where its user finds it, and tells where that is. Older phones ask for permission first. */

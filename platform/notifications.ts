@@ -27,6 +27,11 @@ export const notifications = {
     );
   },
 
+  /** Takes back all that the user has not tapped yet, whoever showed them. */
+  async clear(): Promise<void> {
+    await LocalNotifications.removeAllDeliveredNotifications();
+  },
+
   /** Shows nothing to a user who wants no notifications. */
   async show({ channelId, title, body, data }: ShownNotification): Promise<void> {
     const { value: isAllowed } = await LocalNotifications.areEnabled().catch(() => ({ value: false }));

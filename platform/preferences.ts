@@ -10,6 +10,10 @@ export const preferences = {
     return Preferences.set({ key, value });
   },
 
+  remove(key: string): Promise<void> {
+    return Preferences.remove({ key });
+  },
+
   /** False until it is set. */
   async getFlag(key: string): Promise<boolean> {
     return (await preferences.getText(key)) === 'true';

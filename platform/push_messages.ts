@@ -14,9 +14,9 @@ export interface PushMessage {
 
 export interface PushListener {
   /** While the app is in use. The phone shows nothing by itself then. */
-  onReceived(message: PushMessage): void;
+  onReceived(message: PushMessage): Promise<void>;
   /** The user tapped a notification that the phone showed, perhaps before the app was started. */
-  onTapped(data: object): void;
+  onTapped(data: object): Promise<void>;
 }
 
 interface StreamedMessage extends Partial<PushMessage> {
@@ -33,8 +33,7 @@ function listenToStream({ onReceived, onTapped }: PushListener): void {
   if (pushStreamUrl === null) return;
   openSocket(pushStreamUrl).onmessage = (frame) => {
     const { data = {}, title = null, body = null, tap } = decodeJson(frame.data) as StreamedMessage;
-    if (tap) onTapped(data);
-    else onReceived({ data, title, body });
+    void (tap ? onTapped(data) : onReceived({ data, title, body }));
   };
 }
 
@@ -46,7 +45,7 @@ export async function listenToPushMessages(listener: PushListener): Promise<void
   // The bridge swallows what a listener throws. What an asynchronous one throws is reported.
   await PushNotifications.addListener('pushNotificationReceived', async ({ data, title = null, body = null }) => {
     // Some messages arrive here while the app is in the background, too.
-    if (!document.hidden) listener.onReceived({ data, title, body });
+    if (!document.hidden) await listener.onReceived({ data, title, body });
   });
   await PushNotifications.addListener('pushNotificationActionPerformed', async ({ notification }) =>
     listener.onTapped(notification.data),
@@ -75,4 +74,9 @@ export async function pushToken(): Promise<string | null> {
   } finally {
     for (const listener of listeners) void listener.remove();
   }
+}
+
+/** Gives up the phone's address for push messages, so that none arrives any more. */
+export async function forgetPushToken(): Promise<void> {
+  if (Capacitor.isNativePlatform() && (await plugin.isAvailable()).isAvailable) await PushNotifications.unregister();
 }

@@ -24,7 +24,7 @@ async function send(to: 'crashReportsUrl' | 'analyticsUrl', report: object): Pro
 /** Tell those who run the app how it is used and what fails, where they collect that. A lost one is no failure. */
 export const reports = {
   /** Goes along with every later report. */
-  setUserId(id: string): void {
+  setUserId(id: string | null): void {
     userId = id;
   },
 

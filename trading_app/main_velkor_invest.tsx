@@ -1,6 +1,7 @@
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { deleteDocuments } from '~/platform/files';
 import { followKeyboard } from '~/platform/keyboard';
 import { sl } from '~/platform/locator';
 import { followMouse } from '~/platform/mouse';
@@ -21,10 +22,17 @@ import { LaunchAppRoute, LoginRoute, NavBarRoute, OtpRoute, PinCodeRoute, Velkor
 addEventListener('error', ({ error }) => void reports.recordError(error));
 addEventListener('unhandledrejection', ({ reason }) => void reports.recordError(reason));
 
+/** What the phone keeps of a client ends with their session. */
+function forgetClient(): void {
+  reports.setUserId(null);
+  void forgetPages();
+  void deleteDocuments();
+}
+
 async function main(): Promise<void> {
   await loadSettings();
   await setup();
-  SessionEnd.stream.subscribe(() => void forgetPages());
+  SessionEnd.stream.subscribe(forgetClient);
   await sl(FirebaseMessagingService).initFCM();
   await sl(SettingsBloc).init();
 

@@ -71,6 +71,21 @@ public class FilesPlugin extends Plugin {
     }
 
     @PluginMethod
+    public void deleteDocuments(PluginCall call) {
+        boolean isDeleted = true;
+        for (File folder : new File[] { folder(getContext().getFilesDir()), folder(getContext().getCacheDir()) }) {
+            for (File file : folder.listFiles()) {
+                isDeleted &= file.delete();
+            }
+        }
+        if (isDeleted) {
+            call.resolve();
+        } else {
+            call.reject("Not all documents can be deleted");
+        }
+    }
+
+    @PluginMethod
     public void saveToDownloads(PluginCall call) {
         if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q || maySave()) {
             save(call);
@@ -82,7 +97,7 @@ public class FilesPlugin extends Plugin {
     @PluginMethod
     public void open(PluginCall call) {
         try {
-            File file = new File(getContext().getCacheDir(), new File(call.getString("name")).getName());
+            File file = new File(folder(getContext().getCacheDir()), new File(call.getString("name")).getName());
             write(new FileOutputStream(file), call);
             Uri address = FileProvider.getUriForFile(getContext(), getContext().getPackageName() + ".fileprovider", file);
             Intent view = new Intent(Intent.ACTION_VIEW).setDataAndType(address, call.getString("type"));
@@ -144,7 +159,14 @@ public class FilesPlugin extends Plugin {
     }
 
     private File document(PluginCall call) {
-        return new File(getContext().getFilesDir(), call.getString("name"));
+        return new File(folder(getContext().getFilesDir()), call.getString("name"));
+    }
+
+    /** The phone and its libraries keep files of their own beside it. */
+    private static File folder(File parent) {
+        File folder = new File(parent, "documents");
+        folder.mkdirs();
+        return folder;
     }
 
     private static void write(OutputStream stream, PluginCall call) throws IOException {

@@ -1,21 +1,28 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import type { PushListener } from '~/platform/push_messages';
 import type { RouteValue } from '~/platform/router/route';
+import { settle } from '~/platform/testing/settle';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { AppRouter } from '~/trading_app/navigation/app_router';
 import { FirebaseMessagingService } from './firebase_messaging_service';
 
-const phone = vi.hoisted(() => ({ shown: [] as object[], listener: {} as PushListener }));
+const phone = vi.hoisted(() => ({ shown: [] as object[], hasToken: true, listener: {} as PushListener }));
 vi.mock('~/platform/notifications', () => ({
   notifications: {
     createChannel: async () => {},
     onTapped: async () => {},
     // Nobody answers.
     requestPermission: () => new Promise(() => {}),
+    clear: async () => void phone.shown.splice(0),
     show: async (notification: object) => void phone.shown.push(notification),
   },
 }));
 vi.mock('~/platform/push_messages', () => ({
+  forgetPushToken: async () => {
+    phone.hasToken = false;
+  },
   listenToPushMessages: async (listener: PushListener) => {
     phone.listener = listener;
   },
@@ -24,6 +31,7 @@ vi.mock('~/platform/push_messages', () => ({
 const { pushTapStream, pushReceiveStream } = FirebaseMessagingService;
 let happened: unknown[];
 let openPages: string[];
+let isSignedIn: boolean;
 let service: FirebaseMessagingService;
 
 pushTapStream.subscribe((event) => happened.push({ ...event }));
@@ -33,6 +41,8 @@ beforeEach(async () => {
   happened = [];
   phone.shown = [];
   openPages = ['NavBarRoute'];
+  isSignedIn = true;
+  locator.singleton<object>(SecureStorage, { hasAuthenticatedSession: async () => isSignedIn });
   locator.singleton<object>(AppRouter, {
     get pages() {
       return openPages.map((name) => ({ name }));
@@ -71,23 +81,23 @@ it.each([
   [{ action: 'showConversion' }, []],
   [{ action: 'somethingNew' }, []],
   [{}, []],
-])('follows a tap on %j', (data, expected) => {
-  phone.listener.onTapped(data);
+])('follows a tap on %j', async (data, expected) => {
+  await phone.listener.onTapped(data);
   expect(happened).toEqual(expected);
 });
 
-it('refuses a message whose texts are no texts', () => {
-  expect(() => phone.listener.onTapped({ action: 'serviceChanged', amount: 5 })).toThrow('amount');
+it('refuses a message whose texts are no texts', async () => {
+  await expect(phone.listener.onTapped({ action: 'serviceChanged', amount: 5 })).rejects.toThrow('amount');
   expect(happened).toEqual([]);
 });
 
-it('shows what arrives while the app is in use, and opens nothing', () => {
+it('shows what arrives while the app is in use, and opens nothing', async () => {
   const messages = ['agreementCreated', 'showConversion', 'showSymbol'].map((action) => ({
     data: { action, symbolId: 'AAPL' },
     title: null,
     body: 'News',
   }));
-  for (const message of messages) phone.listener.onReceived(message);
+  for (const message of messages) await phone.listener.onReceived(message);
   expect(happened).toEqual([{ action: 'agreementCreated' }, { action: 'showConversion' }]);
   expect(phone.shown).toEqual(messages.map((message) => ({ ...message, channelId: 'high_importance_channel' })));
 });
@@ -95,11 +105,11 @@ it('shows what arrives while the app is in use, and opens nothing', () => {
 it.each([
   ['the client signs in, is blocked, or waits for the end of maintenance', false, ['NavBarRoute']],
   ['the PIN is asked for over the tabs', true, ['NavBarRoute', 'PinCodeRoute']],
-])('keeps the latest tap, once, while %s', (_when, areTabsShown, pages) => {
+])('keeps the latest tap, once, while %s', async (_when, areTabsShown, pages) => {
   service.areTabsShown = areTabsShown;
   openPages = pages;
-  phone.listener.onTapped({ action: 'showSymbol', symbolId: 'AAPL' });
-  phone.listener.onTapped({ action: 'serviceChanged' });
+  await phone.listener.onTapped({ action: 'showSymbol', symbolId: 'AAPL' });
+  await phone.listener.onTapped({ action: 'serviceChanged' });
   service.fetchMsg();
   expect(happened).toEqual([]);
   service.areTabsShown = true;
@@ -107,4 +117,22 @@ it.each([
   service.fetchMsg();
   service.fetchMsg();
   expect(happened).toEqual([{ action: 'serviceChanged' }]);
+});
+
+it('keeps nothing for the next client', async () => {
+  const message = { data: { action: 'serviceChanged' }, title: '+5 000 $', body: null };
+  await phone.listener.onReceived(message);
+  service.areTabsShown = false;
+  await phone.listener.onTapped(message.data);
+  isSignedIn = false;
+  SessionEnd.raise();
+  await settle();
+  expect([phone.shown, phone.hasToken]).toEqual([[], false]);
+
+  await phone.listener.onReceived(message);
+  await phone.listener.onTapped(message.data);
+  isSignedIn = true;
+  service.areTabsShown = true;
+  service.fetchMsg();
+  expect([phone.shown, happened]).toEqual([[], []]);
 });

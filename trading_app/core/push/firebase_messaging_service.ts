@@ -1,9 +1,11 @@
 import { type Observable, Subject } from 'rxjs';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl } from '~/platform/locator';
 import { notifications } from '~/platform/notifications';
-import { listenToPushMessages, type PushMessage } from '~/platform/push_messages';
+import { forgetPushToken, listenToPushMessages, type PushMessage } from '~/platform/push_messages';
 import type { RouteValue } from '~/platform/router/route';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { NotificationPayload } from '~/trading_app/modules/home/data/models/notification_payload/notification_payload';
 import { AppRouter } from '~/trading_app/navigation/app_router';
 import {
@@ -37,6 +39,10 @@ export class FirebaseMessagingService {
   /** The latest tap that came before the client was let in. */
   private heldTap: NotificationPayload | null = null;
 
+  constructor() {
+    SessionEnd.stream.subscribe(() => void this.forgetClient());
+  }
+
   async initFCM(): Promise<void> {
     await notifications.createChannel(channel);
     await notifications.onTapped((data) => this.tap(data));
@@ -46,6 +52,7 @@ export class FirebaseMessagingService {
       onReceived: (message) => this.receive(message),
       onTapped: (data) => this.tap(data),
     });
+    void this.finishSignOut();
   }
 
   /** Handles the tap that waits for the client to be let in. */
@@ -55,15 +62,31 @@ export class FirebaseMessagingService {
     if (tap !== null) this.handle(tap);
   }
 
-  private receive({ data, title, body }: PushMessage): void {
+  /** What was sent to a client is not for the next one. */
+  private async forgetClient(): Promise<void> {
+    this.heldTap = null;
+    await Promise.all([notifications.clear(), forgetPushToken()]);
+  }
+
+  /** The client may have signed out where there was no network. */
+  private async finishSignOut(): Promise<void> {
+    if (!(await this.isSignedIn())) await this.forgetClient();
+  }
+
+  private isSignedIn(): Promise<boolean> {
+    return sl(SecureStorage).hasAuthenticatedSession();
+  }
+
+  private async receive({ data, title, body }: PushMessage): Promise<void> {
+    if (!(await this.isSignedIn())) return;
     void notifications.show({ channelId: channel.id, title, body, data });
     const { action } = NotificationPayload.fromJson(data);
     if (action === 'showConversion') receipts.next(new events.ShowConversionReceive());
     if (action === 'agreementCreated') receipts.next(new events.AgreementCreatedReceive());
   }
 
-  private tap(data: object): void {
-    this.handle(NotificationPayload.fromJson(data));
+  private async tap(data: object): Promise<void> {
+    if (await this.isSignedIn()) this.handle(NotificationPayload.fromJson(data));
   }
 
   private handle(tap: NotificationPayload): void {

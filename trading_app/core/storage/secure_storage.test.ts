@@ -1,4 +1,7 @@
+import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { DateTime } from '~/platform/date_time';
 import { storeIn } from '~/platform/testing/secrets';
 import { SecureStorage } from './secure_storage';
@@ -14,14 +17,16 @@ beforeEach(() => {
   deleted.length = 0;
 });
 
-it('wipes all but the partner password and its login', async () => {
+it('wipes all but the partner password and its login, also for two who ask for it at once', async () => {
   entries.set('api_key', 'key').set('phone_number', '+37400000000').set('pin_code_key_1', '1234');
-  entries.set('open_account_passport_image_path', 'passport.jpg');
   await storage.deleteAll();
-  expect([[...entries], deleted]).toEqual([[], ['passport.jpg']]);
+  expect([...entries]).toEqual([]);
 
   entries.set('api_key', 'key').set('phone_number', '+37400000000').set('brisol_password', 'secret');
+  const other = new CoreSecureStorage(storeIn(entries));
+  const meanwhile = firstValueFrom(SessionEnd.stream).then(() => other.deleteAll());
   await storage.deleteAll();
+  await meanwhile;
   expect(Object.fromEntries(entries)).toEqual({ brisol_password: 'secret', brisol_login: '+37400000000' });
 });
 

@@ -141,6 +141,11 @@ export class SecureStorage extends CoreSecureStorage {
     return this.store.write('open_account_personal_info_draft', json);
   }
 
+  /** The name of the document that holds the photo. */
+  getOpenAccountPassportImagePath(): Promise<string | null> {
+    return this.store.read('open_account_passport_image_path');
+  }
+
   setOpenAccountPassportImagePath(document: string | null): Promise<void> {
     return this.store.write('open_account_passport_image_path', document);
   }

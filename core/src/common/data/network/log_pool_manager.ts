@@ -1,3 +1,4 @@
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { DateTime } from '~/platform/date_time';
 
 const MOST_ENTRIES = 200;
@@ -35,7 +36,7 @@ export interface NetOptions {
   errOptions: ErrOptions | null;
 }
 
-/** The latest exchanges of all clients, without their secrets, for support. They stay in memory. */
+/** The latest exchanges of all HTTP clients, without their secrets, for support. They stay in memory until sign-out. */
 export class LogPoolManager {
   private static readonly instance = new LogPoolManager();
 
@@ -45,6 +46,10 @@ export class LogPoolManager {
 
   /** By the request's id, oldest first. */
   readonly logMap = new Map<number, NetOptions>();
+
+  constructor() {
+    SessionEnd.stream.subscribe(() => this.clear());
+  }
 
   onRequest(reqOptions: ReqOptions): void {
     const [oldest] = this.logMap.keys();

@@ -5,6 +5,7 @@ import { configure } from '~/core/testing/remote_config';
 import { locator } from '~/platform/locator';
 import { preferences } from '~/platform/preferences';
 import { CoreAppStorage } from './core_app_storage';
+import { SessionEnd } from './session_end';
 
 const storage = new CoreAppStorage();
 
@@ -47,6 +48,17 @@ it('keeps what it is given', async () => {
   expect(await storage.getLocale()).toBe('hy');
   expect(await storage.getHideZeroAccounts()).toBe(true);
   expect(await storage.getVelkorCacheSymbols()).toEqual({ SBER: { id: 9007199254740993n } });
+});
+
+it('keeps what belongs to the phone, and nothing of a client who signs out', async () => {
+  await storage.setLocale('hy');
+  await storage.setHideZeroAccounts(true);
+  await storage.setUseBiometrics(true);
+  await storage.setVelkorForecastsLastBuild({ a: 1 });
+  SessionEnd.raise();
+  expect(await storage.getLocale()).toBe('hy');
+  expect([await storage.getHideZeroAccounts(), await storage.getUseBiometrics()]).toEqual([false, false]);
+  expect(await storage.getVelkorForecastsLastBuild()).toBeNull();
 });
 
 it('finds a forecast under its earlier key, and moves it', async () => {

@@ -5,6 +5,7 @@ import { readObject } from '~/platform/fields';
 import { decodeJson, encodeJson, type JsonObject } from '~/platform/json';
 import { sl } from '~/platform/locator';
 import { preferences } from '~/platform/preferences';
+import { SessionEnd } from './session_end';
 
 async function getMap(key: string): Promise<JsonObject> {
   return readObject(decodeJson((await preferences.getText(key)) ?? '{}'));
@@ -14,8 +15,24 @@ function setMap(key: string, map: JsonObject): Promise<void> {
   return preferences.setText(key, encodeJson(map));
 }
 
-/** The app's settings and small caches. They outlive a logout, and hold nothing secret. */
+/** Those that end with the client's session. The others belong to the phone. */
+const ofClient = [
+  'biometrics_key',
+  'hideZeroAccounts',
+  'velkor_cache_symbols',
+  'velkor_cache_symbol_snapshots',
+  'velkorForecastsLastBuild',
+  'velkor_forecasts_last_build',
+];
+
+/** The app's settings and small caches. They hold nothing secret. */
 export class CoreAppStorage {
+  constructor() {
+    SessionEnd.stream.subscribe(() => {
+      for (const key of ofClient) void preferences.remove(key);
+    });
+  }
+
   /** Which backends are called is configured, so this waits for the first configuration. */
   async getBrokerEnv(): Promise<BrokerEnv> {
     await sl(CoreRemoteConfig).ensureValues();

@@ -1,8 +1,10 @@
 import { NetworkParser } from '~/core/src/common/data/network/network_parser';
-import { deleteDocument } from '~/platform/files';
 import type { Id } from '~/platform/numbers';
 import type { SecureStore } from '~/platform/secure_store';
 import { SessionEnd } from './session_end';
+
+/** The wipe that is under way. */
+let wiping: Promise<void> | null = null;
 
 /** The secrets that the shared package needs. The application's `SecureStorage` has the rest of the same store. */
 export class CoreSecureStorage {
@@ -29,16 +31,20 @@ export class CoreSecureStorage {
     return this.store.write('brisol_password', password);
   }
 
-  /** The name of the document that holds the photo. */
-  getOpenAccountPassportImagePath(): Promise<string | null> {
-    return this.store.read('open_account_passport_image_path');
+  /**
+   * Wipes everything but the partner broker's password, which keeps the login that it belongs to. Whoever asks for it
+   * once more meanwhile waits for the same wipe: another would find no password to keep.
+   */
+  deleteAll(): Promise<void> {
+    wiping ??= this.wipe().finally(() => {
+      wiping = null;
+    });
+    return wiping;
   }
 
-  /** Wipes everything but the partner broker's password, which keeps the login that it belongs to. */
-  async deleteAll(): Promise<void> {
+  private async wipe(): Promise<void> {
     const password = await this.getBrisolPassword();
     const login = await this.getLogin();
-    const passportImage = await this.getOpenAccountPassportImagePath();
     const wiped = this.store.deleteAll();
     // Whoever asks the store from here on finds it empty.
     SessionEnd.raise();
@@ -47,6 +53,5 @@ export class CoreSecureStorage {
       await this.setBrisolPassword(password);
       await this.store.write('brisol_login', login);
     }
-    if (passportImage !== null) await deleteDocument(passportImage);
   }
 }

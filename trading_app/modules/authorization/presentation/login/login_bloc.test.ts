@@ -6,6 +6,7 @@ import { readSettings } from '~/platform/settings';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
 import exampleSettings from '~/settings.example.json';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { type SendOtpParams, SendOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
 import { PasswordRecoveryBloc } from '~/trading_app/modules/authorization/presentation/password_recovery/password_recovery_bloc';
 import { LogoutUseCase } from '~/trading_app/modules/profile/domain/use_cases/logout_use_case';
@@ -40,6 +41,7 @@ beforeEach(() => {
   logout.mockReset();
   locator.singleton<object>(LogoutUseCase, { execute: logout });
   locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'dev' });
+  locator.singleton<object>(SecureStorage, { hasAuthenticatedSession: async () => true });
   locator.singleton<object>(SendOtpUseCase, sending);
 });
 
@@ -50,10 +52,10 @@ describe('signing in', () => {
     void bloc.submit('token');
     void bloc.submit('token');
     expect(sending.given).toMatchObject([[{ numbersOnlyPhone: '37477123456', reset: false }]]);
-    // What an earlier client has left without choosing a PIN.
-    expect(logout).toHaveBeenCalledOnce();
     expect(bloc.state.turnstileSiteKey).toBe('');
     await sending.end(0, refused(1008));
+    // What an earlier client has left without choosing a PIN.
+    expect(logout).toHaveBeenCalledOnce();
     expect(bloc.state.turnstileSiteKey).toBe(exampleSettings.captcha.siteKeys.dev);
     for (const code of [1008, 1001]) {
       void bloc.submit('token');

@@ -1,5 +1,6 @@
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import type { SendOtpParams } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
 import {
   CodeRequestBloc,
@@ -16,6 +17,7 @@ export class LoginState extends record('LoginState', { ...codeRequest() }) {
 
 export class LoginBloc extends CodeRequestBloc<LoginState> {
   private readonly logout = sl(LogoutUseCase);
+  private readonly secureStorage = sl(SecureStorage);
 
   constructor() {
     super(new LoginState(), false);
@@ -26,8 +28,12 @@ export class LoginBloc extends CodeRequestBloc<LoginState> {
     this.change({ phone, status });
   }
 
-  /** Whoever signed in before and left without a PIN leaves nothing to the next client. */
   protected override send(request: SendOtpParams): Promise<unknown> {
-    return Promise.all([super.send(request), this.logout.execute()]);
+    return Promise.all([super.send(request), this.endFormerSession()]);
+  }
+
+  /** Whoever signed in before and left without a PIN leaves nothing to the next client. */
+  private async endFormerSession(): Promise<void> {
+    if (await this.secureStorage.hasAuthenticatedSession()) await this.logout.execute();
   }
 }

@@ -1,3 +1,4 @@
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { DateTime } from '~/platform/date_time';
 import { decodeJson, encodeJson } from '~/platform/json';
 
@@ -38,11 +39,15 @@ interface StreamLog {
   size: number;
 }
 
-/** The latest traffic of the live streams, without its secrets, for support. It stays in memory. */
+/** The latest traffic of the live streams, without its secrets, for support. It stays in memory until sign-out. */
 export class WebsocketLogStore {
   static readonly instance = new WebsocketLogStore();
 
   private readonly streams = new Map<string, StreamLog>();
+
+  constructor() {
+    SessionEnd.stream.subscribe(() => this.streams.clear());
+  }
 
   /** Answers with what it keeps of the text. Streams are busy: a line is made readable when someone reads it. */
   add(stream: string, given: string): string {
