@@ -111,6 +111,7 @@ export class AppRouter extends StackRouter {
       guarded(routes.PriceAlertHistoryRoute),
       guarded(routes.ActivePriceAlertsRoute),
       guarded(routes.VelkorSymbolProcessRoute),
+      guarded(routes.VelkorSymbolConfirmRoute),
       guarded(routes.ForecastsRoute),
       guarded(routes.ForecastResearchRoute),
       guarded(routes.ForecastsBasketRoute),

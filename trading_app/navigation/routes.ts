@@ -9,7 +9,7 @@ import type { Id } from '~/platform/numbers';
 import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
 import type { PinCodeType } from '~/trading_app/modules/authorization/presentation/pin_code/pin_code_state';
 import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
-import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
+import type { VelkorSymbolProcessScreenProps } from '~/trading_app/quenna_invest/modules/market/buy_sell/ui/velkor_symbol_process_screen';
 
 type NoArgs = Record<never, never>;
 
@@ -218,7 +218,7 @@ export const VelkorStrategyOtpRoute = later('VelkorStrategyOtpRoute');
 export const VelkorStrategyDisconnectFlowRoute = later('VelkorStrategyDisconnectFlowRoute');
 export const VelkorStrategyDisconnectDocsSignRoute = later('VelkorStrategyDisconnectDocsSignRoute');
 export const VelkorStrategyDisconnectOtpRoute = later('VelkorStrategyDisconnectOtpRoute');
-export const VelkorMarginalConnectFlowRoute = later<{ account: AccountModel; popOnSuccess?: boolean }>(
+export const VelkorMarginalConnectFlowRoute = later<{ account: AccountModel; popOnSuccess?: boolean }, boolean>(
   'VelkorMarginalConnectFlowRoute',
 );
 export const VelkorMarginalConnectRoute = later('VelkorMarginalConnectRoute');
@@ -226,12 +226,6 @@ export const VelkorMarginalDocsSignRoute = later('VelkorMarginalDocsSignRoute');
 export const VelkorMarginalOtpRoute = later('VelkorMarginalOtpRoute');
 
 // Market
-
-interface QuotedSymbol {
-  symbol?: SymbolModel;
-  account?: AccountModel;
-  snapshot?: SymbolSnapshotModel;
-}
 
 export const MarketSearchRoute = later<{ type?: SecurityType; market?: string; pageSize?: number; orderBy?: string }>(
   'MarketSearchRoute',
@@ -260,11 +254,25 @@ export const VelkorInvestIdeasRoute = route(
     (await import('~/trading_app/quenna_invest/modules/market/invest_ideas/velkor_invest_ideas_screen'))
       .VelkorInvestIdeasScreen,
 );
-export const VelkorAssetDetailsRoute = later<QuotedSymbol & { symbolId?: string }>('VelkorAssetDetailsRoute');
-export const VelkorSymbolProcessRoute = later<
-  { accountId: Id; symbol: SymbolModel; snapshot: SymbolSnapshotModel; type: ProcessType },
-  boolean
->('VelkorSymbolProcessRoute');
+export const VelkorAssetDetailsRoute = route(
+  'VelkorAssetDetailsRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/market/asset_details/ui/velkor_asset_details_screen'))
+      .VelkorAssetDetailsScreen,
+);
+/** Tells whether the account can trade with borrowed money now. */
+export const VelkorSymbolProcessRoute = route<VelkorSymbolProcessScreenProps, boolean>(
+  'VelkorSymbolProcessRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/market/buy_sell/ui/velkor_symbol_process_screen'))
+      .VelkorSymbolProcessScreen,
+);
+export const VelkorSymbolConfirmRoute = route(
+  'VelkorSymbolConfirmRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/market/buy_sell/ui/velkor_symbol_confirm_screen'))
+      .VelkorSymbolConfirmScreen,
+);
 export const PriceAlertHistoryRoute = later<{ symbolId: string }>('PriceAlertHistoryRoute');
 export const ActivePriceAlertsRoute = later<{
   symbolId: string;

@@ -43,6 +43,11 @@ export abstract class SessionCubit<S> extends Cubit<S> {
     return result;
   }
 
+  /** Makes a load worthless whose answer is no longer wanted. */
+  protected dropLoad(name: string): void {
+    this.loads.delete(name);
+  }
+
   /** Makes a change that a stream brings. It survives the answers of all loads that are under way. */
   protected amend(amendment: Amendment<S>): void {
     for (const amendments of this.loads.values()) amendments.push(amendment);

@@ -37,7 +37,7 @@ const REACH = 10;
 
 const softGrid: GridLook = { color: 'rgb(255 255 255 / 20%)', dash: '3 2' };
 
-/** Lines through equally spaced points. It fills its box; `--axis` is the room for the values beside it. */
+/** Lines through equally spaced points. It fills its box. */
 export function LineChart({
   lines,
   range,

@@ -10,6 +10,7 @@ export class SymbolGraphRequest extends record('SymbolGraphRequest', {
   count: integer('count').or(10),
   ghost: boolean('ghost').or(true),
   interpolate: boolean('interpolate').or(true),
+  raw: boolean('raw'),
 }) {
   /** The start goes out as a bare day. */
   override toJson(): Query {

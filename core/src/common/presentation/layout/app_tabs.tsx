@@ -1,0 +1,45 @@
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { usePages } from '~/core/src/common/presentation/calendar/use_pages';
+import styles from './app_tabs.module.css';
+
+interface AppTabsProps {
+  tabs: readonly { readonly label: string; readonly content: ReactNode }[];
+  /** For more tabs than fit beside each other: each is then as wide as its label. */
+  isScrollable?: boolean;
+}
+
+/** Pages beside each other under a bar with their names. They are chosen there, or swiped. */
+export function AppTabs({ tabs, isScrollable = false }: AppTabsProps) {
+  const { page, goTo, view, onScroll, onPointerDown } = usePages(tabs.length, 0);
+  const bar = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const tab = bar.current?.children[page] as HTMLElement | undefined;
+    if (tab !== undefined)
+      bar.current?.scrollTo({ left: tab.offsetLeft + (tab.offsetWidth - bar.current.clientWidth) / 2 });
+  }, [page]);
+  return (
+    <div className={styles.tabs}>
+      <div ref={bar} className={`${styles.bar} ${isScrollable ? styles.scrollable : ''}`} role="tablist">
+        {tabs.map(({ label }, index) => (
+          <button
+            key={label}
+            type="button"
+            role="tab"
+            className={styles.tab}
+            aria-selected={index === page}
+            onClick={() => goTo(index)}
+          >
+            {label}
+          </button>
+        ))}
+      </div>
+      <div ref={view} className={styles.pages} onScroll={onScroll} onPointerDown={onPointerDown}>
+        {tabs.map(({ label, content }, index) => (
+          <div key={label} className={styles.page} role="tabpanel" inert={index !== page}>
+            {content}
+          </div>
+        ))}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,45 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import type { KestorDividendsModel } from '~/core/src/common/data/models/research/kestor_research_model';
+import {
+  formatDateString,
+  formatDividendFrequency,
+  formatDividendYieldPercent,
+  formatMoney,
+  wholePercent,
+} from './asset_formats';
+
+/** What a company paid in a year. */
+export interface VelkorAssetDividendRowData {
+  readonly yearText: string;
+  readonly amountText: string;
+  /** The part of the price, and the number of payments. */
+  readonly detailsText: string | null;
+}
+
+/** One row for each year, the latest first. */
+export function dividendHistory(dividends: KestorDividendsModel | null): VelkorAssetDividendRowData[] {
+  const years = [...(dividends?.byYear ?? [])].sort((one, other) => (other.year ?? 0) - (one.year ?? 0));
+  return years.map(({ year, amount, currency, pctOfPrice, payments }) => {
+    const percent = wholePercent(pctOfPrice ?? 0);
+    const details = [percent > 0 && `${percent}%`, payments !== null && payments > 0 && payments];
+    return {
+      yearText: year === null ? '' : String(year),
+      amountText: formatMoney(amount, currency ?? dividends?.currency ?? null),
+      detailsText: details.filter(Boolean).join(' • ') || null,
+    };
+  });
+}
+
+/** The latest payment and the next one. `currency` is the instrument's. */
+export function dividendTexts(dividends: KestorDividendsModel | null, currency: string | null) {
+  const { assetDoesNotPayDividends } = CoreL10n.current;
+  const lastPayDate = formatDateString(dividends?.lastPayDate ?? null);
+  return {
+    lastDividendAmountText: formatMoney(dividends?.lastAmount ?? 0, dividends?.currency ?? currency),
+    lastDividendSubtitle: dividends === null || dividends.byYear.length === 0 ? assetDoesNotPayDividends : lastPayDate,
+    dividendYieldText: formatDividendYieldPercent(dividends?.yieldPct ?? null),
+    dividendFrequencyText: formatDividendFrequency(dividends?.frequency ?? null),
+    nextExDateText: formatDateString(dividends?.lastExDate ?? null),
+    nextPaymentDateText: lastPayDate,
+  };
+}

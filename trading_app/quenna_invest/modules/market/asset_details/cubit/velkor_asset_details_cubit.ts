@@ -1,0 +1,154 @@
+import { EMPTY } from 'rxjs';
+import { CoreL10n } from '~/core/generated/l10n';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { sl } from '~/platform/locator';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
+import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
+import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
+import { VelkorAssetDetailsState } from './velkor_asset_details_state';
+import { VelkorAssetGraphPeriod } from './velkor_asset_graph_period';
+
+interface OpenedWith {
+  /** Stands for the instrument where there is no record of it. */
+  readonly symbolId?: string | undefined;
+  readonly symbol?: SymbolModel | undefined;
+  readonly snapshot?: SymbolSnapshotModel | undefined;
+  readonly account: AccountModel | null;
+}
+
+/** Under which name the research provider may know an instrument. */
+const researchKeyOf = ({ marketCode, id, symbol }: SymbolModel) => marketCode ?? id ?? symbol;
+
+function isOf(agreement: AgreementModel, account: AccountModel | null): boolean {
+  if (account === null) return false;
+  if (agreement.agreementId !== null && account.agreementId !== null) {
+    return agreement.agreementId === account.agreementId;
+  }
+  return Boolean(agreement.agreement) && agreement.agreement === account.agreement;
+}
+
+/** One instrument: what it is, what it costs now and did before, and what others think of it. */
+export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsState> {
+  private readonly mainApi = sl(MainApiService);
+  private readonly researchApi = sl(KestorApiService);
+  private readonly favorites = sl(FavoritesCubit);
+  /** The `id` of the instrument, by which everything but research knows it. */
+  private readonly id: string | null;
+  private researchKey: string | null = null;
+  private readonly quotes;
+
+  constructor({ symbolId, symbol = new SymbolModel({ id: symbolId ?? null }), snapshot, account }: OpenedWith) {
+    super(new VelkorAssetDetailsState({ symbol, snapshot: snapshot ?? null, account }));
+    this.id = symbol.id || null;
+    const quotes = this.id === null ? EMPTY : sl(LiveQuotes).of(this.id);
+    this.quotes = quotes.subscribe((quote) => this.change({ snapshot: this.state.snapshot?.merge(quote) ?? quote }));
+    this.fetchSymbol();
+    this.fetchSnapshot();
+    void this.fetchGraph();
+    void this.refreshAgreements();
+    void this.fetchOrderBook();
+    void this.launch(this.favorites.load(), { errorData: this.emitError });
+    this.fetchResearch(symbol);
+  }
+
+  changeTimeframe(period: VelkorAssetGraphPeriod): void {
+    if (period === this.state.selectedTimeframe) return;
+    this.change({ selectedTimeframe: period });
+    void this.fetchGraph();
+  }
+
+  async fetchOrderBook(): Promise<void> {
+    if (this.id === null) return;
+    await this.launch(this.mainApi.getOrderBook(this.id), {
+      load: 'orderBook',
+      loading: (isOrderBookLoading) => this.change({ isOrderBookLoading }),
+      resultData: (orderBook) => orderBook && this.change({ orderBook }),
+      errorData: this.emitError,
+    });
+  }
+
+  /** `assumeEnabled` for a client who has just connected margin trading. */
+  async refreshAgreements({ assumeEnabled = false } = {}): Promise<void> {
+    if (assumeEnabled) this.change({ hasMarginEnabled: true });
+    await this.launch(this.mainApi.getUserAgreements(), {
+      load: 'agreements',
+      resultData: (agreements) => {
+        const own = agreements.filter((agreement) => isOf(agreement, this.state.account));
+        const candidates = own.length > 0 ? own : agreements;
+        this.change({ hasMarginEnabled: assumeEnabled || candidates.some(({ isMarginEnabled }) => isMarginEnabled) });
+      },
+      errorData: this.emitError,
+    });
+  }
+
+  /** The star changes once the broker has confirmed it. */
+  async toggleFavorite(): Promise<void> {
+    const { id, favorites } = this;
+    if (id === null) return;
+    await this.once('favorite', async () => {
+      const change = favorites.state.has(id) ? favorites.remove(id) : favorites.add(id);
+      await this.launch(change, { errorData: this.emitError });
+    });
+  }
+
+  override close(): void {
+    this.quotes.unsubscribe();
+    super.close();
+  }
+
+  private readonly emitError = (errorText: string): void => {
+    this.change({ errorText });
+    this.change({ errorText: '' });
+  };
+
+  private fetchSymbol(): void {
+    if (this.id === null) return;
+    void this.launch(this.mainApi.getSymbol(this.id), {
+      resultData: (symbol) => {
+        this.change({ symbol });
+        if (researchKeyOf(symbol) !== this.researchKey) this.fetchResearch(symbol);
+      },
+      errorData: this.emitError,
+    });
+  }
+
+  private fetchSnapshot(): void {
+    if (this.id === null) return;
+    void this.launch(this.mainApi.getSnapshot(this.id), {
+      resultData: (snapshot) => this.change({ snapshot }),
+      errorData: this.emitError,
+    });
+  }
+
+  /** The chart of before stays when there is none for the period. */
+  private async fetchGraph(): Promise<void> {
+    if (this.id === null) return;
+    await this.launch(this.mainApi.getHistData(this.id, VelkorAssetGraphPeriod.request(this.state.selectedTimeframe)), {
+      load: 'graph',
+      loading: (isGraphLoading) => this.change({ isGraphLoading }),
+      resultData: (graph) => graph && this.change({ graph }),
+    });
+  }
+
+  /** Most instruments have none, which is no failure. */
+  private fetchResearch(symbol: SymbolModel): void {
+    const key = researchKeyOf(symbol);
+    if (!key) {
+      this.change({ isResearchResolved: true });
+      return;
+    }
+    this.researchKey = key;
+    this.change({ isResearchResolved: false });
+    void this.launch(this.researchApi.getResearch(key, CoreL10n.locale), {
+      load: 'research',
+      loading: (isResearchLoading) => this.change({ isResearchLoading }),
+      resultData: (research) => this.change({ isResearchResolved: true, ...(research && { research }) }),
+      errorData: () => this.change({ isResearchResolved: true }),
+    });
+  }
+}

@@ -1,0 +1,187 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { OrderBookModel } from '~/core/src/common/data/models/order_book/order_book_model';
+import type { SymbolGraphModel } from '~/core/src/common/data/models/price_history/symbol_graph_model';
+import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import type { KestorResearchModel } from '~/core/src/common/data/models/research/kestor_research_model';
+import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { value } from '~/platform/fields';
+import { record } from '~/platform/record';
+import { buildTradingSessionStartMessage } from '~/trading_app/quenna_invest/modules/market/common/trading_session_util';
+import { companyDetails, mainDetails, tradingDetails, type VelkorAssetDetailRowData } from './asset_detail_rows';
+import * as formats from './asset_formats';
+import { dividendHistory, dividendTexts, type VelkorAssetDividendRowData } from './dividends_view';
+import {
+  indicatorCards,
+  indicatorChartData,
+  type VelkorAssetChartBarData,
+  type VelkorAssetIndicatorCardData,
+} from './indicators_view';
+import {
+  orderBookLevels,
+  orderBookShare,
+  orderBookSummary,
+  type VelkorAssetOrderBookLevelData,
+} from './order_book_view';
+import type { VelkorAssetGraphPeriod } from './velkor_asset_graph_period';
+
+/** Which side's risk rate is explained. */
+export type AssetInfoDialogType = 'longRisk' | 'shortRisk';
+
+export interface VelkorAssetInfoCardData {
+  readonly title: string;
+  readonly value: string;
+  /** What a tap explains. */
+  readonly dialogType?: AssetInfoDialogType;
+}
+
+/** What is known of an instrument, and how it reads. */
+export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
+  symbol: value(new SymbolModel()),
+  /** The one to trade from. */
+  account: value<AccountModel | null>(null),
+  snapshot: value<SymbolSnapshotModel | null>(null),
+  selectedTimeframe: value<VelkorAssetGraphPeriod>('week'),
+  /** Stays until that of another period has arrived. */
+  graph: value<SymbolGraphModel | null>(null),
+  isGraphLoading: value(false),
+  orderBook: value<OrderBookModel | null>(null),
+  isOrderBookLoading: value(false),
+  research: value<KestorResearchModel | null>(null),
+  isResearchLoading: value(false),
+  /** Whether there is research is known. */
+  isResearchResolved: value(false),
+  /** The account's agreement lets it trade with borrowed money. */
+  hasMarginEnabled: value(false),
+  /** Told once. */
+  errorText: value(''),
+}) {
+  /** Buying and selling need a price. */
+  get canTrade(): boolean {
+    return this.snapshot !== null;
+  }
+
+  get currency(): string | null {
+    const { snapshot, research, symbol } = this;
+    const researched = research?.overview?.currency ?? research?.profile?.currency;
+    return snapshot?.currency ?? researched ?? symbol.netCurrency ?? symbol.marginCurrency;
+  }
+
+  get headerTitle(): string {
+    return this.research?.overview?.name ?? this.symbol.symbol ?? this.symbol.id ?? '';
+  }
+
+  /** The name and the ticker. */
+  get assetIdentityText(): string {
+    const { headerTitle, symbol } = this;
+    const code = symbol.symbol ?? symbol.id ?? '';
+    return [headerTitle, code === headerTitle ? '' : code].filter(Boolean).join(' · ');
+  }
+
+  get priceText(): string {
+    const price = this.snapshot?.price ?? this.research?.overview?.price ?? null;
+    return price === null ? '' : formats.formatMoney(price, this.currency);
+  }
+
+  get changeText(): string {
+    const changePct = this.snapshot?.changePct ?? this.research?.overview?.changePct ?? null;
+    return formats.formatChangeText(changePct, this.change, this.currency);
+  }
+
+  get isChangeNegative(): boolean {
+    return (this.change ?? 0) < 0;
+  }
+
+  get descriptionText(): string {
+    return (this.research?.profile?.description ?? this.symbol.description ?? '').trim();
+  }
+
+  get tradingSessionMessage(): string {
+    return buildTradingSessionStartMessage(this.symbol.tradingPeriods);
+  }
+
+  get reviewCards(): VelkorAssetInfoCardData[] {
+    const messages = CoreL10n.current;
+    const { snapshot, symbol, graph } = this;
+    const money = (amount: number | null | undefined) => formats.formatMoney(amount ?? null, this.currency);
+    return [
+      { title: messages.assetDayLow, value: money(snapshot?.low) },
+      { title: messages.assetDayHigh, value: money(snapshot?.high) },
+      { title: messages.asset52WeekLow, value: money(symbol.w52Low) },
+      { title: messages.asset52WeekHigh, value: money(symbol.w52High) },
+      { title: messages.assetOpenPrice, value: money(graph?.open?.[0]) },
+      { title: messages.assetMarketVolume, value: formats.formatVolume(snapshot?.volume ?? null) },
+      // The backend names the two rates the other way round.
+      {
+        title: messages.assetLongRiskRate,
+        value: formats.formatPercent(symbol.riskRateShort),
+        dialogType: 'longRisk',
+      },
+      {
+        title: messages.assetShortRiskRate,
+        value: formats.formatPercent(symbol.riskRateLong),
+        dialogType: 'shortRisk',
+      },
+    ];
+  }
+
+  get askLevels(): VelkorAssetOrderBookLevelData[] {
+    return orderBookLevels(this.orderBook?.asks ?? [], this.currency);
+  }
+
+  get bidLevels(): VelkorAssetOrderBookLevelData[] {
+    return orderBookLevels(this.orderBook?.bids ?? [], this.currency);
+  }
+
+  get asksSummaryText(): string {
+    const { asksVolume = null, asksVolumePct = null } = this.orderBook ?? {};
+    return orderBookSummary(asksVolume, CoreL10n.current.sell, asksVolumePct);
+  }
+
+  get bidsSummaryText(): string {
+    const { bidsVolume = null, bidsVolumePct = null } = this.orderBook ?? {};
+    return orderBookSummary(bidsVolume, CoreL10n.current.buy, bidsVolumePct);
+  }
+
+  /** Of the whole volume, in percent. */
+  get bidsShare(): number {
+    return orderBookShare(this.orderBook?.bidsVolumePct ?? null, this.orderBook?.asksVolumePct ?? null);
+  }
+
+  get asksShare(): number {
+    return orderBookShare(this.orderBook?.asksVolumePct ?? null, this.orderBook?.bidsVolumePct ?? null);
+  }
+
+  get dividendTexts(): ReturnType<typeof dividendTexts> {
+    return dividendTexts(this.research?.dividends ?? null, this.currency);
+  }
+
+  get dividendHistory(): VelkorAssetDividendRowData[] {
+    return dividendHistory(this.research?.dividends ?? null);
+  }
+
+  get indicatorCards(): VelkorAssetIndicatorCardData[] {
+    const { overview = null, financials = null } = this.research ?? {};
+    return indicatorCards(financials, overview?.marketCap ?? null, overview?.currency ?? this.currency);
+  }
+
+  get indicatorChartData(): VelkorAssetChartBarData[] {
+    return indicatorChartData(this.research?.financials ?? null);
+  }
+
+  get mainDetails(): VelkorAssetDetailRowData[] {
+    return mainDetails(this.symbol, this.research);
+  }
+
+  get tradingDetails(): VelkorAssetDetailRowData[] {
+    return tradingDetails(this.symbol, this.research);
+  }
+
+  get companyDetails(): VelkorAssetDetailRowData[] {
+    return companyDetails(this.research?.profile ?? null);
+  }
+
+  private get change(): number | null {
+    return this.snapshot?.change ?? this.research?.overview?.changeAbs ?? null;
+  }
+}

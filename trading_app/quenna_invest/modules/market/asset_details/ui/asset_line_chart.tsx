@@ -1,0 +1,61 @@
+import { CoreL10n, useMessages } from '~/core/generated/l10n';
+import type { SymbolGraphModel } from '~/core/src/common/data/models/price_history/symbol_graph_model';
+import { AppChipButton } from '~/core/src/common/presentation/buttons/app_chip_button';
+import { AxisPill } from '~/core/src/common/presentation/charts/axis_pill';
+import { rangeAround } from '~/core/src/common/presentation/charts/chart_range';
+import { LineChart } from '~/core/src/common/presentation/charts/line_chart';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { XDateTime } from '~/core/src/extensions/date_time_extension';
+import { XNum } from '~/core/src/extensions/num_extension';
+import type { DateTime } from '~/platform/date_time';
+import { VelkorAssetGraphPeriod } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/velkor_asset_graph_period';
+import styles from './asset_line_chart.module.css';
+
+interface AssetLineChartProps {
+  graph: SymbolGraphModel | null;
+  period: VelkorAssetGraphPeriod;
+  isLoading: boolean;
+  onPeriodChanged: (period: VelkorAssetGraphPeriod) => void;
+  currency: string | null;
+  /** Of the instrument's prices. */
+  decimals: number | null;
+}
+
+/** What an instrument cost, and the choice of how far back. */
+export function AssetLineChart({ graph, period, isLoading, onPeriodChanged, currency, decimals }: AssetLineChartProps) {
+  const { insufficientData } = useMessages();
+  const prices = graph?.close ?? [];
+  const dates = graph?.date ?? [];
+  const priceText = (price: number) =>
+    XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed: decimals ?? 0 });
+  const isLabelled = (index: number) => [0, Math.trunc(dates.length / 2), dates.length - 1].includes(index);
+  const dateText = (date: DateTime) =>
+    period === 'day' ? XDateTime.formatDate(date.toLocal(), 'HH:mm') : XDateTime.graphFormatDate(date);
+  return (
+    <section>
+      <div className={styles.card}>
+        {prices.length === 0 ? (
+          <p className={styles.centre}>{isLoading ? <AppLoader /> : insufficientData}</p>
+        ) : (
+          <LineChart
+            lines={[{ values: prices, color: 'var(--accent-on-container)', fill: 0.2, hasEnd: true }]}
+            range={rangeAround(prices)}
+            valueLabel={(price) => <AxisPill text={priceText(price)} />}
+            pointLabel={(index) => (isLabelled(index) ? dateText(dates[index] as DateTime) : null)}
+            tooltip={priceText}
+          />
+        )}
+      </div>
+      <div className={styles.periods}>
+        {VelkorAssetGraphPeriod.values.map((one) => (
+          <AppChipButton
+            key={one}
+            text={VelkorAssetGraphPeriod.label(one)}
+            isSelected={one === period}
+            onPressed={() => onPeriodChanged(one)}
+          />
+        ))}
+      </div>
+    </section>
+  );
+}

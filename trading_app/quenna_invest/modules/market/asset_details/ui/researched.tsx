@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import type { KestorResearchModel } from '~/core/src/common/data/models/research/kestor_research_model';
+import { EmptyNote } from '~/core/src/common/presentation/layout/empty_note';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { useStateOf } from '~/platform/use_holder';
+import type { VelkorAssetDetailsCubit } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/velkor_asset_details_cubit';
+import tab from './asset_tab.module.css';
+
+interface ResearchedProps {
+  cubit: VelkorAssetDetailsCubit;
+  /** Said of an instrument that nobody has researched. */
+  otherwise: string;
+  children: (research: KestorResearchModel) => ReactNode;
+}
+
+/** What only research can tell of an instrument. */
+export function Researched({ cubit, otherwise, children }: ResearchedProps) {
+  const { research, isResolved } = useStateOf(cubit, ({ research, isResearchResolved }) => ({
+    research,
+    isResolved: isResearchResolved,
+  }));
+  if (research !== null) return children(research);
+  return <div className={tab.centre}>{isResolved ? <EmptyNote text={otherwise} /> : <AppLoader />}</div>;
+}

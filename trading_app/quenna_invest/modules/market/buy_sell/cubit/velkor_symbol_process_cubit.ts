@@ -1,0 +1,174 @@
+import { EMPTY } from 'rxjs';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { XNum } from '~/core/src/extensions/num_extension';
+import { lifecycleChanges } from '~/platform/lifecycle';
+import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { CommandFollower, type CommandOutcome } from '~/trading_app/core/common/command_follower';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
+import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
+import { type VelkorSymbolOrderType, VelkorSymbolProcessState } from './velkor_symbol_process_state';
+
+// In milliseconds.
+const TYPING = 400;
+const ESTIMATED_EVERY = 5000;
+const LONGEST_EXECUTION = 10_000;
+
+interface OpenedWith {
+  readonly symbol: SymbolModel;
+  readonly snapshot: SymbolSnapshotModel;
+  readonly type: ProcessType;
+  /** The account to begin with. */
+  readonly accountId: Id | null;
+}
+
+function isMarginEnabledFor(account: AccountModel | null, agreements: readonly AgreementModel[]): boolean {
+  const agreement = agreements.find(({ agreementId }) => agreementId === account?.agreementId);
+  return agreement?.isMarginEnabled === true;
+}
+
+/** Composes an order with the price of the moment, sends it, and follows it to its end. */
+export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessState> {
+  private readonly mainApi = sl(MainApiService);
+  private readonly commands = new CommandFollower();
+  private readonly quotes;
+  private readonly lifecycle = lifecycleChanges.subscribe((change) => {
+    this.rest();
+    if (change === 'resumed') this.keepEstimating();
+  });
+  private typing: ReturnType<typeof setTimeout> | undefined;
+  private estimating: ReturnType<typeof setInterval> | undefined;
+
+  constructor({ symbol, snapshot, type, accountId }: OpenedWith) {
+    super(new VelkorSymbolProcessState({ symbol, snapshot, processType: type }));
+    const quotes = symbol.id ? sl(LiveQuotes).of(symbol.id) : EMPTY;
+    this.quotes = quotes.subscribe((quote) => this.change({ snapshot: this.state.snapshot.merge(quote) }));
+    void this.init(accountId);
+  }
+
+  /** Loads what an order depends on, and chooses an account that can trade the instrument. */
+  async init(accountId: Id | null): Promise<void> {
+    const { id } = this.state.symbol;
+    const request = Promise.all([
+      this.mainApi.getAccounts(),
+      this.mainApi.getUserAgreements(),
+      id ? this.mainApi.getSymbol(id) : this.state.symbol,
+    ]);
+    await this.launch(request, {
+      load: 'accounts',
+      loading: (isLoading) => this.change({ isLoading }),
+      resultData: ([accounts, agreements, symbol]) => {
+        const loaded = this.state.copyWith({ accounts, agreements, symbol, hasFailed: false });
+        const { eligibleAccounts: eligible } = loaded;
+        const selectedAccount = eligible.find((account) => account.accountId === accountId) ?? eligible[0] ?? null;
+        const isMarginEnabled = isMarginEnabledFor(selectedAccount, agreements);
+        this.emit(loaded.copyWith({ selectedAccount, isMarginEnabled }));
+        this.keepEstimating();
+      },
+      errorData: () => this.change({ hasFailed: true }),
+    });
+  }
+
+  setAmountText(amountText: string): void {
+    this.change({ amountText });
+    this.estimate(TYPING);
+  }
+
+  setPriceText(priceText: string): void {
+    this.change({ priceText, estimate: null });
+    this.estimate(TYPING);
+  }
+
+  /** A limit begins at the price of the moment. */
+  setOrderType(orderType: VelkorSymbolOrderType): void {
+    const { snapshot, currency, priceText } = this.state;
+    const isMissing = orderType === 'limit' && priceText === '' && snapshot.price !== null;
+    const price = isMissing ? XNum.moneyFormat(snapshot.price ?? 0, { currency }) : priceText;
+    this.change({ orderType, priceText: price, estimate: null });
+    this.estimate(TYPING);
+  }
+
+  setAccount(selectedAccount: AccountModel): void {
+    const isMarginEnabled = isMarginEnabledFor(selectedAccount, this.state.agreements);
+    this.change({ selectedAccount, isMarginEnabled, estimate: null });
+    this.estimate(TYPING);
+  }
+
+  /** For a client who has just connected margin trading. */
+  async refreshAgreements(): Promise<void> {
+    this.change({ isMarginEnabled: true });
+    await this.launch(this.mainApi.getUserAgreements(), {
+      resultData: (agreements) => this.change({ agreements, isMarginEnabled: true }),
+    });
+  }
+
+  /** Sends what the client has confirmed. Nothing more goes out until they have read how that ended. */
+  async submit(): Promise<void> {
+    await this.once('submit', async () => {
+      const { order, submissionStatus } = this.state;
+      if (order === null || submissionStatus !== 'initial') return;
+      this.change({ submissionStatus: 'loading', errorMessage: '' });
+      const { accountId } = order;
+      const sent = this.commands.follow(() => this.mainApi.createOrder(order), { accountId }, LONGEST_EXECUTION);
+      await this.launch(sent, {
+        resultData: (outcome) => this.finish(outcome),
+        errorData: (errorMessage) => this.change({ submissionStatus: 'error', errorMessage }),
+      });
+    });
+  }
+
+  clearSubmissionState(): void {
+    this.change({ submissionStatus: 'initial', errorMessage: '' });
+  }
+
+  override close(): void {
+    this.rest();
+    this.lifecycle.unsubscribe();
+    this.quotes.unsubscribe();
+    this.commands.close();
+    super.close();
+  }
+
+  private finish(outcome: CommandOutcome): void {
+    if (outcome.status === 'refused') this.change({ submissionStatus: 'error', errorMessage: outcome.message });
+    else this.change({ submissionStatus: outcome.status === 'completed' ? 'success' : 'timeout' });
+  }
+
+  private keepEstimating(): void {
+    this.rest();
+    this.estimate();
+    this.estimating = setInterval(() => this.estimate(), ESTIMATED_EVERY);
+  }
+
+  private rest(): void {
+    clearTimeout(this.typing);
+    clearInterval(this.estimating);
+  }
+
+  /** Asks what the account can trade at this price, unless something else is typed within `delay`. */
+  private estimate(delay = 0): void {
+    clearTimeout(this.typing);
+    this.dropLoad('estimate');
+    const { order, orderType } = this.state;
+    if (order === null || (orderType === 'limit' && order.price <= 0)) {
+      this.change({ isEstimatingLots: false });
+      return;
+    }
+    const isTyped = new Promise<void>((resolve) => {
+      this.typing = setTimeout(resolve, delay);
+    });
+    void this.launch(
+      isTyped.then(() => this.mainApi.estimateOrder(order)),
+      {
+        load: 'estimate',
+        loading: (isEstimatingLots) => this.change({ isEstimatingLots }),
+        resultData: (estimate) => this.change({ estimate }),
+      },
+    );
+  }
+}

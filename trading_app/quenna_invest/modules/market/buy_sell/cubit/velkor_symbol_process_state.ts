@@ -1,0 +1,212 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import type { StateStatus } from '~/core/src/common/config/enums/state_status';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import type { OrderEstimateModel } from '~/core/src/common/data/models/order/order_estimate_model';
+import { OrderRequest } from '~/core/src/common/data/models/order/order_request';
+import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { XNum } from '~/core/src/extensions/num_extension';
+import { value } from '~/platform/fields';
+import { record } from '~/platform/record';
+import {
+  formatSymbolOrderPrice,
+  isMultipleOfTick,
+  isWithinLimits,
+  parsePrice,
+} from '~/trading_app/modules/market/domain/order_rules';
+import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
+import { buildTradingSessionStartMessage } from '~/trading_app/quenna_invest/modules/market/common/trading_session_util';
+
+export type VelkorSymbolOrderType = 'market' | 'limit';
+
+const UNKNOWN = '—';
+
+/** An order while it is composed, and how its sending goes. */
+export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState', {
+  symbol: value(new SymbolModel()),
+  snapshot: value(new SymbolSnapshotModel()),
+  processType: value<ProcessType>('buy'),
+  isLoading: value(false),
+  /** The accounts could not be loaded. */
+  hasFailed: value(false),
+  orderType: value<VelkorSymbolOrderType>('market'),
+  accounts: value<readonly AccountModel[]>([]),
+  agreements: value<readonly AgreementModel[]>([]),
+  selectedAccount: value<AccountModel | null>(null),
+  /** The account may trade with borrowed money. */
+  isMarginEnabled: value(false),
+  /** The number of lots, as typed. */
+  amountText: value(''),
+  /** The limit, as typed. */
+  priceText: value(''),
+  /** What the account can trade; null until it is known for this price. */
+  estimate: value<OrderEstimateModel | null>(null),
+  isEstimatingLots: value(false),
+  /** "success", "error" and "timeout" stay until the client has read how the order ended. */
+  submissionStatus: value<StateStatus>('initial'),
+  errorMessage: value(''),
+}) {
+  /** Those that trade on the instrument's market. */
+  get eligibleAccounts(): readonly AccountModel[] {
+    return this.accounts.filter(({ marketName }) => marketName === this.symbol.marketName);
+  }
+
+  get currency(): string | null {
+    return this.snapshot.currency ?? this.symbol.netCurrency;
+  }
+
+  /** What one unit will cost, or costs now. */
+  get price(): number | null {
+    return this.orderType === 'limit' ? parsePrice(this.priceText) : this.snapshot.price;
+  }
+
+  /** Null as long as it is not known for which account and instrument. */
+  get order(): OrderRequest | null {
+    const accountId = this.selectedAccount?.accountId ?? null;
+    const { id: symbol } = this.symbol;
+    if (accountId === null || symbol === null) return null;
+    const { orderType: type, processType, price } = this;
+    return new OrderRequest({
+      accountId,
+      type,
+      buy: processType === 'buy',
+      price: price ?? 0,
+      shares: this.lots ?? 0,
+      symbol,
+    });
+  }
+
+  /** Null where no whole number above 0 was typed. */
+  private get lots(): number | null {
+    const lots = Number(this.amountText);
+    return Number.isSafeInteger(lots) && lots > 0 ? lots : null;
+  }
+
+  /** Without borrowed money. */
+  get availableLots(): number | null {
+    const { notMarginQuantityToBuy, notMarginQuantityToSell } = this.estimate ?? {};
+    return this.lotsOf(notMarginQuantityToBuy, notMarginQuantityToSell);
+  }
+
+  get marginAvailableLots(): number | null {
+    return this.lotsOf(this.estimate?.quantityToBuy, this.estimate?.quantityToSell);
+  }
+
+  private lotsOf(toBuy: number | null | undefined, toSell: number | null | undefined): number | null {
+    if (this.estimate === null) return null;
+    return Math.max(Math.floor((this.processType === 'buy' ? toBuy : toSell) ?? 0), 0);
+  }
+
+  get amountError(): string {
+    if (this.amountText === '') return '';
+    const { enterNumberOfShares, velkorMarketAmountExceedsAvailableLots } = CoreL10n.current;
+    if (this.lots === null) return enterNumberOfShares;
+    const limit = this.isMarginEnabled ? this.marginAvailableLots : this.availableLots;
+    return limit !== null && limit < this.lots ? velkorMarketAmountExceedsAvailableLots(limit) : '';
+  }
+
+  get priceError(): string {
+    if (this.orderType === 'market' || this.priceText === '') return '';
+    const messages = CoreL10n.current;
+    const { price, symbol } = this;
+    const { tick, minPrice, maxPrice } = symbol;
+    if (price === null) return messages.setPrice;
+    if (!isWithinLimits(price, symbol)) {
+      return messages.priceMustBeInRange(this.orderPrice(minPrice ?? 0), this.orderPrice(maxPrice ?? 0));
+    }
+    return tick !== null && tick > 0 && !isMultipleOfTick(price, tick)
+      ? messages.valueMustBeMultipleOfPriceStep(tick)
+      : '';
+  }
+
+  /** Tells a limit outside the day's prices, which may take long to be reached. */
+  get priceRangeHintText(): string {
+    const { price, snapshot } = this;
+    if (this.orderType === 'market' || price === null) return '';
+    const [low, high] = [snapshot.low || null, snapshot.high || null];
+    const isOutside = (low !== null && price < low) || (high !== null && price > high);
+    if (!isOutside) return '';
+    const { velkorMarketValidPriceRange, velkorMarketValidPriceRangeFrom, velkorMarketValidPriceRangeUpTo } =
+      CoreL10n.current;
+    if (high === null) return velkorMarketValidPriceRangeFrom(this.orderPrice(low ?? 0));
+    if (low === null) return velkorMarketValidPriceRangeUpTo(this.orderPrice(high));
+    return velkorMarketValidPriceRange(this.orderPrice(low), this.orderPrice(high));
+  }
+
+  private get hasPrice(): boolean {
+    return this.price !== null && this.price > 0 && this.priceError === '';
+  }
+
+  get canSubmit(): boolean {
+    const hasLots = this.lots !== null && this.amountError === '';
+    return hasLots && (this.orderType === 'market' || this.hasPrice) && this.order !== null;
+  }
+
+  get totalText(): string {
+    if (this.lots === null || this.amountError !== '' || !this.hasPrice) return UNKNOWN;
+    const { currency, symbol } = this;
+    return XNum.moneyFormat(this.lots * (this.price ?? 0), { currency, fixed: symbol.decimals ?? 2 });
+  }
+
+  get availableLotsText(): string {
+    const messages = CoreL10n.current;
+    const { availableLots: lots, processType } = this;
+    if (processType === 'buy') {
+      return lots === null ? `${messages.velkorMarketCanBuy} ${UNKNOWN}` : messages.velkorMarketCanBuyLots(lots);
+    }
+    return lots === null ? `${messages.velkorMarketCanSell} ${UNKNOWN}` : messages.velkorMarketCanSellLots(lots);
+  }
+
+  get marginLotsText(): string {
+    const { velkorMarketWithMargin, velkorMarketWithMarginLots } = CoreL10n.current;
+    const { marginAvailableLots: lots } = this;
+    return lots === null ? `${velkorMarketWithMargin} ${UNKNOWN}` : velkorMarketWithMarginLots(lots);
+  }
+
+  get selectedAccountTitle(): string {
+    const { account, velkorMarketNoEligibleAccounts } = CoreL10n.current;
+    const number = this.selectedAccount?.account;
+    return number ? `№ ${number} • ${account}` : velkorMarketNoEligibleAccounts;
+  }
+
+  get selectedAccountBalanceText(): string {
+    const { cash = null, currency = null } = this.selectedAccount ?? {};
+    return cash === null ? UNKNOWN : XNum.moneyFormat(cash, { currency });
+  }
+
+  get symbolTitleText(): string {
+    return this.snapshot.symbolName ?? this.symbol.symbol ?? '';
+  }
+
+  get symbolSubtitleText(): string {
+    const ticker = this.symbol.symbol ?? this.snapshot.symbol;
+    const codes = new Set([ticker, this.snapshot.marketCode ?? this.symbol.marketCode]);
+    return [...codes].filter(Boolean).join(' • ');
+  }
+
+  get symbolPriceText(): string {
+    return this.snapshot.price === null ? UNKNOWN : this.orderPrice(this.snapshot.price);
+  }
+
+  get symbolChangeText(): string {
+    return this.snapshot.changePct === null ? '' : XNum.positivePercent(this.snapshot.changePct);
+  }
+
+  get isPositiveChange(): boolean {
+    return (this.snapshot.changePct ?? 0) >= 0;
+  }
+
+  get confirmPriceText(): string {
+    const { orderType, price } = this;
+    return orderType === 'market' || price === null ? `~ ${this.symbolPriceText}` : this.orderPrice(price);
+  }
+
+  get tradingSessionMessage(): string {
+    return buildTradingSessionStartMessage(this.symbol.tradingPeriods);
+  }
+
+  private orderPrice(price: number): string {
+    return formatSymbolOrderPrice(price, this.symbol.securityType, this.currency);
+  }
+}

@@ -1,0 +1,136 @@
+import { useMessages } from '~/core/generated/l10n';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { AppCard } from '~/core/src/common/presentation/layout/app_card';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
+import type { PageRouter } from '~/platform/router/page_router';
+import { useRouter } from '~/platform/router/router_view';
+import { useReaction, useStateOf } from '~/platform/use_holder';
+import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
+import { OrdersRoute, ResultRoute } from '~/trading_app/navigation/routes';
+import type { VelkorSymbolProcessCubit } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_cubit';
+import type { VelkorSymbolProcessState } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_state';
+import styles from './velkor_symbol_confirm_screen.module.css';
+
+interface VelkorSymbolConfirmScreenProps {
+  /** The order's, which the page that composed it keeps. */
+  cubit: VelkorSymbolProcessCubit;
+  /** Ends the page that composed the order. */
+  onOver: () => void;
+}
+
+/** Sums an order up, sends it, and tells how it ended. */
+export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirmScreenProps) {
+  const messages = useMessages();
+  const router = useRouter();
+  const state = useStateOf(cubit);
+  const isBuying = state.processType === 'buy';
+  const isWaiting = state.submissionStatus !== 'initial';
+
+  /** The pages below go first, out of sight. */
+  function endAll(end: () => unknown): void {
+    onOver();
+    void router.pop();
+    end();
+  }
+
+  function resultOf({ submissionStatus, orderType, errorMessage }: VelkorSymbolProcessState): ResultScreenProps | null {
+    const done = { defaultButtonTitle: messages.done, canPop: false };
+    const leave = (result: PageRouter) => endAll(() => void result.pop());
+    if (submissionStatus === 'success') {
+      const isLimit = orderType === 'limit';
+      return {
+        ...done,
+        status: 'success',
+        // A limit may still have to be reached.
+        title: isLimit ? messages.applicationSubmitted : messages.applicationExecuted,
+        subtitle: isLimit ? messages.limitOrderPlacedOnExchange : messages.applicationSubmittedSuccessfully,
+        onDefaultButtonPressed: leave,
+      };
+    }
+    if (submissionStatus === 'timeout') {
+      return {
+        canPop: false,
+        status: 'timeout',
+        title: messages.orderTimeoutTitle,
+        subtitle: messages.orderTimeoutSubtitle,
+        buttons: (result) => (
+          <>
+            <AppButton
+              look="light"
+              text={messages.openOrders}
+              onPressed={() => endAll(() => void result.popAndPush(OrdersRoute()))}
+            />
+            <AppButton look="ghost" text={messages.done} onPressed={() => leave(result)} />
+          </>
+        ),
+      };
+    }
+    if (submissionStatus !== 'error') return null;
+    return {
+      ...done,
+      status: 'fail',
+      title: messages.error,
+      subtitle: errorMessage,
+      onDefaultButtonPressed: (result) => void result.pop(),
+    };
+  }
+
+  useReaction(
+    cubit,
+    ({ submissionStatus }) => submissionStatus,
+    async (_, ended) => {
+      const result = resultOf(ended);
+      if (result === null) return;
+      await router.push(ResultRoute(result));
+      cubit.clearSubmissionState();
+    },
+  );
+
+  return (
+    <AppScaffold
+      appBar={<DefaultAppBar title={messages.confirm} />}
+      bottomContent={
+        <AppButton
+          id={`self_trading_screen_confirm_${state.processType}_button`}
+          look={isBuying ? 'success' : 'destructive'}
+          text={isBuying ? messages.buy : messages.sell}
+          isLoading={isWaiting}
+          onPressed={() => void cubit.submit()}
+        />
+      }
+    >
+      <div className={styles.page}>
+        <Summary state={state} />
+      </div>
+    </AppScaffold>
+  );
+}
+
+function Summary({ state }: { state: VelkorSymbolProcessState }) {
+  const messages = useMessages();
+  const rows = [
+    [messages.account, state.selectedAccountTitle, state.selectedAccountBalanceText],
+    [state.symbolTitleText, state.symbolSubtitleText],
+    [messages.orderType, state.orderType === 'limit' ? messages.orderTypeLimit : messages.orderTypeMarket],
+    [messages.price, state.confirmPriceText],
+    [messages.velkorMarketLotsQuantity, state.amountText],
+    [messages.velkorMarketTotal, state.totalText],
+  ];
+  return (
+    <AppCard borderRadius={16}>
+      <DividerColumn indent="16px">
+        {rows.map(([caption, value, trailing]) => (
+          <div key={caption} className={styles.row}>
+            <div>
+              <p className={styles.caption}>{caption}</p>
+              <p>{value}</p>
+            </div>
+            {trailing && <span className={styles.trailing}>{trailing}</span>}
+          </div>
+        ))}
+      </DividerColumn>
+    </AppCard>
+  );
+}
