@@ -1,0 +1,101 @@
+import { Subject } from 'rxjs';
+import { beforeEach, expect, it } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import { SymbolGraphModel } from '~/core/src/common/data/models/price_history/symbol_graph_model';
+import type { SymbolGraphRequest } from '~/core/src/common/data/models/price_history/symbol_graph_request';
+import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { KestorResearchModel } from '~/core/src/common/data/models/research/kestor_research_model';
+import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
+import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
+import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
+import { VelkorAssetDetailsCubit } from './velkor_asset_details_cubit';
+
+let symbol: HeldOperation<[string], SymbolModel>;
+let history: HeldOperation<[string, SymbolGraphRequest], SymbolGraphModel | null>;
+let agreements: HeldOperation<[], readonly AgreementModel[]>;
+let research: HeldOperation<[string, string], KestorResearchModel | null>;
+let quotes: Subject<SymbolSnapshotModel>;
+
+const never = () => new Promise(() => {});
+const open = (account: AccountModel | null = null) => new VelkorAssetDetailsCubit({ symbolId: 'XNAS:QVTA', account });
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  [symbol, history, agreements, research] = [
+    new HeldOperation(),
+    new HeldOperation(),
+    new HeldOperation(),
+    new HeldOperation(),
+  ];
+  quotes = new Subject();
+  locator.singleton<object>(MainApiService, {
+    getSymbol: symbol.execute,
+    getSnapshot: never,
+    getHistData: history.execute,
+    getOrderBook: never,
+    getUserAgreements: agreements.execute,
+  });
+  locator.singleton<object>(KestorApiService, { getResearch: research.execute });
+  locator.singleton<object>(FavoritesCubit, { load: never });
+  locator.singleton<object>(LiveQuotes, { of: () => quotes });
+});
+
+it('asks for research under the name that the provider knows, and keeps the newest answer', async () => {
+  const cubit = open();
+  await symbol.end(0, new SymbolModel({ id: 'XNAS:QVTA', marketCode: 'QVTA' }));
+  expect(research.given.map(([key]) => key)).toEqual(['XNAS:QVTA', 'QVTA']);
+  await research.end(0, null);
+  expect(cubit.state.isResearchResolved).toBe(false);
+  const found = new KestorResearchModel({ isin: 'US1' });
+  await research.end(1, found);
+  expect(cubit.state).toMatchObject({ isResearchResolved: true, research: found });
+});
+
+it('shows the chart of the chosen period, and the one before until then', async () => {
+  const cubit = open();
+  const [week, month] = [1, 2].map((price) => new SymbolGraphModel({ close: [price] }));
+  await history.end(0, week as SymbolGraphModel);
+  cubit.changeTimeframe('day');
+  cubit.changeTimeframe('month');
+  cubit.changeTimeframe('month');
+  expect(history.given.map(([, { timeframe, raw }]) => `${timeframe} ${raw}`)).toEqual(['d null', 'm1 true', 'd null']);
+  await history.end(2, month as SymbolGraphModel);
+  await history.end(1, new SymbolGraphModel({ close: [3] }));
+  expect(cubit.state).toMatchObject({ graph: month, isGraphLoading: false });
+  cubit.changeTimeframe('all');
+  await history.end(3, null);
+  expect(cubit.state.graph).toBe(month);
+});
+
+it('can trade from the first quote on', () => {
+  const cubit = open();
+  expect(cubit.state.canTrade).toBe(false);
+  quotes.next(new SymbolSnapshotModel({ price: 5, currency: 'USD' }));
+  quotes.next(new SymbolSnapshotModel({ price: 6 }));
+  expect(cubit.state).toMatchObject({ canTrade: true, priceText: '6 $' });
+  cubit.close();
+  expect(quotes.observed).toBe(false);
+});
+
+const agreed = (agreementId: number, agreement: string, isMarginEnabled: boolean | null) =>
+  new AgreementModel({ agreementId, agreement, isMarginEnabled });
+
+it.each([
+  ['its own agreement', { agreementId: 7 }, [agreed(7, 'A', false), agreed(8, 'B', true)], false],
+  ['an agreement of its number', { agreement: 'B' }, [agreed(7, 'A', false), agreed(8, 'B', true)], true],
+  ['all when none is its own', { agreementId: 9 }, [agreed(7, 'A', null), agreed(8, 'B', true)], true],
+  ['none', { agreementId: 7 }, [], false],
+])('decides on margin trading by %s', async (_case, account, given, isEnabled) => {
+  const cubit = open(new AccountModel(account));
+  await agreements.end(0, given);
+  expect(cubit.state.hasMarginEnabled).toBe(isEnabled);
+  void cubit.refreshAgreements({ assumeEnabled: true });
+  await agreements.end(1, new Error('offline'));
+  expect(cubit.state.hasMarginEnabled).toBe(true);
+});

@@ -1,0 +1,96 @@
+import { beforeEach, expect, it } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { OrderBookModel } from '~/core/src/common/data/models/order_book/order_book_model';
+import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { KestorResearchModel } from '~/core/src/common/data/models/research/kestor_research_model';
+import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import * as formats from './asset_formats';
+import { VelkorAssetDetailsState } from './velkor_asset_details_state';
+
+beforeEach(() => CoreL10n.load('en'));
+
+const symbol = new SymbolModel({ id: 'XNAS:QVTA', symbol: 'QVTA', riskRateShort: 0.62, riskRateLong: 1.5 });
+const researched = (json: object) =>
+  new VelkorAssetDetailsState({ symbol, research: KestorResearchModel.fromJson(json) });
+
+it('takes fractions and percentages', () => {
+  expect([0.62, 62, 1, 1.5, null].map(formats.formatPercent)).toEqual(['62%', '62%', '100%', '2%', '—']);
+  expect([0.05, 0, -3.21, -0.0001].map(formats.formatSignedPercent)).toEqual(['+5.0%', '0.0%', '-3.2%', '0.0%']);
+  const { reviewCards } = new VelkorAssetDetailsState({ symbol });
+  expect(reviewCards.slice(-2).map(({ title, value }) => `${title} ${value}`)).toEqual([
+    'Long risk rate 62%',
+    'Short risk rate 2%',
+  ]);
+});
+
+it('writes what is known, and a dash for the rest', () => {
+  expect(['QUARTERLY ', 'biweekly', '', null].map(formats.formatDividendFrequency)).toEqual([
+    'Quarterly',
+    'Biweekly',
+    '—',
+    '—',
+  ]);
+  expect(['2024-03-05', 'soon', null].map(formats.formatDateString)).toEqual(['5 March 2024', 'soon', '—']);
+  expect(['www.a.example/b', 'https://b.example', ':'].map(formats.extractDomain)).toEqual([
+    'a.example',
+    'b.example',
+    null,
+  ]);
+  expect([formats.formatChangeText(0.84, null, 'USD'), formats.formatChangeText(-1, -2.5, 'USD')]).toEqual([
+    '+0.84% today',
+    '-2.5 $ • -1.00% today',
+  ]);
+});
+
+it('names the instrument once', () => {
+  expect(new VelkorAssetDetailsState({ symbol }).assetIdentityText).toBe('QVTA');
+  const snapshot = new SymbolSnapshotModel({ price: 5, change: 0, changePct: 0, currency: 'USD' });
+  const state = researched({ overview: { name: 'Quvanta', price: 4 } }).copyWith({ snapshot });
+  expect([state.assetIdentityText, state.priceText, state.changeText]).toEqual([
+    'Quvanta · QVTA',
+    '5 $',
+    '0 $ • 0.00% today',
+  ]);
+});
+
+it('weighs the sides of the order book', () => {
+  const book = (json: object) => new VelkorAssetDetailsState({ orderBook: OrderBookModel.fromJson(json) });
+  const { asksShare, bidsShare, asksSummaryText, bidsSummaryText } = book({ asksVolumePct: 0.3, bidsVolume: 1200 });
+  expect([asksShare, bidsShare, asksSummaryText, bidsSummaryText]).toEqual([30, 70, '30% sell', '1.2K buy']);
+  expect([book({}).asksShare, book({ asksVolumePct: 120 }).asksShare, book({}).bidsSummaryText]).toEqual([
+    50,
+    100,
+    '—',
+  ]);
+  const levels = Array.from({ length: 20 }, (_, volume) => ({ price: 1, volume }));
+  const { askLevels, bidLevels } = book({ asks: levels, bids: [{ price: 1 }] });
+  expect([askLevels.length, askLevels.at(-1)?.volumeRatio, bidLevels[0]?.volumeRatio]).toEqual([12, 1, 0]);
+});
+
+it('leaves forecasts out of what a company has earned', () => {
+  const years = [
+    { fy: 2025, revenue: 2, forecast: true },
+    { fy: 2024, label: 'FY24', revenue: 1200, netIncome: -5 },
+    { fy: 2023, revenue: 900 },
+  ];
+  const state = researched({ overview: { currency: 'USD' }, financials: { years, revenueGrowthYoy: -0.1 } });
+  expect(state.indicatorChartData).toEqual([
+    { label: '2023.0', revenue: 900, netIncome: 0 },
+    { label: 'FY24', revenue: 1200, netIncome: -5 },
+  ]);
+  expect(state.indicatorCards).toMatchObject([
+    { value: '—', changeText: null },
+    { value: '$1.2B', periodText: 'FY24', changeText: 'YoY -10.0%', isNegative: true },
+    { value: '-$5M', changeText: null, isNegative: false },
+  ]);
+});
+
+it('opens pages of the web alone', () => {
+  const row = (weburl: string) => researched({ profile: { weburl } }).companyDetails.at(-1);
+  expect(row(' https://www.a.example/ ')).toMatchObject({
+    value: 'https://www.a.example/',
+    displayValue: 'a.example',
+    isLink: true,
+  });
+  expect(['a.example', 'javascript:alert(1)', 'tel:1'].some((address) => row(address)?.isLink)).toBe(false);
+});

@@ -1,0 +1,154 @@
+import { NEVER } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import { OrderEstimateModel } from '~/core/src/common/data/models/order/order_estimate_model';
+import type { OrderRequest } from '~/core/src/common/data/models/order/order_request';
+import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { latestService } from '~/core/testing/websocket_service';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { refusal } from '~/platform/testing/wire';
+import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
+import { VelkorSymbolProcessCubit } from './velkor_symbol_process_cubit';
+
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
+const phone = await vi.hoisted(async () => ({ lifecycleChanges: new (await import('rxjs')).Subject() }));
+vi.mock('~/platform/lifecycle', () => phone);
+
+const symbol = new SymbolModel({ id: 'XNAS:QVTA', marketName: 'GTN', tick: 0.01, minPrice: 80, maxPrice: 120 });
+const snapshot = new SymbolSnapshotModel({ price: 100, currency: 'USD', low: 95, high: 105 });
+const accounts = [
+  new AccountModel({ accountId: 1, marketName: 'OTC' }),
+  new AccountModel({ accountId: 2, marketName: 'GTN', agreementId: 7 }),
+  new AccountModel({ accountId: 3, marketName: 'GTN', agreementId: 8 }),
+];
+const agreements = [new AgreementModel({ agreementId: 8, isMarginEnabled: true })];
+
+let estimating: HeldOperation<[OrderRequest], OrderEstimateModel>;
+let ordering: HeldOperation<[OrderRequest], void>;
+let cubit: VelkorSymbolProcessCubit;
+
+const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  vi.useFakeTimers();
+  estimating = new HeldOperation();
+  ordering = new HeldOperation();
+  locator.singleton<object>(LiveQuotes, { of: () => NEVER });
+  locator.singleton<object>(MainApiService, {
+    getAccounts: async () => accounts,
+    getUserAgreements: async () => agreements,
+    getSymbol: async () => symbol,
+    estimateOrder: estimating.execute,
+    createOrder: ordering.execute,
+  });
+  cubit = new VelkorSymbolProcessCubit({ symbol, snapshot, type: 'buy', accountId: 1 });
+  await pass(0);
+});
+
+afterEach(() => {
+  cubit.close();
+  vi.useRealTimers();
+});
+
+async function estimated(notMarginQuantityToBuy: number, quantityToBuy = notMarginQuantityToBuy): Promise<void> {
+  void estimating.end(-1, new OrderEstimateModel({ notMarginQuantityToBuy, quantityToBuy }));
+  await pass(0);
+}
+
+it('chooses an account that trades on the market, and limits the lots to what it can buy', async () => {
+  expect(cubit.state.selectedAccount).toBe(accounts[1]);
+  cubit.setAmountText('6');
+  expect(cubit.state).toMatchObject({ canSubmit: true, totalText: '600 $', availableLotsText: 'You can buy —' });
+  await pass(400);
+  await estimated(5.9, 9);
+  expect(cubit.state).toMatchObject({
+    canSubmit: false,
+    amountError: 'Amount exceeds the available 5 lots',
+    totalText: '—',
+  });
+  cubit.setAccount(accounts[2] as AccountModel);
+  await pass(400);
+  await estimated(5, 9);
+  expect(cubit.state).toMatchObject({ isMarginEnabled: true, canSubmit: true });
+  cubit.setAmountText('0');
+  expect(cubit.state.amountError).toBe('Enter the number of lots');
+});
+
+it('estimates once the client has stopped typing, every 5 seconds, and not in the background', async () => {
+  expect(estimating.given).toHaveLength(1);
+  cubit.setOrderType('limit');
+  expect(cubit.state.priceText).toBe('100 $');
+  await pass(300);
+  cubit.setPriceText('99 $');
+  await estimated(5);
+  expect(cubit.state.availableLots).toBeNull();
+  await pass(400);
+  expect(estimating.given.slice(1).map(([{ type, price }]) => `${type} ${price}`)).toEqual(['limit 99']);
+
+  // An answer for a price that is no longer there.
+  cubit.setPriceText('');
+  await estimated(7);
+  expect(cubit.state).toMatchObject({ availableLots: null, isEstimatingLots: false });
+  await pass(10_000);
+  expect(estimating.given).toHaveLength(2);
+
+  cubit.setOrderType('market');
+  phone.lifecycleChanges.next('paused');
+  await pass(10_000);
+  expect(estimating.given).toHaveLength(2);
+  phone.lifecycleChanges.next('resumed');
+  await pass(5001);
+  expect(estimating.given).toHaveLength(4);
+});
+
+it.each([
+  ['100,02', '', ''],
+  ['100.015', 'The value must be a multiple of the price step 0.01', ''],
+  ['130', 'The price in the order must be within the range 80 $ - 120 $.', 'Valid price range: 95 $ – 105 $'],
+  ['110', '', 'Valid price range: 95 $ – 105 $'],
+  ['1.2.3', 'Enter the price', ''],
+  ['', '', ''],
+])('checks a limit of "%s"', (text, error, hint) => {
+  cubit.setAmountText('1');
+  cubit.setOrderType('limit');
+  cubit.setPriceText(text);
+  expect(cubit.state).toMatchObject({ priceError: error, priceRangeHintText: hint });
+  expect(cubit.state.canSubmit).toBe(text !== '' && error === '');
+});
+
+it('sends one order however often it is asked, and tells how it ended until that was read', async () => {
+  const submit = async () => {
+    void cubit.submit();
+    await pass(0);
+  };
+  const hear = (command: object) => latestService().push({ command: { accountId: 2, ...command } });
+  cubit.setAmountText('2');
+  await submit();
+  await submit();
+  expect(ordering.given.map(([order]) => order.toJson())).toEqual([
+    { AccountId: 2, Type: 'Market', Buy: true, Price: 100, Shares: 2, Symbol: 'XNAS:QVTA' },
+  ]);
+  expect(cubit.state.submissionStatus).toBe('loading');
+  hear({ commandId: 9, status: 'Completed' });
+  await pass(0);
+  await submit();
+  expect([cubit.state.submissionStatus, ordering.given.length]).toEqual(['success', 1]);
+
+  cubit.clearSubmissionState();
+  await submit();
+  void ordering.end(1, refusal({ message: 'The market is closed' }));
+  await pass(0);
+  expect(cubit.state).toMatchObject({ submissionStatus: 'error', errorMessage: 'The market is closed' });
+
+  cubit.clearSubmissionState();
+  await submit();
+  void ordering.end(2, undefined);
+  await pass(10_000);
+  expect(cubit.state.submissionStatus).toBe('timeout');
+});
