@@ -155,11 +155,6 @@ export const OrdersRoute = later('OrdersRoute');
 
 // Money
 
-interface AccountChoice {
-  accounts: readonly AccountModel[];
-  selectedAccount: AccountModel;
-}
-
 /** Takes the SMS code by which the client confirms an operation. */
 const confirmationScreen = async () =>
   (await import('~/trading_app/quenna_invest/modules/money/confirmation/confirmation_screen')).ConfirmationScreen;
@@ -182,14 +177,17 @@ export const QuennaInvestWithdrawalRoute = route(
       .QuennaInvestWithdrawalScreen,
 );
 export const QuennaInvestWithdrawalOtpRoute = route('QuennaInvestWithdrawalOtpRoute', confirmationScreen);
-export const QuennaInvestTransferRoute = later<AccountChoice>('QuennaInvestTransferRoute');
-export const ConversionRoute = later<
-  Partial<AccountChoice> & {
-    initialAmount?: number;
-    initialFromCurrencySymbol?: string;
-    initialToCurrencySymbol?: string;
-  }
->('ConversionRoute');
+export const QuennaInvestTransferRoute = route(
+  'QuennaInvestTransferRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/transfer/presentation/ui/quenna_invest_transfer_screen'))
+      .QuennaInvestTransferScreen,
+);
+export const ConversionRoute = route(
+  'ConversionRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/convert/presentation/ui/conversion_screen')).ConversionScreen,
+);
 export const ConversionOtpRoute = route('ConversionOtpRoute', confirmationScreen);
 
 // Strategies

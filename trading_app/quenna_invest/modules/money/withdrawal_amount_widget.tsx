@@ -22,6 +22,8 @@ interface WithdrawalAmountWidgetProps {
   onChanged: (amount: number | null) => void;
 }
 
+const written = (amount: number) => formatDecimal(String(roundTo(amount, 2)), CoreL10n.locale);
+
 /** How much money is to be moved. Another currency writes what was typed anew. */
 export function WithdrawalAmountWidget({
   amount,
@@ -49,12 +51,9 @@ export function WithdrawalAmountWidget({
   return (
     <FormSection title={messages.sum}>
       <div>
-        {available !== undefined && currency !== null && (
+        {available !== undefined && (
           <p className={`${styles.available} ${isExceeded ? styles.exceeded : ''}`}>
-            {messages.withdrawalAvailableAmount(
-              formatDecimal(String(roundTo(available, 2)), CoreL10n.locale),
-              currency,
-            )}
+            {currency && messages.withdrawalAvailableAmount(written(available), currency)}
           </p>
         )}
         <AppTextField.withClearAll

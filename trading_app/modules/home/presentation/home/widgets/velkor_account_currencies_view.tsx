@@ -1,5 +1,4 @@
 import { useMessages } from '~/core/generated/l10n';
-import { Picture } from '~/core/src/common/config/assets/picture';
 import type { PositionModel } from '~/core/src/common/data/models/account/position_model';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
@@ -7,6 +6,7 @@ import { DividerColumn } from '~/core/src/common/presentation/layout/divider_col
 import { SectionCaption } from '~/core/src/common/presentation/layout/section_caption';
 import { XNum } from '~/core/src/extensions/num_extension';
 import { CurrencyMixin } from '~/trading_app/core/common/currency_mixin';
+import { CurrencyFlag } from '~/trading_app/core/widgets/currency_flag';
 import styles from './velkor_account_currencies_view.module.css';
 
 interface VelkorAccountCurrenciesViewProps {
@@ -66,10 +66,9 @@ interface CurrencyRowProps {
 
 function CurrencyRow({ currency, amount, onConvert }: CurrencyRowProps) {
   const { convertToUse, conversion } = useMessages();
-  const flag = CurrencyMixin.getCurrencyFlag(currency);
   return (
     <div className={styles.row}>
-      <span className={styles.flag}>{flag ?? <Picture path="assets/icons/currency.svg" width="60%" />}</span>
+      <CurrencyFlag currency={currency} />
       <span className={styles.name}>{CurrencyMixin.getCurrencyName(currency)}</span>
       <span className={styles.amount}>{amount}</span>
       {onConvert && (

@@ -19,13 +19,14 @@ export const ConversionHelpers = {
     );
   },
 
-  /** What the bank gives for a currency. */
+  /** What else the bank gives for a currency. */
   availableToCurrencies(
     pairs: readonly ConversionCurrencyPairModel[],
     soldCode: string | null,
   ): readonly CurrencyAsset[] {
     const fitting = pairs.filter(({ sellCurrency }) => isSame(soldCode, sellCurrency));
     const codes = new Set(fitting.map(({ buyCurrency }) => buyCurrency.toUpperCase()));
+    codes.delete(soldCode?.toUpperCase() ?? '');
     return [...codes].map(ConversionHelpers.currencyFromSymbol);
   },
 

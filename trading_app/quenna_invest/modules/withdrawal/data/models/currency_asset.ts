@@ -1,3 +1,4 @@
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { boolean, real, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 
@@ -23,8 +24,25 @@ export class CurrencyAsset extends record('CurrencyAsset', {
     return this.symbol?.toUpperCase() === 'AMD';
   }
 
+  /** The currency alone, for another account than the one that holds this much of it. */
+  get unheld(): CurrencyAsset {
+    return new CurrencyAsset({ symbol: this.symbol, currency: this.currency });
+  }
+
   /** As the client reads it. */
   get code(): string {
     return this.symbol ?? this.currency ?? '';
   }
+}
+
+/** How much money of a currency there is on an account. */
+export function heldIn({ positions, currency, cash }: AccountModel, { quantity, symbol }: CurrencyAsset): number {
+  const position = positions?.find((held) => held.symbol === symbol);
+  return quantity ?? position?.shares ?? (symbol === currency ? cash : null) ?? 0;
+}
+
+/** What stays chosen when an account's money becomes known: the same currency, or US dollars. */
+export function chosenAmong(currencies: readonly CurrencyAsset[], chosen: CurrencyAsset | null): CurrencyAsset | null {
+  const same = chosen && currencies.find(({ symbol }) => symbol === chosen.symbol);
+  return same ?? currencies.find(({ isUsd }) => isUsd) ?? chosen;
 }

@@ -3,7 +3,6 @@ import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/por
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
-import { developerLog } from '~/platform/developer_log';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
@@ -24,10 +23,6 @@ export interface ExceededLimit {
   readonly account: AccountModel;
 }
 
-/** "failed" is no answer: the money must stay where it is. */
-export type PortfolioLimitDecision =
-  { readonly kind: 'allowed' | 'failed' } | { readonly kind: 'exceeded'; readonly limit: ExceededLimit };
-
 const cents = (amount: number) => Math.round(amount * 100);
 
 function inDollars({ amount, currency }: CheckPortfolioWithdrawalLimitParams, rates: readonly CurrencyRateModel[]) {
@@ -45,26 +40,24 @@ export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
   private readonly cabinApi = sl(CabinApiService);
   private loading: ReturnType<typeof this.load> | null = null;
 
-  /** Never fails. */
-  async execute(given: CheckPortfolioWithdrawalLimitParams): Promise<PortfolioLimitDecision> {
+  /** Null lets the money go. Whoever gets no answer keeps it where it is. */
+  async execute(given: CheckPortfolioWithdrawalLimitParams): Promise<ExceededLimit | null> {
     try {
-      return await this.decide(given);
-    } catch (error) {
-      developerLog('The limit of the strategy is not known', { name: 'money', error });
-      return { kind: 'failed' };
+      return await this.find(given);
+    } catch (cause) {
+      throw new Error('It is not known what the strategy needs', { cause });
     }
   }
 
-  private async decide(given: CheckPortfolioWithdrawalLimitParams): Promise<PortfolioLimitDecision> {
+  private async find(given: CheckPortfolioWithdrawalLimitParams): Promise<ExceededLimit | null> {
     const { account } = given;
     this.loading ??= this.load();
     const [portfolios, strategies, { currencyList }] = await SessionEnd.guard(this.loading);
     const portfolio = portfolios.find(({ accountId }) => accountId !== null && accountId === account.accountId);
-    if (portfolio === undefined) return { kind: 'allowed' };
+    if (portfolio === undefined) return null;
     const strategy = await this.strategyOf(portfolio.strategyId, strategies);
     const spare = (account.value ?? 0) - (strategy.minimumInvestment ?? 0);
-    const isTooMuch = cents(inDollars(given, currencyList)) > cents(spare);
-    return isTooMuch ? { kind: 'exceeded', limit: { strategy, portfolio, account } } : { kind: 'allowed' };
+    return cents(inDollars(given, currencyList)) > cents(spare) ? { strategy, portfolio, account } : null;
   }
 
   private async load() {

@@ -5,13 +5,15 @@ import { XResponse } from '~/core/src/extensions/response_extension';
 import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
 import {
   type Confirmation,
   SmsConfirmation,
 } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
 import type { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
-import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import {
+  type CurrencyAsset,
+  chosenAmong,
+} from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { MoneyTransferWithdraw } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
 import { CheckPortfolioWithdrawalLimitUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/check_portfolio_withdrawal_limit_use_case';
 import {
@@ -82,8 +84,8 @@ export class WithdrawalCubit extends SessionCubit<WithdrawalState> {
     this.choose({
       selectedAccount,
       amount: null,
-      currencies: currencies.map(({ code }) => ConversionHelpers.currencyFromSymbol(code)),
-      currency: currency && ConversionHelpers.currencyFromSymbol(currency.code),
+      currencies: currencies.map(({ unheld }) => unheld),
+      currency: currency?.unheld ?? null,
     });
     void this.loadCurrencies();
   }
@@ -113,19 +115,18 @@ export class WithdrawalCubit extends SessionCubit<WithdrawalState> {
 
     await this.once('withdraw', async () => {
       this.change({ isRunning: true, error: '' });
-      const limit = await this.launch(this.checkLimit.execute({ account, amount, currency: money.currencyId }));
-      if (limit?.kind === 'allowed') {
+      const errorData = (error: string) => this.change({ error });
+      const limit = await this.launch(this.checkLimit.execute({ account, amount, currency: money.currencyId }), {
+        resultData: (exceededLimit) => this.change({ exceededLimit }),
+        errorData,
+      });
+      if (limit === null) {
         const sending = SmsConfirmation.begin(
           () => namingShortage(this.sendCode.execute()),
           (confirmation) => namingShortage(withdraw(confirmation)),
         );
-        await this.launch(sending, {
-          resultData: (confirmation) => this.change({ confirmation }),
-          errorData: (error) => this.change({ error }),
-        });
+        await this.launch(sending, { resultData: (confirmation) => this.change({ confirmation }), errorData });
       }
-      if (limit?.kind === 'exceeded') this.change({ exceededLimit: limit.limit });
-      if (limit?.kind === 'failed') this.change({ error: CoreL10n.current.unknownError });
       this.change({ isRunning: false, confirmation: null, exceededLimit: null });
     });
   }
@@ -143,9 +144,7 @@ export class WithdrawalCubit extends SessionCubit<WithdrawalState> {
       loading: (isReloading) => this.change({ isReloading }),
       resultData: (assets) => {
         const currencies = assets.filter(({ isCurrency }) => isCurrency);
-        const { currency: chosen } = this.state;
-        const same = chosen && currencies.find(({ symbol }) => symbol === chosen.symbol);
-        this.choose({ currencies, currency: same ?? currencies.find(({ isUsd }) => isUsd) ?? chosen });
+        this.choose({ currencies, currency: chosenAmong(currencies, this.state.currency) });
       },
       errorData: () => this.change({ isFailed: true }),
     });

@@ -3,7 +3,7 @@ import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import type { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
 import type { ClientModel, Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
-import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import { type CurrencyAsset, heldIn } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import type { ExceededLimit } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/check_portfolio_withdrawal_limit_use_case';
 
 export class WithdrawalState extends record('WithdrawalState', {
@@ -36,12 +36,7 @@ export class WithdrawalState extends record('WithdrawalState', {
   }
 
   get availableAmount(): number {
-    if (this.currency === null) return 0;
-    const { quantity, isUsd, symbol } = this.currency;
-    const { cash, positions } = this.selectedAccount;
-    if (quantity !== null) return quantity;
-    if (isUsd && cash !== null) return cash;
-    return positions?.find((position) => position.symbol === symbol)?.shares ?? 0;
+    return this.currency === null ? 0 : heldIn(this.selectedAccount, this.currency);
   }
 
   get isEnabled(): boolean {

@@ -1,0 +1,139 @@
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { sl } from '~/platform/locator';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { MakeConversionUseCase } from '~/trading_app/quenna_invest/modules/convert/domain/use_cases/make_conversion_use_case';
+import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
+import { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import {
+  WithdrawalConfirmationUseCase,
+  WithdrawCurrenciesUseCase,
+} from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
+import { ConversionState } from './conversion_state';
+
+/** What the client came for. */
+export interface ConversionWish {
+  readonly accounts: readonly AccountModel[];
+  readonly selectedAccount: AccountModel;
+  readonly amount: number | null;
+  readonly fromCode: string | null;
+  readonly toCode: string | null;
+}
+
+const currencyOf = (code: string | null) => (code === null ? null : ConversionHelpers.currencyFromSymbol(code));
+
+const isSame = (one: CurrencyAsset | null) => (other: CurrencyAsset) => one !== null && other.symbol === one.symbol;
+
+/** What is sold: as before, or else drams. */
+function soldAmong(currencies: readonly CurrencyAsset[], chosen: CurrencyAsset | null): CurrencyAsset | null {
+  return currencies.find(isSame(chosen)) ?? currencies.find(({ isAmd }) => isAmd) ?? currencies[0] ?? null;
+}
+
+/** What is bought: as before, or else what the bank names first. */
+function boughtAmong({ toCurrencies, toCurrency }: ConversionState): CurrencyAsset | null {
+  return toCurrencies.find(isSame(toCurrency)) ?? toCurrencies[0] ?? null;
+}
+
+/** Changes money on an account into another currency. */
+export class ConversionCubit extends SessionCubit<ConversionState> {
+  private readonly api = sl(CabinApiService);
+  private readonly getCurrencies = sl(WithdrawCurrenciesUseCase);
+  private readonly sendCode = sl(WithdrawalConfirmationUseCase);
+  private readonly makeConversion = sl(MakeConversionUseCase);
+
+  constructor({ fromCode, toCode, ...wish }: ConversionWish) {
+    super(new ConversionState({ ...wish, fromCurrency: currencyOf(fromCode), toCurrency: currencyOf(toCode) }));
+    void this.get();
+  }
+
+  /** What the page needs. It can be asked for again when it could not be had. */
+  async get(): Promise<void> {
+    this.change({ isLoading: true, isFailed: false });
+    await this.loadConversionData();
+    this.change({ isLoading: false });
+  }
+
+  onChangeAccount(index: number): void {
+    const selectedAccount = this.state.accounts[index];
+    if (selectedAccount === undefined) return;
+    // What the former account has of a currency says nothing about this one.
+    const { fromCurrencies, fromCurrency } = this.state;
+    this.change({
+      selectedAccount,
+      fromCurrencies: fromCurrencies.map(({ unheld }) => unheld),
+      fromCurrency: fromCurrency?.unheld ?? null,
+    });
+    void this.loadConversionData();
+  }
+
+  selectFromCurrency(fromCurrency: CurrencyAsset): void {
+    if (!isSame(this.state.fromCurrency)(fromCurrency)) this.choose({ fromCurrency });
+  }
+
+  selectToCurrency(toCurrency: CurrencyAsset): void {
+    if (!isSame(this.state.toCurrency)(toCurrency)) this.choose({ toCurrency });
+  }
+
+  setAmount(amount: number | null): void {
+    this.change({ amount });
+  }
+
+  toggle(agreed: boolean): void {
+    this.change({ agreed });
+  }
+
+  /** Has the code sent with which exactly this conversion is confirmed. */
+  async run(): Promise<void> {
+    const { selectedAccount, fromCurrency, toCurrency, amount, isEnabled } = this.state;
+    const { account } = selectedAccount;
+    if (!isEnabled || !account || !fromCurrency?.symbol || !toCurrency?.symbol || !amount) return;
+    const currencies = { currencyToSell: fromCurrency.symbol, currencyToBuy: toCurrency.symbol };
+    const conversion = { account, ...currencies, totalValueToSell: amount };
+    await this.once('convert', async () => {
+      this.change({ isRunning: true });
+      const sending = SmsConfirmation.begin(
+        () => this.sendCode.execute(),
+        (confirmation) => this.makeConversion.execute(conversion, confirmation),
+      );
+      await this.launch(sending, {
+        resultData: (confirmation) => this.change({ confirmation }),
+        errorData: (error) => this.change({ error }),
+      });
+      this.change({ isRunning: false, confirmation: null, error: '' });
+    });
+  }
+
+  private async loadConversionData(): Promise<void> {
+    const { account } = this.state.selectedAccount;
+    if (!account) return;
+    await this.launch(Promise.all([this.api.conversionCurrencies(), this.getCurrencies.execute(account)]), {
+      load: 'currencies',
+      loading: (isReloading) => this.change({ isReloading }),
+      resultData: ([{ pairs }, assets]) => {
+        const fromCurrencies = ConversionHelpers.availableFromCurrencies(assets, pairs);
+        const fromCurrency = soldAmong(fromCurrencies, this.state.fromCurrency);
+        this.choose({ conversionPairs: pairs, fromCurrencies, fromCurrency });
+      },
+      errorData: () => this.change({ isFailed: true }),
+    });
+  }
+
+  /** Whatever is chosen, the bank names another rate for it. */
+  private choose(changes: Parameters<ConversionState['copyWith']>[0]): void {
+    const state = this.state.copyWith({ ...changes, pairRate: null });
+    this.emit(state.copyWith({ toCurrency: boughtAmong(state) }));
+    void this.loadPairRate();
+  }
+
+  private async loadPairRate(): Promise<void> {
+    const sellCurrency = this.state.fromCurrency?.symbol;
+    const buyCurrency = this.state.toCurrency?.symbol;
+    if (!sellCurrency || !buyCurrency) return;
+    await this.launch(this.api.currencyPairRate({ sellCurrency, buyCurrency }), {
+      load: 'rate',
+      resultData: ({ rate }) => this.change({ pairRate: rate }),
+      errorData: () => this.change({ isFailed: true }),
+    });
+  }
+}

@@ -1,0 +1,61 @@
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { value } from '~/platform/fields';
+import { realText, roundTo } from '~/platform/numbers';
+import { record } from '~/platform/record';
+import type { ConversionCurrencyPairModel } from '~/trading_app/quenna_invest/modules/convert/data/models/conversion_currencies_model';
+import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
+import type { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import { type CurrencyAsset, heldIn } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+
+/** The bank gives nothing less. */
+const SMALLEST = 0.01;
+
+export class ConversionState extends record('ConversionState', {
+  accounts: value<readonly AccountModel[]>([]),
+  selectedAccount: value(new AccountModel()),
+  /** The money of the selected account that the bank takes. */
+  fromCurrencies: value<readonly CurrencyAsset[]>([]),
+  conversionPairs: value<readonly ConversionCurrencyPairModel[]>([]),
+  fromCurrency: value<CurrencyAsset | null>(null),
+  toCurrency: value<CurrencyAsset | null>(null),
+  /** What is sold. */
+  amount: value<number | null>(null),
+  /** What one unit sold gives; null until the bank has said so. */
+  pairRate: value<number | null>(null),
+  /** The client confirms the order. */
+  agreed: value(false),
+  isLoading: value(false),
+  /** Without its data the page has nothing to offer. */
+  isFailed: value(false),
+  /** Another account was chosen, and its money is not known yet. */
+  isReloading: value(false),
+  /** The code is being sent. */
+  isRunning: value(false),
+  /** Told once. */
+  error: value(''),
+  /** Told once: the code is on its way. */
+  confirmation: value<SmsConfirmation | null>(null),
+}) {
+  /** What the sold currency can become. */
+  get toCurrencies(): readonly CurrencyAsset[] {
+    return ConversionHelpers.availableToCurrencies(this.conversionPairs, this.fromCurrency?.symbol ?? null);
+  }
+
+  availableAmount(currency: CurrencyAsset): number {
+    return heldIn(this.selectedAccount, currency);
+  }
+
+  get youWillReceiveAmount(): number {
+    return (this.amount ?? 0) * (this.pairRate ?? 0);
+  }
+
+  get displayRate(): string {
+    return this.pairRate === null ? '…' : realText(roundTo(this.pairRate, 6));
+  }
+
+  get isEnabled(): boolean {
+    const { fromCurrency, toCurrency, amount, agreed, isReloading } = this;
+    if (fromCurrency === null || toCurrency === null || amount === null || !agreed || isReloading) return false;
+    return amount > 0 && amount <= this.availableAmount(fromCurrency) && this.youWillReceiveAmount >= SMALLEST;
+  }
+}

@@ -1,0 +1,76 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { value } from '~/platform/fields';
+import { record } from '~/platform/record';
+import { type CurrencyAsset, heldIn } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import type { ExceededLimit } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/check_portfolio_withdrawal_limit_use_case';
+
+const isShut = ({ status }: AccountModel) => status === 'blocked' || status === 'closed';
+
+export class QuennaInvestTransferState extends record('QuennaInvestTransferState', {
+  accounts: value<readonly AccountModel[]>([]),
+  /** The money leaves this one … */
+  debitAccount: value(new AccountModel()),
+  /** … and goes to this one. */
+  acceptanceAccount: value(new AccountModel()),
+  /** The money of the debit account. */
+  currencies: value<readonly CurrencyAsset[]>([]),
+  currency: value<CurrencyAsset | null>(null),
+  amount: value<number | null>(null),
+  isLoading: value(false),
+  /** Without its data the page has nothing to offer. */
+  isFailed: value(false),
+  /** Another debit account was chosen, and its money is not known yet. */
+  isReloading: value(false),
+  /** The transfer is being checked and made. */
+  isRunning: value(false),
+  isDone: value(false),
+  /** Told once. */
+  error: value(''),
+  /** Told once: a strategy needs the money. */
+  exceededLimit: value<ExceededLimit | null>(null),
+}) {
+  /** All accounts, those that give nothing with the reason. */
+  get debitAccounts(): readonly AccountModel[] {
+    const texts = CoreL10n.current;
+    return this.accounts.map((account) => {
+      if (account.iis) return account.copyWith({ error: texts.transfersToAndFromIISNotAllowed });
+      if (account.value === 0) return account.copyWith({ error: texts.transfersFromZeroAccountNotAllowed });
+      if (isShut(account)) return account.copyWith({ error: texts.transfersClosedBlockedAccountNotAllowed });
+      return account;
+    });
+  }
+
+  /** All accounts, those that take nothing from the debit account with the reason. */
+  get acceptanceAccounts(): readonly AccountModel[] {
+    const texts = CoreL10n.current;
+    const { accountId, currencyId } = this.debitAccount;
+    return this.accounts.map((account) => {
+      if (account.accountId === accountId) return account.copyWith({ error: texts.transfersToSameAccountNotAllowed });
+      if (account.iis) return account.copyWith({ error: texts.transfersToAndFromIISNotAllowed });
+      if (isShut(account)) return account.copyWith({ error: texts.transfersClosedBlockedAccountNotAllowed });
+      if (account.currencyId !== currencyId) {
+        return account.copyWith({ error: texts.transfersDifferentCurrencyNotAllowed });
+      }
+      return account;
+    });
+  }
+
+  get availableAmount(): number {
+    return this.currency === null ? 0 : heldIn(this.debitAccount, this.currency);
+  }
+
+  /** Of US dollars the broker moves as many as the account is worth. */
+  get maxAmount(): number {
+    const { value, positions } = this.debitAccount;
+    if (this.currency?.isUsd) return value ?? 0;
+    return positions?.find(({ symbol }) => symbol === this.currency?.symbol)?.shares ?? 0;
+  }
+
+  get isEnabled(): boolean {
+    const { debitAccount, acceptanceAccount, currency, amount, isReloading } = this;
+    const isComplete = debitAccount.currency && debitAccount.account && acceptanceAccount.account && currency?.symbol;
+    const isMove = debitAccount.accountId !== acceptanceAccount.accountId;
+    return Boolean(isComplete && isMove && !isReloading && amount && amount <= this.maxAmount);
+  }
+}
