@@ -15,9 +15,11 @@ export interface Modal {
 
 export type Close<T> = (result?: T) => void;
 
-interface ModalOptions {
-  /** Whether the back button closes it. */
+export interface ModalOptions {
+  /** Whether the user can close it without an answer. */
   isDismissible?: boolean;
+  /** Whether it belongs to a page that stays on top, such as the PIN lock. All others wait below that. */
+  isOnTop?: boolean;
 }
 
 /** How long a closed modal has to leave. */
@@ -26,9 +28,10 @@ const LEAVING = 300;
 let modalsMade = 0;
 
 /** The innermost page that has the whole screen: pages in tabs leave room for the bar. */
-function foremostPage(): Page {
-  const shown = GlobalNavigator.router?.shown ?? [];
-  const page = shown.find(({ inner }) => !(inner instanceof StackRouter)) ?? shown.at(-1);
+function pageToCover(isOnTop: boolean): Page {
+  const pages = GlobalNavigator.router?.pages ?? [];
+  let page = pages.findLast(({ entry }) => isOnTop || !entry.staysOnTop) ?? pages.at(-1);
+  while (page?.inner instanceof StackRouter && page.inner.top) page = page.inner.top;
   if (page === undefined) throw new Error('There is no page to stand over');
   return page;
 }
@@ -39,9 +42,9 @@ function foremostPage(): Page {
  */
 export function showModal<T>(
   draw: (isOpen: boolean, close: Close<T>) => ReactNode,
-  { isDismissible = true }: ModalOptions = {},
+  { isDismissible = true, isOnTop = false }: ModalOptions = {},
 ): Promise<T | undefined> {
-  const page = foremostPage();
+  const page = pageToCover(isOnTop);
   const { modals, backHandlers, router } = page;
   const key = ++modalsMade;
   return new Promise((resolve) => {

@@ -2,7 +2,7 @@ import type { PropsWithChildren, ReactNode } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
-import { type Close, showModal } from '~/platform/router/modals';
+import { type Close, type ModalOptions, showModal } from '~/platform/router/modals';
 import styles from './custom_dialog.module.css';
 import { ModalFrame } from './modal_frame';
 
@@ -34,16 +34,14 @@ function CustomDialog({ isOpen, showIcon, onDismissed, children }: PropsWithChil
   );
 }
 
-interface DialogOptions {
-  /** Whether the user can close it without an answer. */
-  isDismissible?: boolean;
+interface DialogOptions extends ModalOptions {
   showIcon?: boolean;
 }
 
 /** Shows a dialog in the middle of the screen. Answers like `showCustomBottomSheet`. */
 export function showCustomDialog<T = void>(
   content: (close: Close<T>) => ReactNode,
-  { isDismissible = true, showIcon = true }: DialogOptions = {},
+  { showIcon = true, isDismissible = true, ...options }: DialogOptions = {},
 ): Promise<T | undefined> {
   return showModal<T>(
     (isOpen, close) => (
@@ -51,6 +49,6 @@ export function showCustomDialog<T = void>(
         {content(close)}
       </CustomDialog>
     ),
-    { isDismissible },
+    { isDismissible, ...options },
   );
 }

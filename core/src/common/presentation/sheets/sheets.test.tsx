@@ -5,7 +5,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { route } from '~/platform/router/route';
 import { Outlet, RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
-import { draw, tap } from '~/platform/testing/page';
+import { button, buttons, draw, tap } from '~/platform/testing/page';
 import { showCustomBottomSheet } from './custom_bottom_sheet';
 import { showCustomDialog } from './custom_dialog';
 
@@ -13,6 +13,7 @@ const Shell = route('ShellRoute', async () => () => <Outlet />);
 const Help = route('HelpRoute', async () => () => <h1>help</h1>);
 const Questions = route('QuestionsRoute', async () => () => <h1>questions</h1>);
 const HelpFrame = route('HelpFrameRoute', async () => () => <Outlet />);
+const Lock = route('LockRoute', async () => () => <h1>lock</h1>);
 const Code = route('CodeRoute', async () => () => <h1>code</h1>);
 
 let router: StackRouter;
@@ -28,6 +29,7 @@ beforeEach(async () => {
       tabs: () => [Help()],
     },
     entry(Code),
+    { ...entry(Lock), staysOnTop: true },
   ]);
   await router.replaceAll([Shell()]);
   await draw(<RouterView router={router} />);
@@ -79,6 +81,14 @@ it('stays under a page that is pushed, and closes with its own', async () => {
   expect([sheet.isClosed, router.isRouteActive('ShellRoute')]).toEqual([false, true]);
   await act(() => router.replaceAll([Code()]));
   expect(sheet.isClosed).toBe(true);
+});
+
+it('waits below a lock, unless it is the lock that asks', async () => {
+  await act(async () => void router.push(Lock()));
+  await openSheet('balances');
+  expect(buttons()).toEqual([]);
+  await act(async () => void showCustomDialog(() => <button type="button">Sign out</button>, { isOnTop: true }));
+  expect(button('Sign out')).toBeDefined();
 });
 
 it('closes when a notification leads to another tab', async () => {

@@ -17,5 +17,8 @@ function LogoutConfirmation({ onAnswer }: { onAnswer: (isConfirmed: boolean) => 
 
 /** Asks whether to give up the PIN, and with it the sign-in. */
 export function confirmLogout(): Promise<boolean | undefined> {
-  return showCustomDialog<boolean>((close) => <LogoutConfirmation onAnswer={close} />, { showIcon: false });
+  return showCustomDialog<boolean>((close) => <LogoutConfirmation onAnswer={close} />, {
+    showIcon: false,
+    isOnTop: true,
+  });
 }
