@@ -117,8 +117,11 @@ it('lets a lock cover everything at once, until it ends itself or the client has
   const load = holdBack(Flow);
   void router.push(Flow());
   const { result } = await pushed(router, Lock());
-  const lock = fromTop();
   expect(names(router)).toEqual(['LaunchAppRoute', 'CodeRoute', 'LockRoute']);
+  await fromTop().pop(true);
+  expect([await result, names(router)]).toEqual([true, ['LaunchAppRoute', 'CodeRoute']]);
+  await pushed(router, Lock());
+  const lock = fromTop();
   load();
   await settle();
   expect(names(router).slice(2)).toEqual(['FlowRoute(FlowStartRoute)', 'LockRoute']);
@@ -129,8 +132,8 @@ it('lets a lock cover everything at once, until it ends itself or the client has
   await code.replaceAll([Details()]);
   await router.navigate(Launch());
   expect(names(router)).toEqual(['DetailsV2Route', 'LaunchAppRoute', 'LockRoute']);
-  await lock.pop(true);
-  expect([await result, names(router)]).toEqual([true, ['DetailsV2Route', 'LaunchAppRoute']]);
+  await lock.pop();
+  expect(names(router)).toEqual(['DetailsV2Route', 'LaunchAppRoute']);
 
   await pushed(router, Lock());
   isSignedIn = false;

@@ -62,9 +62,8 @@ export class StackRouter extends BaseRouter {
       const { router, value: located } = this.locate(value);
       return router.open(located);
     };
-    // What covers all pages does not wait until one of them has loaded.
-    const isCover = this.entries.some(({ page, staysOnTop }) => staysOnTop && page.name === name);
-    const page = await (isCover ? open() : this.inTurn(open)).finally(() => this.awaited.delete(name));
+    const entry = this.entries.find((candidate) => candidate.page.name === name);
+    const page = await this.inTurnUnlessOnTop(entry, open).finally(() => this.awaited.delete(name));
     return page?.popped as Promise<R | undefined>;
   }
 
@@ -91,7 +90,7 @@ export class StackRouter extends BaseRouter {
 
   /** Leaves the page, or the flow that it is the only page of. */
   pop(result?: unknown, page?: Page): Promise<void> {
-    return this.inTurn(async () => this.end(page ?? this.foremost, result));
+    return this.inTurnUnlessOnTop(page?.entry, async () => this.end(page ?? this.foremost, result));
   }
 
   /** Like `pop`, unless the page has something of its own to do first. */
@@ -154,6 +153,11 @@ export class StackRouter extends BaseRouter {
   protected override inTurn<T>(step: () => Promise<T>): Promise<T> {
     this.move();
     return super.inTurn(step);
+  }
+
+  /** A page that stays on top comes and goes at once, even while one below it loads. */
+  private inTurnUnlessOnTop<T>(entry: RouteEntry | undefined, step: () => Promise<T>): Promise<T> {
+    return entry?.staysOnTop ? step() : this.inTurn(step);
   }
 
   async open(value: RouteValue): Promise<Page | null> {

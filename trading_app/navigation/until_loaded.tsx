@@ -18,6 +18,7 @@ export async function untilLoaded<T>(load: () => Promise<T>): Promise<T> {
   }
   await showModal<void>((isOpen, close) => isOpen && <DataLoadErrorView onRefresh={close} />, {
     isDismissible: false,
+    isOnTop: true,
   });
   return untilLoaded(load);
 }
