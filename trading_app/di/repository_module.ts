@@ -15,6 +15,7 @@ import { TestingRepository } from '~/trading_app/modules/profile/data/repository
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
 import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
+import { PriceAlertRepository } from '~/trading_app/quenna_invest/modules/market/price_alerts/price_alert_repository';
 import { QuennaInvestWithdrawalRepository } from '~/trading_app/quenna_invest/modules/withdrawal/data/repository/withdrawal_repository';
 
 /** Repositories live as long as the process: some keep streams and lists that all screens share. */
@@ -31,6 +32,7 @@ export function registerRepositories(): void {
   locator.lazySingleton(HomeDataSource, () => new HomeDataSource(sl(SecureStorage), sl(MainApiService)));
   locator.lazySingleton(StrategyRepository, () => new StrategyRepository(sl(MainApiService)));
   locator.lazySingleton(SymbolRepository, () => new SymbolRepository(sl(MainApiService), sl(CoreAppStorage)));
+  locator.lazySingleton(PriceAlertRepository, () => new PriceAlertRepository(sl(MainApiService)));
   locator.lazySingleton(LiveQuotes, () => new LiveQuotes());
   locator.lazySingleton(ProfileRepository, () => new ProfileRepository(sl(MainApiService)));
   locator.lazySingleton(TestingRepository, () => new TestingRepository(sl(MainApiService), sl(BrisolApiService)));

@@ -271,14 +271,18 @@ export const VelkorSymbolConfirmRoute = route(
     (await import('~/trading_app/quenna_invest/modules/market/buy_sell/ui/velkor_symbol_confirm_screen'))
       .VelkorSymbolConfirmScreen,
 );
-export const PriceAlertHistoryRoute = later<{ symbolId: string }>('PriceAlertHistoryRoute');
-export const ActivePriceAlertsRoute = later<{
-  symbolId: string;
-  title: string;
-  decimals: number;
-  currency: string;
-  localeCode: string;
-}>('ActivePriceAlertsRoute');
+export const PriceAlertHistoryRoute = route(
+  'PriceAlertHistoryRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/market/price_alerts/price_alert_history_screen'))
+      .PriceAlertHistoryScreen,
+);
+export const ActivePriceAlertsRoute = route(
+  'ActivePriceAlertsRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/market/price_alerts/active_price_alerts_screen'))
+      .ActivePriceAlertsScreen,
+);
 export const SymbolRoute = later<{ symbol: SymbolModel; snapshot?: SymbolSnapshotModel; accountId?: Id }>(
   'SymbolRoute',
 );

@@ -40,14 +40,14 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
 
   /** Loads the first page in place of all that is there. */
   get(): Promise<void> {
-    this.changePage({ status: 'loading', isLoadingMore: false });
+    this.changePage({ status: 'loading', message: null, isLoadingMore: false });
     return this.fetchPage(1);
   }
 
   async loadMore(): Promise<void> {
     const { hasMore, isLoadingMore, status, currentPage } = this.state;
     if (!hasMore || isLoadingMore || status === 'loading') return;
-    this.changePage({ isLoadingMore: true });
+    this.changePage({ message: null, isLoadingMore: true });
     await this.fetchPage(currentPage + 1);
   }
 

@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { AppMasks } from './app_masks';
 import { CurrencyInputFormatter } from './currency_input_formatter';
 import { allowOnly, type InputFormatter, type TextEdit } from './input_formatter';
+import { PriceInputFormatter } from './price_input_formatter';
 
 /** Reads "12|3" as a text with its caret, and writes one. A blank that does not break reads as an ordinary one. */
 const edit = (marked: string): TextEdit => ({ text: marked.replace('|', ''), caret: marked.indexOf('|') });
@@ -72,4 +73,12 @@ describe('the phone mask', () => {
 it('drops what a field does not take, and keeps the caret in its place', () => {
   expect(typing(AppMasks.numbersOnly)('12|34', '12a5|34')).toBe('125|34');
   expect(typing(allowOnly(/[А-яЁё\s-]/))('|', 'Анна-Мария 2|')).toBe('Анна-Мария |');
+});
+
+it.each([
+  [2, 'x1,|234.5', '1,|23'],
+  [2, '1.2|.34', '1.2|3'],
+  [0, '1.|5', '1|5'],
+])('keeps of a price with %i decimals what is one: %s', (decimals, typed, shown) => {
+  expect(typing(new PriceInputFormatter(decimals))('|', typed)).toBe(shown);
 });

@@ -4,6 +4,7 @@ import styles from './dismissible.module.css';
 interface DismissibleProps {
   /** Stands behind the row at its end. */
   background: ReactNode;
+  backgroundColor?: string;
   /** The row was swiped away. It returns unless this is answered with true. */
   onConfirm: () => Promise<boolean>;
   /** The row has gone. */
@@ -11,7 +12,13 @@ interface DismissibleProps {
 }
 
 /** A row of a list that can be swiped away towards its start. */
-export function Dismissible({ background, onConfirm, onDismissed, children }: PropsWithChildren<DismissibleProps>) {
+export function Dismissible({
+  background,
+  backgroundColor,
+  onConfirm,
+  onDismissed,
+  children,
+}: PropsWithChildren<DismissibleProps>) {
   const row = useRef<HTMLDivElement>(null);
   const isAsked = useRef(false);
 
@@ -30,7 +37,9 @@ export function Dismissible({ background, onConfirm, onDismissed, children }: Pr
   }
   return (
     <div ref={row} className={styles.row}>
-      <div className={styles.background}>{background}</div>
+      <div className={styles.background} style={{ backgroundColor }}>
+        {background}
+      </div>
       <div className={styles.strip} onScroll={(event) => void onScroll(event)}>
         <div className={styles.content}>{children}</div>
       </div>

@@ -1,15 +1,13 @@
+import type { NotificationModel } from '~/core/src/common/data/models/notification/notification_model';
+import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import styles from './notification_widget.module.css';
 
-interface NotificationWidgetProps {
-  message: string;
-  timeText: string;
-}
-
-export function NotificationWidget({ message, timeText }: NotificationWidgetProps) {
+export function NotificationWidget({ notification }: { notification: NotificationModel }) {
+  const { message, timestamp } = notification;
   return (
     <article className={styles.card}>
       <p className={styles.message}>{message}</p>
-      <time className={styles.time}>{timeText}</time>
+      <time className={styles.time}>{timestamp && XDateTime.formatDate(timestamp.toLocal(), 'HH:mm')}</time>
     </article>
   );
 }

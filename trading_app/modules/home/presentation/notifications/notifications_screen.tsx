@@ -6,9 +6,9 @@ import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { InfiniteScrollView } from '~/core/src/common/presentation/loaders/infinite_scroll_view';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { groupByDay } from '~/core/src/extensions/group_by_day';
 import { sl } from '~/platform/locator';
 import { useReaction, useStateOf } from '~/platform/use_holder';
-import { groupByDay } from './notification_days';
 import { NotificationWidget } from './notification_widget';
 import { NotificationsBloc } from './notifications_bloc';
 import styles from './notifications_screen.module.css';
@@ -42,14 +42,15 @@ function Content({ bloc }: { bloc: NotificationsBloc }) {
     );
   }
   if (items.length === 0) return <p className={styles.centre}>{status === 'error' ? message : listIsEmpty}</p>;
+  const dated = items.filter(({ timestamp }) => timestamp !== null);
   return (
     <InfiniteScrollView hasMore={hasMore && !isLoadingMore} onLoadMore={() => void bloc.loadMore()}>
       <div className={styles.days}>
-        {[...groupByDay(items)].map(([day, notifications]) => (
+        {[...groupByDay(dated, ({ timestamp }) => timestamp)].map(([day, notifications]) => (
           <section key={day} className={styles.day}>
             <h2 className={styles.name}>{day}</h2>
-            {notifications.map(({ id, ...notification }) => (
-              <NotificationWidget key={id} {...notification} />
+            {notifications.map((notification) => (
+              <NotificationWidget key={`${notification.notificationId}`} notification={notification} />
             ))}
           </section>
         ))}

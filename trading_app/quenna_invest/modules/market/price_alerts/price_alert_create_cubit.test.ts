@@ -1,0 +1,69 @@
+import { beforeEach, expect, it } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { HttpClient } from '~/platform/http/client';
+import { locator } from '~/platform/locator';
+import { settle } from '~/platform/testing/settle';
+import { FakeWire } from '~/platform/testing/wire';
+import { PriceAlertCreateCubit } from './price_alert_create_cubit';
+import { PriceAlertRepository } from './price_alert_repository';
+
+const wire = new FakeWire();
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  wire.sent.length = 0;
+  wire.answers = ['200 []'];
+  wire.headers = { pagination: '{"totalCount":3}' };
+  const api = new MainApiService(new HttpClient({ baseUrl: 'https://api.example', transport: wire.transport }));
+  locator.singleton(PriceAlertRepository, new PriceAlertRepository(api));
+});
+
+function alertAt(currentPrice: number | null, decimals = 2): PriceAlertCreateCubit {
+  return new PriceAlertCreateCubit({ symbolId: 'XNAS:QVTA', title: 'QVTA', currency: 'USD', decimals, currentPrice });
+}
+
+type Typed = { price: string } | { percent: string };
+
+it.each<[now: number | null, typed: Typed, price: string, percent: string, says: string]>([
+  [100, { price: '101,5' }, '101,5', '2', 'create'],
+  [100, { price: '0.99' }, '0.99', '-99', 'create'],
+  [100, { price: '250' }, '250', '', ''],
+  [100, { price: '.' }, '.', '', ''],
+  [100.004, { price: '100' }, '100', '0', 'same'],
+  [null, { price: '100' }, '100', '', ''],
+  [100, { percent: '-10' }, '90.00', '-10', 'create'],
+  [100, { percent: '0' }, '100.00', '0', 'same'],
+  [100, { percent: '101' }, '', '101', ''],
+  [100, { percent: '--5' }, '', '--5', ''],
+  [0.01, { percent: '-99' }, '', '-99', ''],
+])('at %s, after %o, reads "%s" and "%s"', (now, typed, price, percent, says) => {
+  const cubit = alertAt(now);
+  if ('price' in typed) cubit.onPriceChanged(typed.price);
+  else cubit.onPercentChanged(typed.percent);
+  const { priceText, percentText, canCreate, sameAsCurrentPrice } = cubit.state;
+  expect([priceText, percentText]).toEqual([price, percent]);
+  expect([canCreate && 'create', sameAsCurrentPrice && 'same'].filter(Boolean).join()).toBe(says);
+});
+
+it('sends an alert once, and keeps what was typed when it is refused', async () => {
+  const cubit = alertAt(100, 9);
+  await settle();
+  expect([cubit.state.activeCount, cubit.decimals]).toEqual([3, 6]);
+  wire.answers = ['400 {"message":"Too many"}'];
+  const told: string[] = [];
+  cubit.stream.subscribe(({ errorText }) => errorText && told.push(errorText));
+  cubit.onPriceChanged('101.5');
+  await Promise.all([cubit.create(), cubit.create()]);
+  expect([told, cubit.state.priceText, cubit.state.canCreate]).toEqual([['Too many'], '101.5', true]);
+
+  wire.sent.length = 0;
+  wire.answers = ['200 {}', '200 []'];
+  await cubit.create();
+  await settle();
+  expect(cubit.state.isCreated).toBe(true);
+  expect((await wire.lines()).map((line) => line.replace('https://api.example/marketdata', ''))).toEqual([
+    'POST /pricealerts {"symbol":"XNAS:QVTA","price":101.5,"createPrice":100.0,"active":true}',
+    'GET /pricealerts?symbol=XNAS%3AQVTA&active=true&page=1&pagesize=1&pagination=true&orderby=updateDate+desc',
+  ]);
+});

@@ -1,0 +1,116 @@
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { roundTo } from '~/platform/numbers';
+import { record } from '~/platform/record';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { alertPriceText, limitDecimals } from './alert_price';
+import { PriceAlertRepository } from './price_alert_repository';
+
+/** How far a threshold may lie from the price, in percent of it. */
+const LOWEST = -99;
+const HIGHEST = 100;
+
+export interface PriceAlertArgs {
+  /** The instrument's `id`. */
+  readonly symbolId: string;
+  readonly title: string;
+  readonly decimals: number;
+  readonly currency: string;
+  /** Null where there is no quote: then no alert can be set. */
+  readonly currentPrice: number | null;
+}
+
+export class PriceAlertCreateState extends record('PriceAlertCreateState', {
+  priceText: value(''),
+  percentText: value(''),
+  canCreate: value(false),
+  /** The threshold is the price of now. */
+  sameAsCurrentPrice: value(false),
+  /** Alerts that already wait for this instrument; null until their number is known. */
+  activeCount: value<number | null>(null),
+  isSubmitting: value(false),
+  isCreated: value(false),
+  /** What went wrong, once. */
+  errorText: value(''),
+}) {}
+
+function parsePrice(text: string): number {
+  const plain = text.replaceAll(',', '.').replace(/\s/g, '');
+  return plain === '' ? Number.NaN : Number(plain);
+}
+
+/** A new price alert. Its threshold is typed as a price or as a change in percent; each fills in the other. */
+export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
+  readonly decimals: number;
+  readonly currentPriceText: string;
+  private readonly repository = sl(PriceAlertRepository);
+  private readonly changesOfAlerts = this.repository.changes.subscribe(() => void this.loadCount());
+  /** Not a number where there is none to compare with. */
+  private readonly priceNow: number;
+
+  constructor(readonly args: PriceAlertArgs) {
+    super(new PriceAlertCreateState());
+    const { currentPrice, currency } = args;
+    this.decimals = limitDecimals(args.decimals);
+    this.priceNow = currentPrice !== null && currentPrice > 0 ? currentPrice : Number.NaN;
+    this.currentPriceText = currentPrice === null ? '—' : alertPriceText(currentPrice, currency, this.decimals);
+    void this.loadCount();
+  }
+
+  onPriceChanged(priceText: string): void {
+    const threshold = this.round(parsePrice(priceText));
+    const percent = roundTo(((threshold - this.priceNow) / this.priceNow) * 100, 0);
+    const isOffered = threshold > 0 && percent >= LOWEST && percent <= HIGHEST;
+    this.enter(priceText, isOffered ? `${percent}` : '', isOffered ? threshold : null);
+  }
+
+  onPercentChanged(percentText: string): void {
+    const percent = /^\s*-?\d+\s*$/.test(percentText) ? Number(percentText) : Number.NaN;
+    const threshold = this.round(this.priceNow * (percent / 100 + 1));
+    const isOffered = threshold > 0 && percent >= LOWEST && percent <= HIGHEST;
+    this.enter(isOffered ? threshold.toFixed(this.decimals) : '', percentText, isOffered ? threshold : null);
+  }
+
+  async create(): Promise<void> {
+    if (!this.state.canCreate) return;
+    await this.once('create', async () => {
+      const { symbolId: symbol } = this.args;
+      const price = this.round(parsePrice(this.state.priceText));
+      await this.launch(this.repository.create({ symbol, createPrice: this.priceNow, price }), {
+        loading: (isSubmitting) => this.change({ isSubmitting }),
+        resultData: () => this.change({ isCreated: true, canCreate: false }),
+        errorData: (errorText) => this.tell(errorText),
+      });
+    });
+  }
+
+  override close(): void {
+    this.changesOfAlerts.unsubscribe();
+    super.close();
+  }
+
+  private async loadCount(): Promise<void> {
+    const { symbolId: symbol } = this.args;
+    await this.launch(this.repository.getAlerts({ active: true, page: 1, symbol, pageSize: 1 }), {
+      load: 'count',
+      resultData: ({ meta }) => this.change({ activeCount: meta.totalCount }),
+      errorData: (errorText) => this.tell(errorText),
+    });
+  }
+
+  private enter(priceText: string, percentText: string, threshold: number | null): void {
+    const sameAsCurrentPrice = threshold !== null && threshold === this.round(this.priceNow);
+    this.change({ priceText, percentText, sameAsCurrentPrice, canCreate: threshold !== null && !sameAsCurrentPrice });
+  }
+
+  /** To the instrument's precision. */
+  private round(price: number): number {
+    const ticks = 10 ** this.decimals;
+    return Math.round(price * ticks) / ticks;
+  }
+
+  private tell(errorText: string): void {
+    this.change({ errorText });
+    this.change({ errorText: '' });
+  }
+}

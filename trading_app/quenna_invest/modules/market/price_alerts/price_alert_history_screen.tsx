@@ -1,0 +1,59 @@
+import { useMessages } from '~/core/generated/l10n';
+import type { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { XDateTime } from '~/core/src/extensions/date_time_extension';
+import { groupByDay } from '~/core/src/extensions/group_by_day';
+import { useHolder, useReaction } from '~/platform/use_holder';
+import { PagedList } from '~/trading_app/core/common/paged_list';
+import { alertPriceText } from './alert_price';
+import { momentOf, percentOf, titleOf } from './price_alert_texts';
+import styles from './price_alerts.module.css';
+import { PriceAlertsCubit } from './price_alerts_cubit';
+
+/** The price alerts of an instrument that have fired. */
+export function PriceAlertHistoryScreen({ symbolId }: { symbolId: string }) {
+  const messages = useMessages();
+  const cubit = useHolder(() => new PriceAlertsCubit(symbolId, false));
+  useReaction(cubit, ({ items, message }) => items.length > 0 && message, showOverlayError);
+  return (
+    <AppScaffold appBar={<DefaultAppBar title={messages.notifications} />} isDocked={false}>
+      <RefreshIndicator onRefresh={() => cubit.get()}>
+        <PagedList cubit={cubit} emptyText={messages.assetPriceAlertEmptyHint}>
+          {(alerts) =>
+            [...groupByDay(alerts, momentOf)].map(([day, ofDay]) => (
+              <section key={day} className={styles.alerts}>
+                {day && <h2 className={styles.day}>{day}</h2>}
+                {ofDay.map((alert, index) => (
+                  <TriggeredAlertCard key={`${alert.priceAlertId ?? index}`} alert={alert} />
+                ))}
+              </section>
+            ))
+          }
+        </PagedList>
+      </RefreshIndicator>
+    </AppScaffold>
+  );
+}
+
+function TriggeredAlertCard({ alert }: { alert: PriceAlertModel }) {
+  const messages = useMessages();
+  const time = momentOf(alert);
+  const isReached = percentOf(alert) >= 0;
+  return (
+    <article className={styles.fired}>
+      <span className={`${styles.dot} ${time && XDateTime.isToday(time) ? styles.today : ''}`} />
+      <div className={styles.about}>
+        <h3 className={styles.title}>{titleOf(alert)}</h3>
+        {isReached ? messages.assetPriceReachedPrefix : messages.assetPriceBelowPrefix}
+        <span className={isReached ? styles.rise : styles.fall}>
+          {/* In dollars, whatever the instrument. */}
+          {alert.price !== null && alertPriceText(alert.price, 'USD', 2)}
+        </span>
+      </div>
+      <time className={styles.time}>{time && XDateTime.formatDate(time, 'HH:mm')}</time>
+    </article>
+  );
+}
