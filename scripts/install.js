@@ -1,16 +1,17 @@
 // Installs what is missing. Runs before anything is installed, so it may use nothing but Node.js itself.
-import { execFileSync, spawnSync } from 'node:child_process';
+import { execSync, spawnSync } from 'node:child_process';
 import { existsSync, statSync } from 'node:fs';
 import { findChromium, NO_CHROMIUM } from './chromium.js';
 
 const installed = 'node_modules/.package-lock.json';
 
-function run(command, ...args) {
-  execFileSync(command, args, { stdio: 'inherit' });
+/** Through a shell, without which Windows finds no npm. */
+function run(command) {
+  execSync(command, { stdio: 'inherit' });
 }
 
 if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) {
-  run('npm', 'ci', '--no-audit', '--no-fund');
+  run('npm ci --no-audit --no-fund');
 }
 
 if (process.argv.includes('--with-chromium') && findChromium() === null) {
@@ -18,6 +19,6 @@ if (process.argv.includes('--with-chromium') && findChromium() === null) {
     console.error(NO_CHROMIUM);
     process.exit(1);
   }
-  run('apt-get', 'update', '-qq');
-  run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', 'chromium');
+  run('apt-get update -qq');
+  run('apt-get install -y -qq --no-install-recommends chromium');
 }
