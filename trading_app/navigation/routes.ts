@@ -87,6 +87,14 @@ export const QuennaInvestAuthRoute = route(
 
 // What flows share
 
+/** Takes the SMS code by which the client confirms something. */
+const confirmationScreen = async () =>
+  (await import('~/trading_app/quenna_invest/modules/money/confirmation/confirmation_screen')).ConfirmationScreen;
+
+/** Shows the documents that the client signs with such a code. */
+const docsSigningScreen = async () =>
+  (await import('~/trading_app/quenna_invest/modules/signing/docs_signing_screen')).DocsSigningScreen;
+
 export const ResultRoute = route(
   'ResultRoute',
   async () => (await import('~/trading_app/modules/common/presentation/result_screen')).ResultScreen,
@@ -155,10 +163,6 @@ export const OrdersRoute = later('OrdersRoute');
 
 // Money
 
-/** Takes the SMS code by which the client confirms an operation. */
-const confirmationScreen = async () =>
-  (await import('~/trading_app/quenna_invest/modules/money/confirmation/confirmation_screen')).ConfirmationScreen;
-
 export const TopUpRoute = later<{ accounts?: readonly AccountModel[]; account?: AccountModel; amount?: number }>(
   'TopUpRoute',
 );
@@ -211,17 +215,17 @@ export const StrategySelectAccountRoute = later<{ strategy: StrategyModel }>('St
 export const StrategyConnectRoute = later<StrategyConnection>('StrategyConnectRoute');
 export const VelkorStrategyConnectFlowRoute = later<StrategyConnection>('VelkorStrategyConnectFlowRoute');
 export const VelkorStrategyConnectRoute = later('VelkorStrategyConnectRoute');
-export const VelkorStrategyDocsSignRoute = later('VelkorStrategyDocsSignRoute');
-export const VelkorStrategyOtpRoute = later('VelkorStrategyOtpRoute');
+export const VelkorStrategyDocsSignRoute = route('VelkorStrategyDocsSignRoute', docsSigningScreen);
+export const VelkorStrategyOtpRoute = route('VelkorStrategyOtpRoute', confirmationScreen);
 export const VelkorStrategyDisconnectFlowRoute = later('VelkorStrategyDisconnectFlowRoute');
-export const VelkorStrategyDisconnectDocsSignRoute = later('VelkorStrategyDisconnectDocsSignRoute');
-export const VelkorStrategyDisconnectOtpRoute = later('VelkorStrategyDisconnectOtpRoute');
+export const VelkorStrategyDisconnectDocsSignRoute = route('VelkorStrategyDisconnectDocsSignRoute', docsSigningScreen);
+export const VelkorStrategyDisconnectOtpRoute = route('VelkorStrategyDisconnectOtpRoute', confirmationScreen);
 export const VelkorMarginalConnectFlowRoute = later<{ account: AccountModel; popOnSuccess?: boolean }, boolean>(
   'VelkorMarginalConnectFlowRoute',
 );
 export const VelkorMarginalConnectRoute = later('VelkorMarginalConnectRoute');
-export const VelkorMarginalDocsSignRoute = later('VelkorMarginalDocsSignRoute');
-export const VelkorMarginalOtpRoute = later('VelkorMarginalOtpRoute');
+export const VelkorMarginalDocsSignRoute = route('VelkorMarginalDocsSignRoute', docsSigningScreen);
+export const VelkorMarginalOtpRoute = route('VelkorMarginalOtpRoute', confirmationScreen);
 
 // Market
 

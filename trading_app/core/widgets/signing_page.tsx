@@ -1,11 +1,8 @@
 import { useMessages } from '~/core/generated/l10n';
-import { Picture } from '~/core/src/common/config/assets/picture';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
-import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
-import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
-import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
+import { DocumentList, type ListedDocument } from './document_list';
 import styles from './signing_page.module.css';
 
 interface SigningPageProps {
@@ -13,7 +10,7 @@ interface SigningPageProps {
   title: string;
   heading: string;
   description: string;
-  documents?: readonly { title: string | null; onOpened: () => void }[] | undefined;
+  documents?: readonly ListedDocument[] | undefined;
   onConfirm: () => void;
   isLoading?: boolean;
 }
@@ -36,22 +33,7 @@ export function SigningPage({
       <div className={styles.content}>
         <h2 className={styles.heading}>{heading}</h2>
         <p className={styles.description}>{description}</p>
-        {documents.length > 0 && (
-          <AppCard>
-            <DividerColumn>
-              {documents.map((document, index) => (
-                <AppLineButton.leaded
-                  // biome-ignore lint/suspicious/noArrayIndexKey: two documents may have the same title
-                  key={index}
-                  leading={<Picture path="assets/icons/note_stack.svg" height="calc(24 * var(--h))" />}
-                  title={document.title}
-                  backgroundColor="transparent"
-                  onPressed={document.onOpened}
-                />
-              ))}
-            </DividerColumn>
-          </AppCard>
-        )}
+        {documents.length > 0 && <DocumentList documents={documents} />}
       </div>
     </AppScaffold>
   );
