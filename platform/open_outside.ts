@@ -8,6 +8,8 @@ const MAY_OPEN = /^(?:https?|mailto|tel|tambloapp):/i;
 export async function openOutside(address: string): Promise<boolean> {
   if (!MAY_OPEN.test(address)) return false;
   if (Capacitor.isNativePlatform()) return (await AppLauncher.openUrl({ url: address })).completed;
+  // The wallet is on phones alone.
+  if (/^tambloapp:/i.test(address)) return false;
   // Only a page needs a window of its own.
   if (/^https?:/i.test(address)) open(address, '_blank', 'noopener');
   else location.assign(address);

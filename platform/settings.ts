@@ -55,7 +55,13 @@ export class Settings extends record('Settings', {
   registrationPromoCode: text('registrationPromoCode').required(),
   contacts: one('contacts', Contacts).required(),
   payanywayUrl: text('payanywayUrl').required(),
+  /** Where the payment pages for cards lead back to, with `success=true` when the client has paid. */
+  cardReturnUrl: text('cardReturnUrl').required(),
   tambloUrl: text('tambloUrl').required(),
+  /** The broker's own account at the wallet. */
+  tambloAccount: text('tambloAccount').required(),
+  /** Where clients get the wallet's app. */
+  tambloStoreUrl: text('tambloStoreUrl').required(),
   /** With its version, as in "/v2". */
   kestorUrl: text('kestorUrl').required(),
   kestorApiKey: secretText('kestorApiKey'),

@@ -52,7 +52,7 @@ export function openHosts(): Hosts {
       'cabin-dev.orvane.example': clientCabinet,
       'api.kestor.example': research(world),
       'banking.tamblo.example': wallet(payments),
-      'www.payanyway.example': cardGateway,
+      'www.payanyway.example': cardGateway(payments),
     },
     streams: Object.fromEntries(
       environmentAddresses.flatMap(({ notifications, market }) => [

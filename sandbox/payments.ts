@@ -1,10 +1,15 @@
-import { type Backend, bodyOf, json } from './backend.ts';
+import qrcode from 'qrcode-generator';
+import { type Backend, bodyOf, json, type SandboxAnswer } from './backend.ts';
+import { htmlPage } from './html_page.ts';
 import type { Account } from './world/accounts.ts';
 import type { Client } from './world/client.ts';
 import { topUp } from './world/money.ts';
+import { money } from './world/notices.ts';
 import type { World } from './world/world.ts';
 
-/** A client cannot really pay here, so the money simply arrives. */
+/** Where the app expects clients who have paid by card. */
+const RETURN_URL = 'https://app.velkor.example/payment?success=true';
+
 const ARRIVES_AFTER = 4000;
 
 interface Payment {
@@ -29,6 +34,11 @@ export class Payments {
     return order;
   }
 
+  /** Undefined once it is paid. */
+  find(order: number): Payment | undefined {
+    return this.waiting.get(order);
+  }
+
   pay(order: number): void {
     const payment = this.waiting.get(order);
     this.waiting.delete(order);
@@ -49,23 +59,54 @@ interface WalletRequest {
 export const wallet = (payments: Payments): Backend => ({
   'POST /api/MerchantPayment/GetPayment': (request) => {
     const { EDP_BILL_NO, EDP_REC_ACCOUNT, EDP_AMOUNT, EDP_DESCRIPTION } = bodyOf<WalletRequest>(request);
+    // Nobody has this wallet, so the money simply arrives.
     payments.pay(Number(EDP_BILL_NO));
+    const code = qrcode(0, 'M');
+    code.addData(`tambloapp://payment?title=${EDP_BILL_NO}&amount=${EDP_AMOUNT}`);
+    code.make();
     const Result = {
       EDP_REC_ACCOUNT: Number(EDP_REC_ACCOUNT),
       EDP_REC_NAME: 'Velkor Invest',
       EDP_DESCRIPTION,
       EDP_BILL_NO,
       EDP_AMOUNT: Number(EDP_AMOUNT),
+      EDP_QR: code.createDataURL(8, 0),
     };
     return json({ Result, OpCode: 0, OpDesc: 'OK' });
   },
 });
 
-/** The card-payment gateway, which leads on to its payment page. */
-export const cardGateway: Backend = {
-  'POST /assistant.htm': () => ({
-    status: 302,
-    headers: { location: 'https://www.payanyway.example/pay' },
-    body: Buffer.alloc(0),
-  }),
-};
+function cardPage({ amount, currency }: Payment, order: string, problem = ''): SandboxAnswer {
+  return htmlPage(
+    `${money(amount, currency)}`,
+    `<p>To your account at Velkor Invest</p>
+  <form action="/form/${order}" method="post">
+    <label>Card number <input name="card" inputmode="numeric" autocomplete="cc-number" required /></label>
+    <label>Valid until <input name="expiry" placeholder="MM/YY" autocomplete="cc-exp" required /></label>
+    <label>Code <input name="code" inputmode="numeric" autocomplete="cc-csc" required /></label>
+    ${problem && `<p role="alert">${problem}</p>`}
+    <button>Pay</button>
+  </form>`,
+  );
+}
+
+const leadTo = (location: string): SandboxAnswer => ({ status: 302, headers: { location }, body: Buffer.alloc(0) });
+
+/** The card-payment gateway, and the pages where clients pay. */
+export const cardGateway = (payments: Payments): Backend => ({
+  'POST /assistant.htm': () => leadTo('https://www.payanyway.example/pay'),
+
+  'GET /form/:order': ({ params: { order = '' } }) => {
+    const payment = payments.find(Number(order));
+    return payment === undefined ? htmlPage('This payment is over', '') : cardPage(payment, order);
+  },
+
+  'POST /form/:order': ({ params: { order = '' }, body }) => {
+    const payment = payments.find(Number(order));
+    const card = new URLSearchParams(body.toString()).get('card') ?? '';
+    if (payment !== undefined && card.replace(/\D/g, '').length < 16)
+      return cardPage(payment, order, 'Check the number');
+    payments.pay(Number(order));
+    return leadTo(RETURN_URL);
+  },
+});

@@ -12,6 +12,14 @@ const banks = [
   { bankId: 3, name: 'Ararat Savings', nameOfficial: 'Ararat Savings Bank CJSC', bic: 'ARSBAM22', inn: '00072210' },
 ];
 
+const correspondent = {
+  name: 'Northbridge Correspondent',
+  address: '40 Harbour street, Rotterdam',
+  swift: 'NRTBNL2R',
+  tin: '814207753',
+  bic: 'NRTBNL2R',
+};
+
 function writeRequisite(requisite: Requisite) {
   return {
     externalRequisiteId: requisite.requisiteId,
@@ -124,7 +132,8 @@ export const cabinetClientRoutes = (world: World): RoutesFor<Client> => ({
     json(
       currencies.map((currencyId, index) => ({
         currencyId,
-        correspondentBank: { name: 'Northbridge Correspondent', swift: 'NRTBUS33', account: `40078${index}` },
+        // Drams stay in the country.
+        correspondentBank: currencyId === 'AMD' ? null : { ...correspondent, account: `40078${index}` },
         recipientBank: {
           name: 'Marvex Bank CJSC',
           address: '12 Abovyan street, Yerevan',

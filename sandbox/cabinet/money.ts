@@ -70,7 +70,6 @@ export function moneyRoutes(world: World, payments: Payments): RoutesFor<Client>
       const query = url.searchParams;
       const account = itemBy(client.accounts, 'portfolioId', query.get('portfolioId'));
       const order = payments.open(client, account, Number(query.get('amount')), query.get('currency') ?? 'AMD');
-      payments.pay(order);
       return json(`https://www.payanyway.example/form/${order}`);
     },
 

@@ -167,13 +167,24 @@ export const TopUpRoute = later<{ accounts?: readonly AccountModel[]; account?: 
   'TopUpRoute',
 );
 export const TopUpByRequisitesRoute = later<{ account: AccountModel }>('TopUpByRequisitesRoute');
-export const VelkorTopUpWrapperRoute = later<{
-  accounts: readonly AccountModel[];
-  account: AccountModel;
-  amount?: number;
-}>('VelkorTopUpWrapperRoute');
-export const VelkorTopUpRoute = later('VelkorTopUpRoute');
-export const VelkorTopUpRequisitesRoute = later('VelkorTopUpRequisitesRoute');
+export const VelkorTopUpWrapperRoute = route(
+  'VelkorTopUpWrapperRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/top_up/presentation/screens/velkor_top_up_wrapper'))
+      .VelkorTopUpWrapperScreen,
+);
+export const VelkorTopUpRoute = route(
+  'VelkorTopUpRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/top_up/presentation/screens/velkor_top_up_screen'))
+      .VelkorTopUpScreen,
+);
+export const VelkorTopUpRequisitesRoute = route(
+  'VelkorTopUpRequisitesRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/top_up/presentation/screens/velkor_top_up_requisites_screen'))
+      .VelkorTopUpRequisitesScreen,
+);
 export const QuennaInvestWithdrawalRoute = route(
   'QuennaInvestWithdrawalRoute',
   async () =>

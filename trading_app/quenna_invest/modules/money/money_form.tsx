@@ -1,4 +1,4 @@
-import type { PropsWithChildren } from 'react';
+import type { PropsWithChildren, ReactNode } from 'react';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
@@ -20,6 +20,7 @@ interface MoneyFormProps {
   isActionLoading: boolean;
   /** Without it the operation cannot begin. */
   onAction: (() => void) | undefined;
+  underAction?: ReactNode;
 }
 
 const stay = () => {};
@@ -33,6 +34,7 @@ export function MoneyForm({
   action,
   isActionLoading,
   onAction,
+  underAction,
   children,
 }: PropsWithChildren<MoneyFormProps>) {
   const router = useRouter();
@@ -48,7 +50,12 @@ export function MoneyForm({
       </AppScaffold>
     );
   }
-  const button = <AppButton text={action} isLoading={isActionLoading} onPressed={onAction} />;
+  const button = (
+    <>
+      <AppButton text={action} isLoading={isActionLoading} onPressed={onAction} />
+      {underAction}
+    </>
+  );
   return (
     <AppScaffold appBar={appBar} bottomButton={button}>
       <div className={styles.form} inert={isBusy}>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type PropsWithChildren, useEffect, useEffectEvent, useState } from 'react';
 import { CoreL10n, useMessages } from '~/core/generated/l10n';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
 import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatters/currency_input_formatter';
@@ -24,7 +24,7 @@ interface WithdrawalAmountWidgetProps {
 
 const written = (amount: number) => formatDecimal(String(roundTo(amount, 2)), CoreL10n.locale);
 
-/** How much money is to be moved. Another currency writes what was typed anew. */
+/** How much money is to be moved, and what there is to say about it. Another currency writes the amount anew. */
 export function WithdrawalAmountWidget({
   amount,
   currency,
@@ -33,7 +33,8 @@ export function WithdrawalAmountWidget({
   available,
   errorText,
   onChanged,
-}: WithdrawalAmountWidgetProps) {
+  children,
+}: PropsWithChildren<WithdrawalAmountWidgetProps>) {
   const messages = useMessages();
   const formatter = new CurrencyInputFormatter({ currency: currency ?? accountCurrency ?? '', maxDecimals });
   const [typed, setTyped] = useState(() => (amount === null ? '' : formatter.formatValue(amount)));
@@ -65,6 +66,7 @@ export function WithdrawalAmountWidget({
           validationEnabled={false}
           errorText={errorText}
         />
+        {children}
       </div>
     </FormSection>
   );

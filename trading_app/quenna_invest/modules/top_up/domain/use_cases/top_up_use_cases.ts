@@ -1,0 +1,87 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { sl, UseCase } from '~/platform/locator';
+import { type Id, realText } from '~/platform/numbers';
+import { settings } from '~/platform/settings';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { TambloApiService } from '~/trading_app/core/network/api_services/tamblo_api_service';
+import type { Portfolio } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/portfolio';
+import type { ResultData } from '~/trading_app/quenna_invest/modules/top_up/data/tamblo_response/tamblo_response';
+import type {
+  CashInCommissions,
+  TariffCommissions,
+} from '~/trading_app/quenna_invest/modules/top_up/data/top_up_commissions/top_up_commissions';
+import type { VelkorRequisites } from '~/trading_app/quenna_invest/modules/top_up/data/velkor_requisites/velkor_requisites';
+
+export interface TopUp {
+  readonly portfolioId: Id;
+  /** In drams. */
+  readonly amount: number;
+}
+
+export interface TopUpCommissions {
+  readonly card: CashInCommissions;
+  readonly tariff: TariffCommissions;
+}
+
+/** The client's accounts, as the cabinet numbers them. */
+export class GetPortfoliosUseCase extends UseCase {
+  private readonly api = sl(CabinApiService);
+
+  execute(): Promise<readonly Portfolio[]> {
+    return this.api.getPortfolios();
+  }
+}
+
+/** The bank accounts to which clients transfer money, one for each currency. */
+export class VelkorTopUpRequisitesUseCase extends UseCase {
+  private readonly api = sl(CabinApiService);
+
+  execute(): Promise<readonly VelkorRequisites[]> {
+    return this.api.getRequisites();
+  }
+}
+
+export class GetTopUpCommissionsUseCase extends UseCase {
+  private readonly api = sl(CabinApiService);
+
+  async execute(portfolioId: Id): Promise<TopUpCommissions> {
+    const [card, tariff] = await Promise.all([
+      this.api.getCashInCommissions(portfolioId),
+      this.api.getTariffCommissions(portfolioId),
+    ]);
+    return { card, tariff };
+  }
+}
+
+/** Answers with the address of the page where the client pays by card. */
+export class VelkorTopUpUseCase extends UseCase {
+  private readonly api = sl(CabinApiService);
+
+  async execute({ portfolioId, amount }: TopUp): Promise<string> {
+    // Cards pay whole drams.
+    const whole = String(Math.trunc(amount));
+    const address = new URL(await this.api.replenishment({ portfolioId, amount: whole, currency: 'AMD' }));
+    if (address.protocol !== 'https:') throw new Error('The payment page is not encrypted');
+    return address.href;
+  }
+}
+
+/** Orders a payment at the cabinet, and answers with what the wallet needs to make it. */
+export class TambloGetPaymentUseCase extends UseCase {
+  private readonly cabinet = sl(CabinApiService);
+  private readonly wallet = sl(TambloApiService);
+
+  async execute(topUp: TopUp): Promise<ResultData> {
+    const order = await SessionEnd.guard(this.cabinet.getReplenishmentOrder(topUp));
+    const { result } = await this.wallet.getTambloPayment({
+      lang: CoreL10n.locale,
+      account: settings().tambloAccount,
+      description: 'Orvane__Tamblo__replenishment',
+      billNo: String(order),
+      amount: realText(topUp.amount),
+    });
+    if (result === null) throw new Error('The wallet knows nothing of the payment');
+    return result;
+  }
+}

@@ -1,0 +1,141 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { textForm } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { realText } from '~/platform/numbers';
+import { openOutside } from '~/platform/open_outside';
+import { settings } from '~/platform/settings';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import type { ResultData } from '~/trading_app/quenna_invest/modules/top_up/data/tamblo_response/tamblo_response';
+import {
+  GetPortfoliosUseCase,
+  GetTopUpCommissionsUseCase,
+  TambloGetPaymentUseCase,
+  type TopUp,
+  VelkorTopUpRequisitesUseCase,
+  VelkorTopUpUseCase,
+} from '~/trading_app/quenna_invest/modules/top_up/domain/use_cases/top_up_use_cases';
+import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
+import { type VelkorPaymentsType, VelkorTopUpState } from './velkor_top_up_state';
+
+/** An address by which the wallet opens. */
+function walletLink(place: string, query: Readonly<Record<string, string>>): string {
+  return `tambloapp://${place}?${new URLSearchParams(query)}`;
+}
+
+function paymentLink({ edpRecName, edpRecAccount, edpBillNo, edpAmount }: ResultData): string {
+  return walletLink('payment', {
+    receiverName: edpRecName ?? '',
+    receiverId: textForm(edpRecAccount),
+    title: edpBillNo ?? '',
+    amount: realText(edpAmount ?? 0),
+    callbackUrlScheme: '',
+  });
+}
+
+/** Puts money on an account. */
+export class VelkorTopUpCubit extends SessionCubit<VelkorTopUpState> {
+  private readonly api = sl(CabinApiService);
+  private readonly getPortfolios = sl(GetPortfoliosUseCase);
+  private readonly getRequisites = sl(VelkorTopUpRequisitesUseCase);
+  private readonly getCommissions = sl(GetTopUpCommissionsUseCase);
+  private readonly getClient = sl(GetUserClientUseCase);
+  private readonly getPaymentPage = sl(VelkorTopUpUseCase);
+  private readonly getWalletPayment = sl(TambloGetPaymentUseCase);
+
+  constructor(given: Pick<VelkorTopUpState, 'accounts' | 'selectedAccount' | 'amount'>) {
+    super(new VelkorTopUpState(given));
+    void this.load(this.getRequisites.execute(), (requisites) => this.change({ requisites }));
+    void this.load(this.getClient.execute(), (client) => this.change({ client }));
+    void this.load(this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' }), ({ rate }) =>
+      this.change({ amdToUsdRate: rate }),
+    );
+    void this.load(this.getPortfolios.execute(), (portfolios) => {
+      this.change({ portfolios });
+      void this.loadCommissions();
+    });
+  }
+
+  changeAccount(index: number): void {
+    const selectedAccount = this.state.accounts[index];
+    if (selectedAccount === undefined) return;
+    this.change({ selectedAccount });
+    void this.loadCommissions();
+  }
+
+  changeType(type: VelkorPaymentsType): void {
+    this.change({ type });
+    if (!this.state.hasAmount) this.change({ amount: null });
+  }
+
+  setAmount(amount: number | null): void {
+    this.change({ amount });
+  }
+
+  toggleConversionConsent(): void {
+    this.change({ isConversionConsentChecked: !this.state.isConversionConsentChecked });
+  }
+
+  toggleNoResponsibilityConsent(): void {
+    this.change({ isNoResponsibilityConsentChecked: !this.state.isNoResponsibilityConsentChecked });
+  }
+
+  /** By card, on a page of the bank's. */
+  topUp(): Promise<void> {
+    return this.order((topUp) => this.load(this.getPaymentPage.execute(topUp), (link) => this.change({ link })));
+  }
+
+  /** In the wallet, or by the picture that it gives for another phone. */
+  topUpTamblo(): Promise<void> {
+    return this.order(async (topUp) => {
+      const payment = await this.load(this.getWalletPayment.execute(topUp), (tamblo) => this.change({ tamblo }));
+      if (payment === undefined) return;
+      const link = paymentLink(payment);
+      await (payment.edpQr ? openOutside(link) : this.openWallet(link));
+    });
+  }
+
+  /** From an account at the partner bank, whose app is the wallet's. */
+  async openMarvex(): Promise<void> {
+    const { account } = this.state.selectedAccount;
+    if (account)
+      await this.pay(() => this.openWallet(walletLink('velkor_account_deposit', { accountNumber: account })));
+  }
+
+  private async order(operation: (topUp: TopUp) => Promise<unknown>): Promise<void> {
+    const { amount, portfolioId } = this.state;
+    if (amount && portfolioId !== null) await this.pay(() => operation({ amount, portfolioId }));
+  }
+
+  private async pay(operation: () => Promise<unknown>): Promise<void> {
+    await this.once('pay', async () => {
+      this.change({ isLoading: true });
+      await operation();
+      this.change({ isLoading: false });
+    });
+  }
+
+  /** Where there is no wallet, the client sees where to get it. */
+  private async openWallet(link: string): Promise<void> {
+    const isOpen = (await openOutside(link)) || (await openOutside(settings().tambloStoreUrl));
+    if (!isOpen) this.fail(CoreL10n.current.somethingWentWrong);
+  }
+
+  private async loadCommissions(): Promise<void> {
+    const { portfolioId, selectedAccount } = this.state;
+    const { account } = selectedAccount;
+    if (portfolioId === null || account === null) return;
+    await this.load(this.getCommissions.execute(portfolioId), (commissions) =>
+      this.change({ commissions: { ...this.state.commissions, [account]: commissions } }),
+    );
+  }
+
+  private load<T>(request: Promise<T>, resultData: (result: T) => void): Promise<T | undefined> {
+    return this.launch(request, { resultData, errorData: (error) => this.fail(error) });
+  }
+
+  private fail(error: string): void {
+    this.change({ error });
+    this.change({ error: '' });
+  }
+}

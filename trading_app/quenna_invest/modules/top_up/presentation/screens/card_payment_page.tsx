@@ -1,0 +1,72 @@
+import { useRef, useState } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { assetImage } from '~/core/src/common/config/assets/picture';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { useRouter } from '~/platform/router/router_view';
+import { settings } from '~/platform/settings';
+import { WebView } from '~/platform/web_view';
+import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
+import { ResultRoute } from '~/trading_app/navigation/routes';
+import styles from './card_payment_page.module.css';
+
+/** Whether the bank leads back from a payment that was made. */
+export function isPaid(address: string): boolean {
+  const { origin, pathname, searchParams } = new URL(address);
+  const back = new URL(settings().cardReturnUrl);
+  return origin === back.origin && pathname === back.pathname && searchParams.get('success') === 'true';
+}
+
+/** The bank's pages, where the client pays by card. */
+export function CardPaymentPage({ link }: { link: string }) {
+  const messages = useMessages();
+  const router = useRouter();
+  const [isLoading, setLoading] = useState(true);
+  const [isFailed, setFailed] = useState(false);
+  const isOver = useRef(false);
+
+  function finish() {
+    if (isOver.current) return;
+    isOver.current = true;
+    const result = ResultRoute({
+      canPop: false,
+      status: 'success',
+      title: `${messages.nice}!`,
+      subtitle: messages.operationSucceeded,
+      defaultButtonTitle: messages.backToMain,
+      onDefaultButtonPressed: (page) => void page.popUntilRoot(),
+    });
+    void router.push(result);
+  }
+
+  function mayOpen(address: string): boolean {
+    const isEnd = isPaid(address);
+    if (isEnd) finish();
+    return !isEnd && /^https:/i.test(address);
+  }
+
+  if (isFailed) {
+    return <DataLoadErrorView onRefresh={() => setFailed(false)} onBack={() => void router.maybePop()} />;
+  }
+  return (
+    <AppScaffold appBar={<DefaultAppBar title={messages.topUpAccount} />} isDocked={false}>
+      <div className={styles.page}>
+        <WebView
+          url={link}
+          script="app.call(JSON.stringify(['onLoaded']))"
+          handlers={{ onLoaded: () => setLoading(false) }}
+          mayOpen={mayOpen}
+          onStarted={() => setLoading(true)}
+          onFailed={() => setFailed(true)}
+        />
+        {isLoading && (
+          <div className={styles.cover} style={{ backgroundImage: assetImage('assets/images/velkor_info_bg.svg') }}>
+            <AppLoader />
+            <p>{messages.waitingForBankResponse}</p>
+          </div>
+        )}
+      </div>
+    </AppScaffold>
+  );
+}
