@@ -1,0 +1,86 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { settle } from '~/platform/testing/settle';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { registerRepositories } from '~/trading_app/di/repository_module';
+import {
+  ConversionCurrenciesModel,
+  ConversionCurrencyPairModel,
+} from '~/trading_app/quenna_invest/modules/convert/data/models/conversion_currencies_model';
+import type { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import { ConversionCubit } from './conversion_cubit';
+
+const pair = (sellCurrency: string, buyCurrency: string) =>
+  new ConversionCurrencyPairModel({ sellCurrency, buyCurrency });
+const pairs = [pair('EUR', 'eur'), pair('EUR', 'USD'), pair('eur', 'usd'), pair('AMD', 'USD'), pair('AMD', 'EUR')];
+const assets = ['RUB', 'EUR', 'AMD'].map((symbol) => new CurrencyAsset({ symbol, quantity: 1000, isCurrency: true }));
+
+const makeConversation = vi.fn();
+let rate: HeldOperation<[object], { rate: number | null }>;
+let cubit: ConversionCubit;
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  rate = new HeldOperation();
+  locator.singleton<object>(CabinApiService, {
+    conversionCurrencies: async () => new ConversionCurrenciesModel({ pairs }),
+    getWithdrawCurrencies: async () => assets,
+    currencyPairRate: rate.execute,
+    confirmationWithdraw: async () => 'token',
+    makeConversation,
+  });
+  registerRepositories();
+  const selectedAccount = new AccountModel({ accountId: 1, account: 'A' });
+  cubit = new ConversionCubit({
+    accounts: [selectedAccount],
+    selectedAccount,
+    amount: 1000,
+    fromCode: null,
+    toCode: 'USD',
+  });
+  await settle();
+});
+
+it('offers what the bank trades, at the rate of the chosen pair', async () => {
+  const codes = (currencies: readonly CurrencyAsset[]) => currencies.map(({ code }) => code);
+  const { fromCurrencies, fromCurrency, toCurrency, displayRate } = cubit.state;
+  expect([codes(fromCurrencies), fromCurrency?.code, toCurrency?.code, displayRate]).toEqual([
+    ['EUR', 'AMD'],
+    'AMD',
+    'USD',
+    '…',
+  ]);
+  cubit.selectFromCurrency(assets[1] as CurrencyAsset);
+  expect(codes(cubit.state.toCurrencies)).toEqual(['USD']);
+  await rate.end(1, { rate: 1.0625641 });
+  await rate.end(0, { rate: 0.0025 });
+  expect(cubit.state.displayRate).toBe('1.062564');
+  expect(cubit.state.youWillReceiveAmount).toBeCloseTo(1062.5641, 6);
+});
+
+it('sells exactly what the client has agreed to', async () => {
+  const codes: SmsConfirmation[] = [];
+  cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
+  await rate.end(0, { rate: 0.0025 });
+  expect(cubit.state.isEnabled).toBe(false);
+  cubit.toggle(true);
+  for (const [amount, isEnabled] of [
+    [1000.1, false],
+    [3.9, false],
+    [1000, true],
+  ] as const) {
+    cubit.setAmount(amount);
+    expect(cubit.state.isEnabled).toBe(isEnabled);
+  }
+  for (let taps = 0; taps < 2; taps++) void cubit.run();
+  cubit.setAmount(5);
+  await settle();
+  await codes[0]?.confirm('123456');
+  const confirmation = { confirmationToken: 'token', confirmationCode: '123456' };
+  const conversion = { currencyToSell: 'AMD', currencyToBuy: 'USD', totalValueToSell: '1000.0' };
+  expect([codes.length, makeConversation.mock.calls]).toEqual([1, [['A', { ...confirmation, ...conversion }]]]);
+});

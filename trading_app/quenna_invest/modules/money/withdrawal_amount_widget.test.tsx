@@ -1,0 +1,23 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { draw, typeText } from '~/platform/testing/page';
+import { WithdrawalAmountWidget } from './withdrawal_amount_widget';
+
+beforeEach(() => CoreL10n.load('en'));
+
+it('writes an amount anew for another currency, and tells what that leaves of it', async () => {
+  const onChanged = vi.fn();
+  const show = (currency: string, maxDecimals: number) =>
+    draw(<WithdrawalAmountWidget amount={1500} currency={currency} maxDecimals={maxDecimals} onChanged={onChanged} />);
+  const text = () => document.querySelector('input')?.value;
+  await show('USD', 2);
+  expect(text()).toBe('1 500 $');
+  await typeText('12.55');
+  await show('EUR', 2);
+  expect(text()).toBe('12.55 €');
+  await show('AMD', 1);
+  expect(text()).toBe('12.5 ֏');
+  await typeText('1.2.3');
+  expect(onChanged.mock.calls).toEqual([[12.55], [12.55], [12.5], [1.2]]);
+});

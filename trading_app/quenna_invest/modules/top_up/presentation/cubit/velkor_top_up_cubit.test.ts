@@ -1,0 +1,112 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { locator } from '~/platform/locator';
+import { readSettings } from '~/platform/settings';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { settle } from '~/platform/testing/settle';
+import example from '~/settings.example.json';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { TambloApiService } from '~/trading_app/core/network/api_services/tamblo_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { registerRepositories } from '~/trading_app/di/repository_module';
+import { Portfolio } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/portfolio';
+import {
+  ResultData,
+  TambloResponse,
+} from '~/trading_app/quenna_invest/modules/top_up/data/tamblo_response/tamblo_response';
+import { VelkorTopUpCubit } from './velkor_top_up_cubit';
+
+const openOutside = vi.hoisted(() => vi.fn());
+vi.mock('~/platform/open_outside', () => ({ openOutside }));
+
+const accounts = ['A', 'B', 'C'].map((account, accountId) => new AccountModel({ accountId, account }));
+const replenishment = vi.fn();
+const order = new HeldOperation<[object], number>();
+const getTambloPayment = vi.fn();
+const errors: string[] = [];
+let cubit: VelkorTopUpCubit;
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  readSettings(example);
+  for (const call of [openOutside, replenishment, getTambloPayment]) call.mockReset();
+  openOutside.mockResolvedValue(true);
+  order.given.length = 0;
+  errors.length = 0;
+  locator.singleton<object>(CabinApiService, {
+    getRequisites: async () => [],
+    getUserClient: async () => null,
+    currencyPairRate: async () => ({ rate: 0.0025 }),
+    getPortfolios: async () => ['A', 'B'].map((code, index) => new Portfolio({ code, portfolioId: 70 + index })),
+    getCashInCommissions: async (id: number) => id,
+    getTariffCommissions: async (id: number) => id,
+    replenishment,
+    getReplenishmentOrder: order.execute,
+  });
+  locator.singleton<object>(TambloApiService, { getTambloPayment });
+  locator.singleton<object>(MainApiService, {});
+  locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
+  registerRepositories();
+  cubit = new VelkorTopUpCubit({ accounts, selectedAccount: accounts[0] as AccountModel, amount: 4000 });
+  cubit.stream.subscribe(({ error }) => error && errors.push(error));
+  await settle();
+});
+
+it('asks for an amount where one is paid, and knows what the account costs', async () => {
+  const told = () => [cubit.state.isEnabled, cubit.state.amount, cubit.state.estimatedAmountUsd];
+  cubit.changeType('card');
+  expect([told(), cubit.state.ownCommissions]).toEqual([[true, 4000, 10], { card: 70, tariff: 70 }]);
+  cubit.toggleConversionConsent();
+  expect(cubit.state.isEnabled).toBe(false);
+  cubit.changeType('requisites');
+  expect(told()).toEqual([true, null, null]);
+  cubit.changeType('tamblo');
+  cubit.setAmount(100);
+  cubit.changeAccount(2);
+  await settle();
+  expect([told(), cubit.state.ownCommissions]).toEqual([[false, 100, 0.25], null]);
+});
+
+it('opens an encrypted payment page alone, for whole drams', async () => {
+  cubit.setAmount(1500.75);
+  replenishment.mockResolvedValueOnce('http://pay.example/1').mockResolvedValueOnce('https://pay.example/1');
+  await cubit.topUp();
+  expect([cubit.state.link, errors]).toEqual([null, [CoreL10n.current.unknownError]]);
+  await Promise.all([cubit.topUp(), cubit.topUp()]);
+  expect([cubit.state.link, replenishment.mock.calls.length]).toEqual(['https://pay.example/1', 2]);
+  expect(replenishment.mock.lastCall).toEqual([{ portfolioId: 70, amount: '1500', currency: 'AMD' }]);
+});
+
+it('orders one payment of the wallet and opens it once', async () => {
+  const result = new ResultData({ edpRecName: 'Velkor Invest', edpRecAccount: 5, edpBillNo: '9', edpAmount: 4000 });
+  getTambloPayment.mockResolvedValue(new TambloResponse({ result }));
+  for (let taps = 0; taps < 2; taps++) void cubit.topUpTamblo();
+  await order.end(0, 9);
+  cubit.setAmount(1);
+  expect([order.given, getTambloPayment.mock.lastCall?.[0]]).toEqual([
+    [[{ portfolioId: 70, amount: 4000 }]],
+    expect.objectContaining({ account: example.tambloAccount, billNo: '9', amount: '4000.0' }),
+  ]);
+  const query = 'receiverName=Velkor+Invest&receiverId=5&title=9&amount=4000.0&callbackUrlScheme=';
+  expect(openOutside.mock.calls).toEqual([[`tambloapp://payment?${query}`]]);
+});
+
+it('asks the wallet for nothing once the client has signed out', async () => {
+  void cubit.topUpTamblo();
+  SessionEnd.raise();
+  await order.end(-1, 9);
+  expect([getTambloPayment.mock.calls, errors]).toEqual([[], []]);
+});
+
+it('leads to the shop where there is no app of the bank, and says when that fails too', async () => {
+  openOutside.mockResolvedValue(false);
+  await cubit.openMarvex();
+  const link = 'tambloapp://velkor_account_deposit?accountNumber=A';
+  expect([openOutside.mock.calls, errors]).toEqual([
+    [[link], [example.tambloStoreUrl]],
+    [CoreL10n.current.somethingWentWrong],
+  ]);
+});

@@ -1,0 +1,101 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { PositionModel } from '~/core/src/common/data/models/account/position_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { settle } from '~/platform/testing/settle';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { registerRepositories } from '~/trading_app/di/repository_module';
+import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import { QuennaInvestTransferCubit } from './quenna_invest_transfer_cubit';
+
+const assets = ['USD', 'EUR'].map((symbol) => new CurrencyAsset({ symbol, quantity: 20, isCurrency: true }));
+const account = (accountId: number, given: Partial<AccountModel> = {}) =>
+  new AccountModel({ accountId, account: `A${accountId}`, currency: 'USD', currencyId: 840, value: 50, ...given });
+const accounts = [
+  account(1, { positions: [new PositionModel({ symbol: 'EUR', shares: 20 })] }),
+  account(2),
+  account(3, { iis: true }),
+  account(4, { value: 0 }),
+  account(5, { status: 'blocked' }),
+  account(6, { currencyId: 51, value: null }),
+];
+
+const loadLimit = vi.fn();
+const moneyTransfer = new HeldOperation<[{ toJson(): unknown }], void>();
+let cubit: QuennaInvestTransferCubit;
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  loadLimit.mockReset().mockResolvedValue([]);
+  moneyTransfer.given.length = 0;
+  locator.singleton<object>(CabinApiService, {
+    getWithdrawCurrencies: async () => assets,
+    moneyTransfer: moneyTransfer.execute,
+    rates: async () => ({ currencyList: [] }),
+  });
+  locator.singleton<object>(MainApiService, { getPortfolios: loadLimit, getAvailableStrategies: async () => [] });
+  registerRepositories();
+  cubit = new QuennaInvestTransferCubit(accounts, accounts[0] as AccountModel);
+  await settle();
+});
+
+it('says which accounts take no part', () => {
+  const texts = CoreL10n.current;
+  const iis = texts.transfersToAndFromIISNotAllowed;
+  const shut = texts.transfersClosedBlockedAccountNotAllowed;
+  const same = texts.transfersToSameAccountNotAllowed;
+  const { debitAccounts, acceptanceAccounts } = cubit.state;
+  expect(debitAccounts.map(({ error }) => error)).toEqual([
+    '',
+    '',
+    iis,
+    texts.transfersFromZeroAccountNotAllowed,
+    shut,
+    '',
+  ]);
+  const currency = texts.transfersDifferentCurrencyNotAllowed;
+  expect(acceptanceAccounts.map(({ error }) => error)).toEqual([same, '', iis, '', shut, currency]);
+});
+
+it.each([
+  ['EUR', 20, true],
+  ['EUR', 20.01, false],
+  ['USD', 50, true],
+  ['USD', null, false],
+])('may move %s %j: %j', (symbol, amount, isEnabled) => {
+  const { currency } = cubit.state;
+  if (currency?.symbol !== symbol) cubit.selectCurrency(assets[1] as CurrencyAsset);
+  cubit.setAmount(amount);
+  expect(cubit.state.isEnabled).toBe(isEnabled);
+});
+
+it('moves what was on the page when the button was pressed, once', async () => {
+  cubit.setAmount(20);
+  for (let taps = 0; taps < 2; taps++) void cubit.run();
+  cubit.setAmount(1);
+  cubit.setAcceptanceAccount(5);
+  await settle();
+  await moneyTransfer.end(-1, undefined);
+  void cubit.run();
+  await settle();
+  expect([cubit.state.isDone, moneyTransfer.given.map(([transfer]) => transfer.toJson())]).toEqual([
+    true,
+    [{ amountNumber: 20, currencyId: 'USD', portfolioCode: 'A1', recipientPortfolioCode: 'A2' }],
+  ]);
+});
+
+it('moves nothing for a client who has signed out, or when the limit is not known', async () => {
+  const errors: string[] = [];
+  cubit.stream.subscribe(({ error }) => error && errors.push(error));
+  cubit.setAmount(20);
+  loadLimit.mockRejectedValueOnce(new Error('offline'));
+  await cubit.run();
+  const running = cubit.run();
+  SessionEnd.raise();
+  await running;
+  expect([errors, moneyTransfer.given]).toEqual([[CoreL10n.current.unknownError], []]);
+});

@@ -1,0 +1,100 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { settle } from '~/platform/testing/settle';
+import { refusal } from '~/platform/testing/wire';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { registerRepositories } from '~/trading_app/di/repository_module';
+import type { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
+import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import { WithdrawalCubit } from './withdrawal_cubit';
+
+const money = (symbol: string, quantity: number) => new CurrencyAsset({ symbol, quantity, isCurrency: true });
+const bankAccount = { beneficiary: 'A', beneficiaryAccount: '1', lastUsed: '', isDeleted: false };
+const requisites = [
+  new Requisite({ ...bankAccount, externalRequisiteId: 5, currencyId: 'USD' }),
+  new Requisite({ ...bankAccount, externalRequisiteId: 6, isDeleted: true }),
+];
+const accounts = ['A', 'B', 'C'].map((account, id) => new AccountModel({ accountId: id, account, value: 2 - id }));
+
+let assets: HeldOperation<[string], readonly CurrencyAsset[]>;
+const sendCode = vi.fn();
+const moneyTransfer = vi.fn();
+let cubit: WithdrawalCubit;
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  assets = new HeldOperation();
+  sendCode.mockReset().mockResolvedValue('token');
+  moneyTransfer.mockReset().mockResolvedValue(undefined);
+  locator.singleton<object>(CabinApiService, {
+    getWithdrawCurrencies: assets.execute,
+    getUserClient: async () => ({ requisites }),
+    confirmationWithdraw: sendCode,
+    moneyTransfer,
+    rates: async () => ({ currencyList: [] }),
+  });
+  locator.singleton<object>(MainApiService, { getPortfolios: async () => [], getAvailableStrategies: async () => [] });
+  locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
+  registerRepositories();
+  cubit = new WithdrawalCubit({ accounts, selectedAccount: accounts[0] as AccountModel });
+  await settle();
+  await assets.end(0, [money('USD', 100), money('AMD', 7), new CurrencyAsset({ symbol: 'XNAS:A', quantity: 3 })]);
+});
+
+it('counts only what the chosen account has', async () => {
+  const told = () => [cubit.state.currency?.symbol, cubit.state.availableAmount, cubit.state.isEnabled];
+  cubit.selectRequisite(requisites[0] as Requisite);
+  cubit.setAmount(100);
+  expect([told(), cubit.state.requisites, cubit.state.accounts]).toEqual([
+    ['USD', 100, true],
+    [requisites[0]],
+    accounts.slice(0, 2),
+  ]);
+  cubit.setAmount(100.01);
+  expect(cubit.state.isEnabled).toBe(false);
+
+  cubit.selectCurrency(money('AMD', 7));
+  expect([told(), cubit.state.selectedRequisite]).toEqual([['AMD', 7, false], null]);
+  cubit.onChangeAccount(1);
+  cubit.setAmount(1);
+  expect([told(), cubit.state.isReloading]).toEqual([['AMD', 0, false], true]);
+  cubit.onChangeAccount(0);
+  await assets.end(2, [money('USD', 50), money('AMD', 8)]);
+  await assets.end(1, [money('AMD', 900)]);
+  expect(told()).toEqual(['AMD', 8, false]);
+});
+
+it('sends what was on the page when the button was pressed, once', async () => {
+  const codes: SmsConfirmation[] = [];
+  cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
+  cubit.selectRequisite(requisites[0] as Requisite);
+  cubit.setAmount(20.5);
+  for (let taps = 0; taps < 2; taps++) void cubit.run();
+  cubit.setAmount(99);
+  await settle();
+  expect([codes.length, sendCode.mock.calls.length, cubit.state.isRunning]).toEqual([1, 1, false]);
+  await codes[0]?.confirm('123456');
+  expect(moneyTransfer.mock.calls[0]?.[0].toJson()).toEqual({
+    amountNumber: 20.5,
+    currencyId: 'USD',
+    portfolioCode: 'A',
+    recipientINN: '',
+    requisiteId: 5,
+    confirmationToken: 'token',
+    confirmationCode: '123456',
+  });
+});
+
+it('says when there is not enough', async () => {
+  cubit.selectRequisite(requisites[0] as Requisite);
+  cubit.setAmount(1);
+  sendCode.mockRejectedValueOnce(refusal({ message: 'E6001', responseType: 'insufficientFunds' }));
+  await cubit.run();
+  expect(cubit.state.error).toBe(CoreL10n.current.insufficientFunds);
+});
