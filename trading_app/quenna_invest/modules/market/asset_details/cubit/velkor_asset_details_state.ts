@@ -68,7 +68,8 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
   }
 
   get headerTitle(): string {
-    return this.research?.overview?.name ?? this.symbol.symbol ?? this.symbol.id ?? '';
+    const { research, snapshot, symbol } = this;
+    return research?.overview?.name ?? snapshot?.symbolName ?? symbol.symbol ?? symbol.id ?? '';
   }
 
   /** The name and the ticker. */

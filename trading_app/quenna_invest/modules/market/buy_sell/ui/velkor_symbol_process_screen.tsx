@@ -11,7 +11,7 @@ import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
-import type { Id } from '~/platform/numbers';
+import { type Id, realText } from '~/platform/numbers';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
@@ -172,7 +172,7 @@ function Limit({ cubit, state }: PartProps) {
         errorText={priceError}
       />
       {priceError === '' && priceRangeHintText && <p className={styles.hint}>{priceRangeHintText}</p>}
-      <p className={styles.muted}>{messages.priceStep(String(symbol.tick ?? 0))}</p>
+      <p className={styles.muted}>{messages.priceStep(symbol.tick === null ? '0' : realText(symbol.tick))}</p>
     </section>
   );
 }

@@ -1,0 +1,40 @@
+import { it } from 'vitest';
+import { openApp, serveApp } from './app';
+import { choosePin, press, readIntroduction, signIn } from './sign_in';
+
+serveApp();
+
+it('opens an instrument from the account, buys it once however often that is tapped, and sells at a limit', async () => {
+  const page = await openApp();
+  await readIntroduction(page);
+  await signIn(page);
+  await choosePin(page, '2580');
+  await page.getByRole('button', { name: 'Learn more' }).first().click();
+  const position = (shares: number) =>
+    page.locator('button', { hasText: new RegExp(`Quvanta Systems.*\\D${shares} pcs`) });
+  await position(14).click();
+  // Prices stand beside the chart once it is there.
+  await page
+    .getByText(/^\d+\.\d\d \$$/)
+    .first()
+    .waitFor();
+
+  await press(page, 'Buy');
+  await page.getByText('You can buy up to').waitFor();
+  await page.getByPlaceholder('Enter the number of lots').fill('1');
+  await press(page, 'Buy');
+  await page.getByRole('heading', { name: 'Confirm' }).waitFor();
+  await page.locator('#self_trading_screen_confirm_buy_button').dblclick();
+  await page.getByText('Order executed').waitFor();
+  await press(page, 'Done');
+  await press(page, 'Back');
+
+  await position(15).click();
+  await press(page, 'Sell');
+  await page.getByRole('button', { name: 'Limit Order' }).click();
+  await page.getByPlaceholder('Enter the number of lots').fill('2');
+  await press(page, 'Sell');
+  await page.getByRole('heading', { name: 'Confirm' }).waitFor();
+  await press(page, 'Sell');
+  await page.getByText('Limit order placed on the exchange').waitFor();
+});
