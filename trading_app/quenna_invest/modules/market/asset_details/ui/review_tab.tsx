@@ -6,6 +6,7 @@ import { useStateOf } from '~/platform/use_holder';
 import { OrdersRoute } from '~/trading_app/navigation/routes';
 import type { VelkorAssetDetailsCubit } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/velkor_asset_details_cubit';
 import type { AssetInfoDialogType } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/velkor_asset_details_state';
+import { showPriceAlertSheet } from '~/trading_app/quenna_invest/modules/market/price_alerts/price_alert_create_sheet';
 import { AboutCompany } from './about_company';
 import { AssetInfoCard } from './asset_info_card';
 import { AssetLineChart } from './asset_line_chart';
@@ -14,7 +15,6 @@ import styles from './review_tab.module.css';
 
 interface ReviewTabProps {
   cubit: VelkorAssetDetailsCubit;
-  onPriceAlert: () => void;
   onInfoTap: (type: AssetInfoDialogType) => void;
 }
 
@@ -23,16 +23,29 @@ const infoIds: Readonly<Record<AssetInfoDialogType, string>> = {
   shortRisk: 'asset_details_screen_short_risk_info_button',
 };
 
-export function ReviewTab({ cubit, onPriceAlert, onInfoTap }: ReviewTabProps) {
+export function ReviewTab({ cubit, onInfoTap }: ReviewTabProps) {
   const messages = useMessages();
   const router = useRouter();
   const description = useStateOf(cubit, ({ descriptionText }) => descriptionText);
+
+  function setPriceAlert() {
+    const { symbol, snapshot, headerTitle: title } = cubit.state;
+    const { id: symbolId, decimals, netCurrency } = symbol;
+    if (!symbolId) return;
+    const currency = snapshot?.currency ?? netCurrency ?? 'USD';
+    showPriceAlertSheet({ symbolId, title, decimals: decimals ?? 2, currency, currentPrice: snapshot?.price ?? null });
+  }
   return (
     <div className={tab.tab}>
       <Price cubit={cubit} />
       <Chart cubit={cubit} />
       <div className={styles.buttons}>
-        <AppButton look="tonal" text={messages.notifications} leading={<Icon name="bell" />} onPressed={onPriceAlert} />
+        <AppButton
+          look="tonal"
+          text={messages.notifications}
+          leading={<Icon name="bell" />}
+          onPressed={setPriceAlert}
+        />
         <AppButton
           look="tonal"
           text={messages.applications}

@@ -18,7 +18,6 @@ import type { AssetInfoDialogType } from '~/trading_app/quenna_invest/modules/ma
 import { connectMarginTrading } from '~/trading_app/quenna_invest/modules/market/common/connect_margin_trading';
 import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
 import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
-import { showPriceAlertSheet } from '~/trading_app/quenna_invest/modules/market/price_alerts/price_alert_create_sheet';
 import { AnalyticsTab } from './analytics_tab';
 import { DetailsTab } from './details_tab';
 import { DividendsTab } from './dividends_tab';
@@ -47,17 +46,6 @@ export function VelkorAssetDetailsScreen({ account, ...given }: VelkorAssetDetai
   );
   useReaction(cubit, ({ errorText }) => errorText, showOverlayError);
 
-  function setPriceAlert() {
-    const { symbol, snapshot, headerTitle } = cubit.state;
-    if (!symbol.id) return;
-    showPriceAlertSheet({
-      symbolId: symbol.id,
-      title: headerTitle || symbol.symbol || symbol.id,
-      decimals: symbol.decimals ?? 2,
-      currency: snapshot?.currency ?? symbol.netCurrency ?? 'USD',
-      currentPrice: snapshot?.price ?? null,
-    });
-  }
   async function explainRisk(type: AssetInfoDialogType) {
     const { account } = cubit.state;
     if (!(await showRiskRateDialog(cubit.state, type)) || account === null) return;
@@ -66,7 +54,7 @@ export function VelkorAssetDetailsScreen({ account, ...given }: VelkorAssetDetai
   const tabs = [
     {
       label: messages.assetReviewTab,
-      content: <ReviewTab cubit={cubit} onPriceAlert={setPriceAlert} onInfoTap={explainRisk} />,
+      content: <ReviewTab cubit={cubit} onInfoTap={explainRisk} />,
     },
     { label: messages.assetAnalyticsTab, content: <AnalyticsTab cubit={cubit} /> },
     { label: messages.assetOrderBookTab, content: <OrderBookTab cubit={cubit} /> },
