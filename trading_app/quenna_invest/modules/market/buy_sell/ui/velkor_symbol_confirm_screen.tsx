@@ -5,7 +5,7 @@ import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
 import type { PageRouter } from '~/platform/router/page_router';
-import { useRouter } from '~/platform/router/router_view';
+import { useBack, useRouter } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
 import { OrdersRoute, ResultRoute } from '~/trading_app/navigation/routes';
@@ -27,6 +27,8 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   const state = useStateOf(cubit);
   const isBuying = state.processType === 'buy';
   const isWaiting = state.submissionStatus !== 'initial';
+  // Whoever left now would not hear how it ended.
+  useBack(isWaiting ? () => {} : null);
 
   /** The pages below go first, out of sight. */
   function endAll(end: () => unknown): void {
