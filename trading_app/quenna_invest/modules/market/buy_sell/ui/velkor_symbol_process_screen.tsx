@@ -5,6 +5,7 @@ import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
+import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
 import { AppMasks } from '~/core/src/common/presentation/formatters/app_masks';
 import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatters/currency_input_formatter';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
@@ -66,7 +67,7 @@ export function VelkorSymbolProcessScreen({ accountId = null, ...given }: Velkor
           <AppLoader />
         </div>
       ) : (
-        <div className={styles.form}>
+        <div className={styles.form} onTouchMove={closeKeyboard}>
           <AccountChoice cubit={cubit} state={state} />
           <SymbolSummaryCard state={state} />
           <OrderTypes cubit={cubit} state={state} />
