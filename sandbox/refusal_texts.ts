@@ -63,6 +63,10 @@ const translations: Readonly<Record<string, Omit<Texts, 'en'>>> = {
     ru: 'Банк не меняет эти валюты',
     hy: 'Բանկը չի փոխանակում այս արժույթները',
   },
+  'There are no transfers between these accounts': {
+    ru: 'Между этими счетами нет переводов',
+    hy: 'Այս հաշիվների միջև փոխանցումներ չկան',
+  },
   'Fill in the name and the account': { ru: 'Укажите получателя и счёт', hy: 'Նշեք ստացողին և հաշիվը' },
 };
 

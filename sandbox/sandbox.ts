@@ -4,6 +4,7 @@ import { openHosts } from './hosts.ts';
 import { PhoneMessages } from './phone_messages.ts';
 import type { Stream } from './streams.ts';
 import { type Trouble, Troubles } from './trouble.ts';
+import { round } from './world/random.ts';
 
 /** What a test has said on a stream, or sent to the phone. */
 interface Push {
@@ -53,6 +54,12 @@ export class Sandbox {
       const { perSecond = 1000, seconds = 5 } = bodyOf<{ perSecond: number; seconds: number }>(request);
       this.hosts.live.rush(perSecond, seconds);
       return json(null);
+    },
+
+    /** What has moved on all accounts, the latest first for each client. */
+    'GET /transactions': () => {
+      const transactions = this.hosts.world.clients.flatMap((client) => client.transactions);
+      return json(transactions.map(({ account, amount, currency }) => `${account.code} ${round(amount)} ${currency}`));
     },
 
     'POST /reset': () => {

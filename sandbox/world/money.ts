@@ -57,6 +57,9 @@ export function transfer(
   amount: number,
   currency: string,
 ): void {
+  if (from === to || from.iis || to.iis || from.currency !== to.currency) {
+    throw new Refusal(6004, 'There are no transfers between these accounts');
+  }
   requireCash(from, currency, amount);
   const comment = `№${from.code} → №${to.code}`;
   book(world, client, from, { kind: 'Withdrawal', amount: -amount, currency, comment });

@@ -20,8 +20,10 @@ export class QuennaInvestTransferCubit extends SessionCubit<QuennaInvestTransfer
   private checkLimit = sl(CheckPortfolioWithdrawalLimitUseCase);
 
   constructor(accounts: readonly AccountModel[], debitAccount: AccountModel) {
+    const state = new QuennaInvestTransferState({ accounts, debitAccount, acceptanceAccount: debitAccount });
+    const fitting = state.acceptanceAccounts.find(({ isAccountDisabled }) => !isAccountDisabled);
     const other = accounts.find(({ accountId }) => accountId !== debitAccount.accountId);
-    super(new QuennaInvestTransferState({ accounts, debitAccount, acceptanceAccount: other ?? debitAccount }));
+    super(state.copyWith({ acceptanceAccount: fitting ?? other ?? debitAccount }));
     void this.get();
   }
 
