@@ -91,4 +91,9 @@ it('sends the request though the stream does not open', async () => {
   expect(request.given).toEqual([]);
   await pass(2000);
   expect(request.given).toHaveLength(1);
+
+  await follow();
+  follower.close();
+  await pass(2000);
+  expect(request.given).toHaveLength(1);
 });

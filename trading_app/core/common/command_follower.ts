@@ -7,6 +7,7 @@ import {
   map,
   merge,
   of,
+  ReplaySubject,
   Subject,
   takeUntil,
   throwError,
@@ -46,7 +47,8 @@ export class CommandFollower {
   /** Those that the stream has told of. One without an identifier is nobody's. */
   private readonly known = new Set<Id | null>([null]);
   private readonly commands = new Subject<WsStrategyCommand>();
-  private readonly closing = new Subject<void>();
+  /** Remembers: what has not been sent by then never is. */
+  private readonly closing = new ReplaySubject<void>(1);
   private readonly channel = followChannel('CommandStatusChanged', WsStrategyModel, ({ command }) => {
     if (command === null) return;
     this.commands.next(command);

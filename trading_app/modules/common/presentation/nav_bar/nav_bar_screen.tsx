@@ -21,6 +21,7 @@ import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presenta
 import {
   ProfileRoute,
   SupportRoute,
+  VelkorAssetDetailsRoute,
   VelkorMarketMainRoute,
   VelkorStrategiesRoute,
 } from '~/trading_app/navigation/routes';
@@ -87,7 +88,7 @@ function Tabs() {
     const messaging = sl(FirebaseMessagingService);
     messaging.areTabsShown = true;
     messaging.fetchMsg();
-    preload(VelkorStrategiesRoute, VelkorMarketMainRoute, SupportRoute, ProfileRoute);
+    preload(VelkorStrategiesRoute, VelkorMarketMainRoute, VelkorAssetDetailsRoute, SupportRoute, ProfileRoute);
     return () => {
       messaging.areTabsShown = false;
     };
