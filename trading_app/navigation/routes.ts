@@ -1,7 +1,6 @@
 import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
-import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
@@ -9,6 +8,7 @@ import type { Id } from '~/platform/numbers';
 import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
 import type { PinCodeType } from '~/trading_app/modules/authorization/presentation/pin_code/pin_code_state';
 import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
+import type { QuestionAnswerModel } from '~/trading_app/modules/support/data/models/question_answer_model/question_answer_model';
 import type { VelkorSymbolProcessScreenProps } from '~/trading_app/quenna_invest/modules/market/buy_sell/ui/velkor_symbol_process_screen';
 
 type NoArgs = Record<never, never>;
@@ -215,26 +215,53 @@ interface StrategyConnection {
 export const AdvicesRoute = later<{ advices?: readonly AdviceModel[]; account?: AccountModel; adviceId?: Id | null }>(
   'AdvicesRoute',
 );
-export const StrategyDetailRoute = later<{
-  strategy: StrategyModel;
-  portfolio?: PortfolioModel;
-  account?: AccountModel;
-  commentId?: Id | null;
-  startDisconnect?: boolean;
-}>('StrategyDetailRoute');
-export const StrategySelectAccountRoute = later<{ strategy: StrategyModel }>('StrategySelectAccountRoute');
+export const StrategyDetailRoute = route(
+  'StrategyDetailRoute',
+  async () =>
+    (await import('~/trading_app/modules/strategy/presentation/strategy_detail/strategy_detail_screen'))
+      .StrategyDetailScreen,
+);
+export const StrategySelectAccountRoute = route(
+  'StrategySelectAccountRoute',
+  async () =>
+    (await import('~/trading_app/modules/strategy/presentation/strategy_connect/strategy_select_account_screen'))
+      .StrategySelectAccountScreen,
+);
 export const StrategyConnectRoute = later<StrategyConnection>('StrategyConnectRoute');
-export const VelkorStrategyConnectFlowRoute = later<StrategyConnection>('VelkorStrategyConnectFlowRoute');
-export const VelkorStrategyConnectRoute = later('VelkorStrategyConnectRoute');
+export const VelkorStrategyConnectFlowRoute = route(
+  'VelkorStrategyConnectFlowRoute',
+  async () =>
+    (await import('~/trading_app/modules/strategy/presentation/strategy_connect/velkor_strategy_connect_flow_screen'))
+      .VelkorStrategyConnectFlowScreen,
+);
+export const VelkorStrategyConnectRoute = route(
+  'VelkorStrategyConnectRoute',
+  async () =>
+    (await import('~/trading_app/modules/strategy/presentation/strategy_connect/velkor_strategy_connect_screen'))
+      .VelkorStrategyConnectScreen,
+);
 export const VelkorStrategyDocsSignRoute = route('VelkorStrategyDocsSignRoute', docsSigningScreen);
 export const VelkorStrategyOtpRoute = route('VelkorStrategyOtpRoute', confirmationScreen);
-export const VelkorStrategyDisconnectFlowRoute = later('VelkorStrategyDisconnectFlowRoute');
+/** Only holds its pages together. */
+export const VelkorStrategyDisconnectFlowRoute = route(
+  'VelkorStrategyDisconnectFlowRoute',
+  async () => (await import('~/platform/router/router_view')).Outlet,
+);
 export const VelkorStrategyDisconnectDocsSignRoute = route('VelkorStrategyDisconnectDocsSignRoute', docsSigningScreen);
 export const VelkorStrategyDisconnectOtpRoute = route('VelkorStrategyDisconnectOtpRoute', confirmationScreen);
-export const VelkorMarginalConnectFlowRoute = later<{ account: AccountModel; popOnSuccess?: boolean }, boolean>(
+/** Popped with true once the account has margin trading. */
+export const VelkorMarginalConnectFlowRoute = route<{ account: AccountModel }, boolean>(
   'VelkorMarginalConnectFlowRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/strategy/presentation/velkor_marginal_connect_flow_screen'))
+      .VelkorMarginalConnectFlowScreen,
 );
-export const VelkorMarginalConnectRoute = later('VelkorMarginalConnectRoute');
+export const VelkorMarginalConnectRoute = route(
+  'VelkorMarginalConnectRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/strategy/presentation/velkor_marginal_connect_screen'))
+      .VelkorMarginalConnectScreen,
+);
 export const VelkorMarginalDocsSignRoute = route('VelkorMarginalDocsSignRoute', docsSigningScreen);
 export const VelkorMarginalOtpRoute = route('VelkorMarginalOtpRoute', confirmationScreen);
 
@@ -340,7 +367,7 @@ export const VelkorInvestProfileRoute = later('VelkorInvestProfileRoute');
 export const VelkorInvestProfileQuestionsRoute = later('VelkorInvestProfileQuestionsRoute');
 export const VelkorInvestProfileOtpRoute = later('VelkorInvestProfileOtpRoute');
 export const VelkorInvestProfileDocsRoute = later('VelkorInvestProfileDocsRoute');
-export const SupportDetailRoute = later('SupportDetailRoute');
+export const SupportDetailRoute = later<{ questionAnswer: QuestionAnswerModel }>('SupportDetailRoute');
 export const AskQuestionRoute = later('AskQuestionRoute');
 export const SupportChatRoute = later('SupportChatRoute');
 export const VelkorSupportRoute = later('VelkorSupportRoute');

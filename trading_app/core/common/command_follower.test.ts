@@ -40,7 +40,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('heeds its own command alone, even before the request is answered', async () => {
+it('heeds its own command alone, even one that ends before the request is accepted', async () => {
   hear(7, 'Progress');
   await follow();
   expect(request.given).toHaveLength(1);
@@ -52,10 +52,14 @@ it('heeds its own command alone, even before the request is answered', async () 
   expect(outcome).toBeNull();
   hear(9, 'Error', { accountId: null, message: 'The market is closed' });
   await pass(0);
+  expect(outcome).toBeNull();
+  void request.end(0, undefined);
+  await pass(0);
   expect(outcome).toEqual({ status: 'refused', message: 'The market is closed' });
 
   // What is said of it later has nothing to do with the next one.
   await follow();
+  void request.end(1, undefined);
   hear(9, 'Completed');
   await pass(0);
   expect(outcome).toBeNull();
@@ -74,8 +78,9 @@ it('waits for as long as it is told after the request was accepted', async () =>
   expect(outcome).toEqual({ status: 'silent' });
 });
 
-it('fails with the request, but does not take silence for a refusal', async () => {
+it('fails with the request whatever was heard, but does not take silence for a refusal', async () => {
   await follow();
+  hear(7, 'Completed');
   void request.end(0, refusal({ message: 'No funds' }));
   await pass(0);
   expect(outcome).toBeInstanceOf(HttpFailure);

@@ -1,18 +1,4 @@
-import {
-  catchError,
-  defer,
-  delay,
-  filter,
-  firstValueFrom,
-  map,
-  merge,
-  of,
-  ReplaySubject,
-  Subject,
-  takeUntil,
-  throwError,
-  timer,
-} from 'rxjs';
+import { filter, firstValueFrom, map, merge, Subject, timer } from 'rxjs';
 import { HttpFailure } from '~/platform/http/client';
 import type { Id } from '~/platform/numbers';
 import { type WsStrategyCommand, WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
@@ -30,10 +16,8 @@ export type CommandOutcome =
 
 const silent: CommandOutcome = { status: 'silent' };
 
-function outcomeOf({ status, message }: WsStrategyCommand): CommandOutcome | null {
-  if (status === 'Completed') return { status: 'completed' };
-  return status === 'Error' ? { status: 'refused', message: message ?? '' } : null;
-}
+/** Whether a status that is no error means that the command was carried out. */
+type IsDone = (status: string | null) => boolean;
 
 const isAbout = (command: WsStrategyCommand, target: Target) =>
   Object.entries(target).every(([name, wanted]) => [null, wanted].includes(command[name as keyof Target]));
@@ -44,40 +28,55 @@ function isUnanswered(failure: unknown): boolean {
 
 /** Asks the broker to do something, and learns from its stream of commands how that ended. */
 export class CommandFollower {
+  private readonly isDone: IsDone;
   /** Those that the stream has told of. One without an identifier is nobody's. */
   private readonly known = new Set<Id | null>([null]);
   private readonly commands = new Subject<WsStrategyCommand>();
-  /** Remembers: what has not been sent by then never is. */
-  private readonly closing = new ReplaySubject<void>(1);
+  private isClosed = false;
   private readonly channel = followChannel('CommandStatusChanged', WsStrategyModel, ({ command }) => {
     if (command === null) return;
     this.commands.next(command);
     this.known.add(command.commandId);
   });
 
+  constructor({ isDone = (status) => status === 'Completed' }: { isDone?: IsDone } = {}) {
+    this.isDone = isDone;
+  }
+
   /**
    * Sends the request once the stream is open, or does not open. Waits for the command's end, but no longer than
-   * `patience` milliseconds after the request was accepted. Fails when the request is refused.
+   * `patience` milliseconds after the request was accepted. Fails when the request is refused, whatever was heard. What
+   * has not been sent when the follower is closed never is.
    */
   async follow(request: () => Promise<unknown>, target: Target, patience: number): Promise<CommandOutcome> {
     await firstValueFrom(merge(this.channel.connectWS(), timer(LONGEST_OPENING)));
+    if (this.isClosed) return silent;
     const earlier = new Set(this.known);
-    const end = this.commands.pipe(
+    const heard = this.commands.pipe(
       filter((command) => !earlier.has(command.commandId) && isAbout(command, target)),
-      map(outcomeOf),
+      map((command) => this.outcomeOf(command)),
       filter((outcome) => outcome !== null),
     );
-    const silence = defer(request).pipe(
-      delay(patience),
-      // Whoever took the request in without an answer may still have done it.
-      catchError((failure) => (isUnanswered(failure) ? of(null) : throwError(() => failure))),
-      map(() => silent),
+    const end = firstValueFrom(heard, { defaultValue: silent });
+    const isAnswered = await request().then(
+      () => true,
+      (failure) => {
+        // Whoever took the request in without an answer may still have done it.
+        if (isUnanswered(failure)) return false;
+        throw failure;
+      },
     );
-    return firstValueFrom(merge(end, silence).pipe(takeUntil(this.closing)), { defaultValue: silent });
+    return firstValueFrom(merge(end, timer(isAnswered ? patience : 0).pipe(map(() => silent))));
   }
 
   close(): void {
+    this.isClosed = true;
     this.channel.disconnect();
-    this.closing.next();
+    this.commands.complete();
+  }
+
+  private outcomeOf({ status, message }: WsStrategyCommand): CommandOutcome | null {
+    if (status === 'Error') return { status: 'refused', message: message ?? '' };
+    return this.isDone(status) ? { status: 'completed' } : null;
   }
 }

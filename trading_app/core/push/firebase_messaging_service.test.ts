@@ -58,11 +58,8 @@ it.each([
   [{ action: 'showAdvice', adviceId: '12' }, [['AdvicesRoute', { adviceId: 12 }], { action: 'showAdvice' }]],
   [{ action: 'showAdvice', adviceId: '12a' }, [['AdvicesRoute', { adviceId: null }], { action: 'showAdvice' }]],
   [
-    { action: 'showComment', strategyId: '7', commentId: 3 },
-    [
-      ['StrategyDetailRoute', { strategy: expect.objectContaining({ strategyId: 7 }), commentId: 3 }],
-      { action: 'showComment' },
-    ],
+    { action: 'showComment', strategyId: '7' },
+    [['StrategyDetailRoute', { strategy: expect.objectContaining({ strategyId: 7 }) }], { action: 'showComment' }],
   ],
   [
     { action: 'showSymbol', symbolId: 'AAPL' },

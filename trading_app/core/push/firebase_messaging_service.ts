@@ -94,17 +94,14 @@ export class FirebaseMessagingService {
       this.heldTap = tap;
       return;
     }
-    const { action, adviceId, strategyId, commentId, agreement, agreementId, accountId, symbolId } = tap;
+    const { action, adviceId, strategyId, agreement, agreementId, accountId, symbolId } = tap;
     switch (action) {
       case 'showAdvice':
         open(AdvicesRoute({ adviceId }), new events.ShowAdviceTap());
         break;
       case 'showComment':
         if (strategyId === null) break;
-        open(
-          StrategyDetailRoute({ strategy: StrategyModel.empty(strategyId), commentId }),
-          new events.ShowCommentTap(),
-        );
+        open(StrategyDetailRoute({ strategy: StrategyModel.empty(strategyId) }), new events.ShowCommentTap());
         break;
       case 'showSymbol':
         if (symbolId !== null) open(VelkorAssetDetailsRoute({ symbolId }), new events.ShowSymbolTap());

@@ -91,8 +91,9 @@ describe('launchWithError', () => {
     );
     expect(await errorOf(transport('cancel'))).toEqual(new CustomHttpError({ message: cancelError }));
     expect(await errorOf(refusal({ status: 401, code: '17', message: 'Expired' }))).toEqual(
-      new CustomHttpError({ status: 401, code: 17, message: 'Expired' }),
+      new CustomHttpError({ status: 401, code: 17, message: 'Expired', said: 'Expired' }),
     );
+    expect(await errorOf(refusal({ code: 2005, message: '' }))).toMatchObject({ code: 2005, said: '' });
   });
 });
 

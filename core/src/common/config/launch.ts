@@ -115,7 +115,7 @@ export async function launchWithError<T>(
       onError(new CustomHttpError({ code: NO_INTERNET_CODE, message }));
     } else {
       const status = answer && XResponse.parsedStatus(answer);
-      onError(new CustomHttpError({ status, code: answer && XResponse.parsedCode(answer), message }));
+      onError(new CustomHttpError({ status, code: answer && XResponse.parsedCode(answer), message, said: said ?? '' }));
     }
   }
 }

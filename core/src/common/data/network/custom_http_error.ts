@@ -1,4 +1,4 @@
-import { integer, text } from '~/platform/fields';
+import { integer, text, value } from '~/platform/fields';
 import { record } from '~/platform/record';
 
 /** A failed call as the screens see it. */
@@ -9,4 +9,6 @@ export class CustomHttpError extends record('CustomHttpError', {
   code: integer('code'),
   /** The text to show. */
   message: text('message'),
+  /** What the server itself says; some refusals speak by their code alone. */
+  said: value(''),
 }) {}

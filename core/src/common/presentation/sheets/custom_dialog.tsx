@@ -34,7 +34,7 @@ function CustomDialog({ isOpen, showIcon, onDismissed, children }: PropsWithChil
   );
 }
 
-interface DialogOptions extends ModalOptions {
+export interface DialogOptions extends ModalOptions {
   showIcon?: boolean;
 }
 

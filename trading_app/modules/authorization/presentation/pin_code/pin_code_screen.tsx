@@ -4,6 +4,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { askQuestion } from '~/core/src/common/presentation/sheets/question_dialog';
 import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
@@ -12,7 +13,6 @@ import { useLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { DataLoadErrorView, NoInternetConnectionView } from '~/trading_app/modules/common/presentation/status_views';
 import { AllowBiometricsRoute, LaunchAppRoute, NavBarRoute } from '~/trading_app/navigation/routes';
-import { confirmLogout } from './logout_confirmation';
 import { OfferView } from './offer_view';
 import { PinButtons } from './pin_buttons';
 import { PIN_LENGTH, PinCodeBloc } from './pin_code_bloc';
@@ -28,7 +28,12 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
   const state = useStateOf(bloc);
 
   async function leave() {
-    if (await confirmLogout()) await bloc.logout();
+    const { attention, codeReset, cancel, confirm } = messages;
+    const answer = await askQuestion(
+      { title: attention, text: codeReset, answers: { cancel, confirm } },
+      { showIcon: false, isOnTop: true },
+    );
+    if (answer === 'confirm') await bloc.logout();
   }
 
   function succeed({ pinCodeType: step, biometricTypes: [biometricType] }: PinCodeState) {

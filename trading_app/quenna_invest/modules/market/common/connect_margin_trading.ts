@@ -8,7 +8,7 @@ import { VelkorMarginalConnectFlowRoute } from '~/trading_app/navigation/routes'
 /** Leads through the connection of margin trading, and tells how it ended. True when the account has it now. */
 export async function connectMarginTrading(router: PageRouter, account: AccountModel): Promise<boolean> {
   const lasts = SessionEnd.watch();
-  const isConnected = (await router.push(VelkorMarginalConnectFlowRoute({ account, popOnSuccess: true }))) === true;
+  const isConnected = (await router.push(VelkorMarginalConnectFlowRoute({ account }))) === true;
   if (!lasts()) return false;
   const { serviceSuccessfullyConnected, marginalServiceNotConnected } = CoreL10n.current;
   if (isConnected) showOverlaySuccess(serviceSuccessfullyConnected);

@@ -136,6 +136,7 @@ it('sends one order however often it is asked, and tells how it ended until that
   ]);
   expect(cubit.state.submissionStatus).toBe('loading');
   hear({ commandId: 9, status: 'Completed' });
+  void ordering.end(0, undefined);
   await pass(0);
   await submit();
   expect([cubit.state.submissionStatus, ordering.given.length]).toEqual(['success', 1]);

@@ -1,0 +1,33 @@
+import { launchWithError } from '~/core/src/common/config/launch';
+import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { sl, UseCase } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+
+interface CheckFollowingParams {
+  readonly strategyId: Id;
+  /** The client in general where no account is given. */
+  readonly accountId?: Id | null;
+  /** Whether the account needs to have its paid services already. */
+  readonly needsServices?: boolean;
+}
+
+/** Asks the broker whether a strategy may be followed. */
+export class CheckFollowingUseCase extends UseCase {
+  private readonly api = sl(MainApiService);
+  private readonly secureStorage = sl(SecureStorage);
+
+  /** Answers with what stands in the way; null when nothing does. */
+  async execute({
+    strategyId,
+    accountId = null,
+    needsServices = false,
+  }: CheckFollowingParams): Promise<CustomHttpError | null> {
+    const userId = accountId === null ? await this.secureStorage.getUserId() : null;
+    const request = { strategyId, accountId, userId, skipServiceCheck: !needsServices };
+    const obstacles: CustomHttpError[] = [];
+    await launchWithError(this.api.checkConnectionToStrategy(request), (error) => obstacles.push(error));
+    return obstacles[0] ?? null;
+  }
+}

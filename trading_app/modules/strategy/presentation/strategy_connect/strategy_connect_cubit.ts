@@ -1,0 +1,146 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { ShownError } from '~/core/src/common/config/launch';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { developerLog } from '~/platform/developer_log';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { GetUserAgreementsByIdUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
+import { type StrategyConnectType, serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
+import { FollowingCommands } from '~/trading_app/modules/strategy/domain/following_commands';
+import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
+import { StartPortfolioUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
+import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
+import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
+import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
+
+/** By how much an account falls short of what the strategy needs. It waits for that money. */
+export interface Shortage {
+  /** In the strategy's currency. */
+  readonly minToActivate: number;
+  /** Null where it cannot be said. */
+  readonly topUpInDrams: number | null;
+}
+
+export class StrategyConnectState extends record('StrategyConnectState', {
+  type: value<StrategyConnectType>('none'),
+  isLoading: value(false),
+  /** Told once. */
+  error: value(''),
+  /** How the connection ended. */
+  outcome: value<{ readonly shortage: Shortage | null } | { readonly failure: string } | null>(null),
+}) {}
+
+/** What the broker answers for an account that cannot borrow yet. */
+const MARGIN_NEEDED = 2002;
+
+/** Has an account follow a strategy. */
+export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
+  private readonly getAgreement = sl(GetUserAgreementsByIdUseCase);
+  private readonly checkFollowing = sl(CheckFollowingUseCase);
+  private readonly switchService = sl(SwitchServiceUseCase);
+  private readonly startPortfolio = sl(StartPortfolioUseCase);
+  private readonly mainApi = sl(MainApiService);
+  private readonly cabinApi = sl(CabinApiService);
+  private readonly commands = new FollowingCommands();
+
+  constructor(
+    readonly strategy: StrategyModel,
+    readonly account: AccountModel,
+  ) {
+    super(new StrategyConnectState());
+    void this.refreshConnectionType();
+  }
+
+  /** Takes the service that the account has already. */
+  async refreshConnectionType(): Promise<void> {
+    const { agreementId } = this.account;
+    if (agreementId === null) return;
+    await this.launch(this.getAgreement.execute(agreementId), {
+      load: 'agreement',
+      resultData: ({ isAcServiceEnabled, isAfServiceEnabled }) => {
+        if (isAcServiceEnabled) this.changeType('autoConsult');
+        else if (isAfServiceEnabled) this.changeType('autoFollow');
+      },
+    });
+  }
+
+  changeType(type: StrategyConnectType): void {
+    this.change({ type });
+  }
+
+  /**
+   * Begins to switch on the service that following the strategy takes, and answers with what the client signs for that.
+   * "marginNeeded" stands for another service that has to come first.
+   */
+  connect({ hasMargin = false } = {}): Promise<Signing | 'marginNeeded' | undefined> {
+    return this.once('connect', () =>
+      this.launch(this.activate(hasMargin), {
+        loading: (isLoading) => this.change({ isLoading }),
+        errorData: (error) => {
+          this.change({ error });
+          this.change({ error: '' });
+        },
+      }),
+    );
+  }
+
+  /** Follows the strategy once the client has signed. */
+  async start(): Promise<void> {
+    await this.once('start', () =>
+      this.launch(this.follow(), {
+        loading: (isLoading) => this.change({ isLoading }),
+        resultData: (shortage) => this.change({ outcome: { shortage } }),
+        errorData: (failure) => this.change({ outcome: { failure } }),
+      }),
+    );
+  }
+
+  override close(): void {
+    this.commands.close();
+    super.close();
+  }
+
+  private async activate(hasMargin: boolean): Promise<Signing | 'marginNeeded'> {
+    const { strategy, account } = this;
+    if (!hasMargin) {
+      const following = { strategyId: strategy.strategyId ?? 0, accountId: account.accountId, needsServices: true };
+      const obstacle = await this.checkFollowing.execute(following);
+      if (obstacle?.code === MARGIN_NEEDED) return 'marginNeeded';
+    }
+    return this.switchService.execute(account, serviceOf(strategy, this.state.type) ?? 0, { isOn: true });
+  }
+
+  private async follow(): Promise<Shortage | null> {
+    const { strategyId, minimumInvestment } = this.strategy;
+    const { accountId } = this.account;
+    const { connectionFailed } = CoreL10n.current;
+    if (strategyId === null || accountId === null) throw new ShownError(connectionFailed);
+    const autoFollow = this.state.type === 'autoFollow';
+    const start = () => this.startPortfolio.execute({ strategyId, accountId, autoFollow });
+    await this.commands.carryOut(start, { accountId, strategyId, isWanted: true }, connectionFailed);
+    await this.mainApi.syncAccounts(String(accountId), minimumInvestment);
+    return this.findShortage();
+  }
+
+  private async findShortage(): Promise<Shortage | null> {
+    const minToActivate = this.strategy.minimumInvestment ?? 0;
+    const missing = minToActivate - (this.account.value ?? 0);
+    return missing > 0 ? { minToActivate, topUpInDrams: await this.inDrams(missing) } : null;
+  }
+
+  private async inDrams(amount: number): Promise<number | null> {
+    try {
+      const { currencyList } = await this.cabinApi.rates();
+      // 0 stands for a rate that is missing.
+      return ConversionHelpers.convertAmount(this.strategy.currency ?? 'USD', currencyList, 'AMD', amount) || null;
+    } catch (error) {
+      developerLog('The missing money cannot be told in drams', { error });
+      return null;
+    }
+  }
+}

@@ -1,0 +1,71 @@
+import { useMessages } from '~/core/generated/l10n';
+import { Picture } from '~/core/src/common/config/assets/picture';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
+import { useRouter } from '~/platform/router/router_view';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import {
+  CreateAdditionalAccountRoute,
+  StrategySelectAccountRoute,
+  VelkorStrategyConnectFlowRoute,
+} from '~/trading_app/navigation/routes';
+import { AccountLineButton } from './account_line_button';
+import { StrategySelectAccountBloc } from './strategy_select_account_bloc';
+import styles from './strategy_select_account_screen.module.css';
+
+/** Chooses the account that is to follow a strategy. */
+export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyModel }) {
+  const messages = useMessages();
+  const router = useRouter();
+  const bloc = useHolder(() => new StrategySelectAccountBloc(strategy));
+  const { status, accounts, obstacles } = useStateOf(bloc);
+  const choose = (account: AccountModel) => void router.push(VelkorStrategyConnectFlowRoute({ strategy, account }));
+  const explain = (body: string) => void showInfoSheet({ title: messages.accountNotAvailable, body });
+
+  function openAccount() {
+    const onSuccess = () => {
+      void router.popUntil((page) => page === StrategySelectAccountRoute.page.name);
+      void bloc.waitForNewAccount();
+    };
+    void router.push(CreateAdditionalAccountRoute({ onSuccess }));
+  }
+
+  useReaction(bloc, ({ newAccount }) => newAccount, choose);
+
+  return (
+    <AppScaffold appBar={<DefaultAppBar title={messages.readyPortfolioConnection} />} isDocked={false}>
+      {status === 'loaded' ? (
+        <div className={styles.page}>
+          <header>
+            <h2 className={styles.heading}>{messages.selectAccount}</h2>
+            <p className={styles.explanation}>{messages.selectFreeAccount}</p>
+          </header>
+          <AppLineButton.leadedAndArrowed
+            leading={<Picture path="assets/icons/account_balance_wallet.svg" width="24px" height="24px" />}
+            title={messages.openNewAccount}
+            onPressed={openAccount}
+          />
+          {accounts.map((account) => (
+            <AccountLineButton
+              key={String(account.accountId)}
+              account={account}
+              obstacle={obstacles.get(account.accountId) ?? ''}
+              onChosen={choose}
+              onInfo={explain}
+            />
+          ))}
+        </div>
+      ) : (
+        <div className={styles.waiting}>
+          <AppLoader />
+          {status === 'waitingForNewAccount' && <p>{messages.waitingForNewAccount}</p>}
+        </div>
+      )}
+    </AppScaffold>
+  );
+}

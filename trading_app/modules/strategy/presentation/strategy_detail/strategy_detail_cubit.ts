@@ -1,0 +1,172 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { ShownError } from '~/core/src/common/config/launch';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
+import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
+import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { sl } from '~/platform/locator';
+import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { GetAccountInformationUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
+import { FollowingCommands } from '~/trading_app/modules/strategy/domain/following_commands';
+import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
+import {
+  CloseAllStrategiesUseCase,
+  GetConnectedStrategiesUseCase,
+  PortfolioStopUseCase,
+} from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
+import {
+  GetStrategyGraphUseCase,
+  GetStrategyUseCase,
+} from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
+import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
+import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
+import { StrategyDetailState } from './strategy_detail_state';
+
+interface OpenedWith {
+  readonly strategy: StrategyModel;
+  readonly portfolio?: PortfolioModel | null | undefined;
+  readonly account?: AccountModel | null | undefined;
+}
+
+/** One strategy: what it is, how it did, and how the client leaves it. */
+export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
+  private readonly getStrategy = sl(GetStrategyUseCase);
+  private readonly getPortfolios = sl(GetConnectedStrategiesUseCase);
+  private readonly getAccount = sl(GetAccountInformationUseCase);
+  private readonly getStrategyGraph = sl(GetStrategyGraphUseCase);
+  private readonly checkFollowing = sl(CheckFollowingUseCase);
+  private readonly switchService = sl(SwitchServiceUseCase);
+  private readonly closeAll = sl(CloseAllStrategiesUseCase);
+  private readonly stopPortfolio = sl(PortfolioStopUseCase);
+  private readonly commands = new FollowingCommands();
+  /** Whether the client follows the strategy, and what that is. */
+  private isKnown: boolean;
+  private account: AccountModel | null;
+  /** The service is off already: what is left is to end the portfolio. */
+  private isDeactivated = false;
+
+  constructor({ strategy, portfolio = null, account = null }: OpenedWith) {
+    super(new StrategyDetailState({ strategy, portfolio }));
+    this.account = account;
+    this.isKnown = !strategy.isEmpty && portfolio !== null;
+    if (!this.isKnown) void this.load();
+    void this.getGraph();
+  }
+
+  async refresh(): Promise<void> {
+    await Promise.all([this.load(), this.getGraph()]);
+  }
+
+  async changeGraphPeriod(graphPeriod: GraphPeriod): Promise<void> {
+    this.change({ graphPeriod });
+    if (!this.state.graph) await this.getGraph();
+  }
+
+  /** Answers with what keeps the client from following the strategy, and with null when nothing does. */
+  check(): Promise<CustomHttpError | null | undefined> {
+    const { strategyId } = this.state.strategy;
+    return this.busily('check', () => this.checkFollowing.execute({ strategyId: strategyId ?? 0 }));
+  }
+
+  /**
+   * Begins to leave the strategy, and answers with what the client signs for that. With `withSync` the account sells what
+   * it holds.
+   */
+  async disableStrategy({ withSync }: { withSync: boolean }): Promise<Signing | undefined> {
+    if (!this.isDeactivated) return this.busily('disable', () => this.beginDeactivation());
+    await this.sync({ withSync });
+    return undefined;
+  }
+
+  /** Leaves the strategy once the client has signed. */
+  async sync({ withSync }: { withSync: boolean }): Promise<void> {
+    await this.once('sync', async () => {
+      this.change({ progress: 'disconnecting' });
+      await this.launch(this.leave(withSync), {
+        resultData: () => this.change({ progress: 'disconnected' }),
+        errorData: (error) => {
+          this.change({ progress: 'none' });
+          this.fail(error);
+          void this.load();
+        },
+      });
+    });
+  }
+
+  override close(): void {
+    this.commands.close();
+    super.close();
+  }
+
+  private async load(): Promise<void> {
+    const { strategyId } = this.state.strategy;
+    if (strategyId === null) return;
+    const request = Promise.all([this.getStrategy.execute(strategyId), this.getPortfolios.execute(strategyId)]);
+    await this.launch(request, {
+      load: 'strategy',
+      loading: (isLoading) => this.change({ isLoading: isLoading && !this.isKnown }),
+      resultData: ([strategy, portfolios]) => {
+        this.isKnown = true;
+        const portfolio = portfolios.find((one) => one.strategyId === strategyId) ?? null;
+        this.change({ strategy, portfolio, hasFailed: false });
+      },
+      errorData: (error) => (this.isKnown ? this.fail(error) : this.change({ hasFailed: true })),
+    });
+  }
+
+  private async getGraph(): Promise<void> {
+    const { strategy, graphPeriod: period } = this.state;
+    if (strategy.strategyId === null) return;
+    const keep = (graph: StrategyGraph | null) =>
+      this.change({ graphs: new Map(this.state.graphs).set(period, graph) });
+    const from = XGraphPeriod.getDate(period);
+    await this.launch(this.getStrategyGraph.execute({ strategyId: strategy.strategyId, from }), {
+      load: period,
+      resultData: keep,
+      errorData: () => this.state.graphs.get(period) ?? keep(null),
+    });
+  }
+
+  private async beginDeactivation(): Promise<Signing> {
+    const { strategy, portfolio } = this.state;
+    if (portfolio?.accountId) this.account ??= await this.getAccount.execute(String(portfolio.accountId));
+    if (!this.account?.account) throw new ShownError(CoreL10n.current.errorOccurred);
+    const type = portfolio?.autofollow ? 'autoFollow' : 'autoConsult';
+    const serviceId = serviceOf(strategy, type) ?? serviceOf(strategy, 'none') ?? 0;
+    const signing = await this.switchService.execute(this.account, serviceId, { isOn: false });
+    return {
+      ...signing,
+      sign: async (confirmation) => {
+        await signing.sign(confirmation);
+        this.isDeactivated = true;
+      },
+    };
+  }
+
+  private async leave(withSync: boolean): Promise<void> {
+    const { accountId, strategyId, portfolioId } = this.state.portfolio ?? {};
+    const { errorOccurred, somethingWentWrong } = CoreL10n.current;
+    if (!accountId || !strategyId || !portfolioId) throw new ShownError(errorOccurred);
+    if (withSync) await this.closeAll.execute(String(accountId));
+    const stop = () => this.stopPortfolio.execute(portfolioId);
+    await this.commands.carryOut(stop, { accountId, strategyId, isWanted: false }, somethingWentWrong);
+  }
+
+  /** Asks the broker for something, once however often it is wanted. */
+  private busily<T>(name: string, request: () => Promise<T>): Promise<T | undefined> {
+    return this.once(name, () =>
+      this.launch(request(), {
+        loading: (isBusy) => this.change({ isBusy }),
+        errorData: (error) => this.fail(error),
+      }),
+    );
+  }
+
+  private fail(error: string): void {
+    this.change({ error });
+    this.change({ error: '' });
+  }
+}

@@ -1,0 +1,36 @@
+import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
+import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
+import { XNum } from '~/core/src/extensions/num_extension';
+import { value } from '~/platform/fields';
+import { record } from '~/platform/record';
+import type { GraphPeriod } from '~/trading_app/core/common/enums/graph_period';
+
+export class StrategyDetailState extends record('StrategyDetailState', {
+  strategy: value(new StrategyModel()),
+  /** The client's account that follows the strategy; null while none does, or is known to. */
+  portfolio: value<PortfolioModel | null>(null),
+  /** It isn't known yet whether the client follows the strategy, or even what that is. */
+  isLoading: value(false),
+  /** Nor will it be, until the client tries again. */
+  hasFailed: value(false),
+  graphPeriod: value<GraphPeriod>('all'),
+  /** By period; null where there is none to be had. */
+  graphs: value<ReadonlyMap<GraphPeriod, StrategyGraph | null>>(new Map()),
+  /** The broker is being asked for something. */
+  isBusy: value(false),
+  progress: value<'none' | 'disconnecting' | 'disconnected'>('none'),
+  /** Told once. */
+  error: value(''),
+}) {
+  /** Undefined while it is on its way. */
+  get graph(): StrategyGraph | null | undefined {
+    return this.graphs.get(this.graphPeriod);
+  }
+
+  /** As in "+12.5%". */
+  get graphChangePct(): string {
+    const change = XNum.withPercent(this.graph?.changePct ?? 0);
+    return change.startsWith('-') ? change : `+${change}`;
+  }
+}

@@ -1,0 +1,40 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { launch } from '~/core/src/common/config/launch';
+import { sl, UseCase } from '~/platform/locator';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { type SignDoc, SignDocs } from '~/trading_app/quenna_invest/modules/signing/sign_docs';
+import type { ServiceActivationDoc } from '~/trading_app/quenna_invest/modules/strategy/data/models/service_activation';
+
+export interface GetSignDocsParams {
+  readonly portfolioCode: string;
+  readonly serviceActionId: string;
+  readonly documents: readonly ServiceActivationDoc[];
+}
+
+function titleOf({ name, nameRu, nameAm }: ServiceActivationDoc): string | null {
+  const translations = { ru: nameRu, hy: nameAm, en: null };
+  return translations[CoreL10n.locale] ?? name;
+}
+
+/** Fetches the documents of a service that is being switched. Those that cannot be had are left out. */
+export class GetSignDocsUseCase extends UseCase {
+  private readonly api = sl(CabinApiService);
+
+  async execute({
+    portfolioCode,
+    serviceActionId,
+    documents,
+  }: GetSignDocsParams): Promise<{ docs: readonly SignDoc[]; errors: readonly string[] }> {
+    const files = new SignDocs();
+    const errors = new Set<string>();
+    const read = async (document: ServiceActivationDoc) => {
+      const docId = document.clientFileId ?? 0;
+      const sent = await this.api.getServiceActionDoc({ docId, portfolioCode, serviceActionId });
+      return files.read(titleOf(document) ?? sent.fileName ?? '', sent);
+    };
+    const docs = await Promise.all(
+      documents.map((document) => launch(read(document), { errorData: (text) => errors.add(text) })),
+    );
+    return { docs: docs.filter((doc) => doc !== undefined), errors: [...errors] };
+  }
+}

@@ -1,0 +1,45 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { ShownError } from '~/core/src/common/config/launch';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { textForm } from '~/platform/fields';
+import { sl, UseCase } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
+import type { ServiceActivationResponse } from '~/trading_app/quenna_invest/modules/strategy/data/models/service_activation';
+import { GetSignDocsUseCase } from './get_sign_docs_use_case';
+
+/** The cabinet refuses some things with an answer that is well otherwise. */
+function accepted(answer: ServiceActivationResponse): ServiceActivationResponse {
+  if (answer.isSuccess) return answer;
+  const { unsuccessReason } = answer;
+  throw new ShownError(unsuccessReason ? textForm(unsuccessReason) : CoreL10n.current.errorOccurred);
+}
+
+/** Begins to switch a paid service of an account on or off. It is switched once the client has signed what that takes. */
+export class SwitchServiceUseCase extends UseCase {
+  private readonly api = sl(CabinApiService);
+  private readonly getSignDocs = sl(GetSignDocsUseCase);
+
+  async execute(account: AccountModel, serviceId: Id, { isOn }: { isOn: boolean }): Promise<Signing> {
+    const { api } = this;
+    const portfolioCode = account.account ?? '';
+    const { serviceActionId, documents } = accepted(
+      await (isOn
+        ? api.startServiceActivation(portfolioCode, serviceId)
+        : api.startServiceDeactivation(portfolioCode, serviceId)),
+    );
+    if (!serviceActionId) throw new ShownError(CoreL10n.current.errorOccurred);
+    const action = { portfolioCode, serviceActionId };
+    const { docs, errors } = await this.getSignDocs.execute({ ...action, documents: documents ?? [] });
+    return {
+      docs,
+      problem: errors.join(', '),
+      sendCode: () => api.getServiceConfirmation(portfolioCode, serviceActionId),
+      sign: async (confirmation) => {
+        const body = { ...action, ...confirmation };
+        accepted(await (isOn ? api.completeServiceActivation(body) : api.completeServiceDeactivation(body)));
+      },
+    };
+  }
+}
