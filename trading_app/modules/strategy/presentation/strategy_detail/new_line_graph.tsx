@@ -42,7 +42,9 @@ export function NewLineGraph({ graph, period, onPeriodChanged }: NewLineGraphPro
           <Curve graph={graph} />
         </div>
       </div>
-      <AppChipRow values={periods} selected={period} titleOf={XGraphPeriod.localeName} onSelected={onPeriodChanged} />
+      <div className={styles.periods}>
+        <AppChipRow values={periods} selected={period} titleOf={XGraphPeriod.localeName} onSelected={onPeriodChanged} />
+      </div>
     </section>
   );
 }

@@ -82,7 +82,7 @@ function KeyFigures({ strategy }: { strategy: StrategyModel }) {
   const showProfile = () =>
     void showInfoSheet({ title: riskLevelName, body: riskLevelDescription && <AppHtml html={riskLevelDescription} /> });
   return (
-    <DividerColumn>
+    <DividerColumn indent="0px">
       <div className={styles.row}>
         <Label text={messages.expectedReturn} onInfo={() => void showInfoSheet({ body: messages.yieldDisclaimer })} />
         <span>{`${messages.to} ${apr ?? 0}% ${messages.annualRate}`}</span>
@@ -124,7 +124,7 @@ function Characteristics({ strategy }: { strategy: StrategyModel }) {
   return (
     <section>
       <h2 className={styles.heading}>{messages.portfolioCharacteristics}</h2>
-      <DividerColumn>
+      <DividerColumn indent="0px">
         <Figure label={messages.instruments} value={instrumentTypes} />
         <Figure
           label={messages.maximumDrawdown}
