@@ -5,6 +5,7 @@ import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/por
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl } from '~/platform/locator';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
@@ -150,7 +151,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     const { accountId, strategyId, portfolioId } = this.state.portfolio ?? {};
     const { errorOccurred, somethingWentWrong } = CoreL10n.current;
     if (!accountId || !strategyId || !portfolioId) throw new ShownError(errorOccurred);
-    if (withSync) await this.closeAll.execute(String(accountId));
+    if (withSync) await SessionEnd.guard(this.closeAll.execute(String(accountId)));
     const stop = () => this.stopPortfolio.execute(portfolioId);
     await this.commands.carryOut(stop, { accountId, strategyId, isWanted: false }, somethingWentWrong);
   }
