@@ -157,9 +157,19 @@ export const NotificationsRoute = route(
   async () =>
     (await import('~/trading_app/modules/home/presentation/notifications/notifications_screen')).NotificationsScreen,
 );
-export const TransactionsRoute = later<{ accountId: Id }>('TransactionsRoute');
-export const OperationsRoute = later('OperationsRoute');
-export const OrdersRoute = later('OrdersRoute');
+export const TransactionsRoute = route(
+  'TransactionsRoute',
+  async () =>
+    (await import('~/trading_app/modules/home/presentation/transactions/transactions_screen')).TransactionsScreen,
+);
+export const OperationsRoute = route(
+  'OperationsRoute',
+  async () => (await import('~/trading_app/modules/home/presentation/operations/operations_screen')).OperationsScreen,
+);
+export const OrdersRoute = route(
+  'OrdersRoute',
+  async () => (await import('~/trading_app/modules/home/presentation/orders/orders_screen')).OrdersScreen,
+);
 
 // Money
 

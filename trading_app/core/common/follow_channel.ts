@@ -2,15 +2,16 @@ import { WebsocketRequest } from '~/core/src/common/data/models/websocket/websoc
 import { WebsocketService } from '~/core/src/common/data/network/services/websocket_service';
 import type { RecordKind } from '~/platform/fields';
 
-/** Hands on every message of a channel of the broker's stream, until it is disconnected. */
+/** Hands on every message of a channel of the broker's stream, or of several, until it is disconnected. */
 export function followChannel<R>(
-  channel: string,
+  channel: string | readonly string[],
   kind: RecordKind<R>,
   onMessage: (message: R) => unknown,
+  { result = true } = {},
 ): WebsocketService<R> {
   const service = new WebsocketService({ callback: (json) => kind.fromJson(json) as R, showLogs: true });
   service.getStream().subscribe(onMessage);
-  service.addEvent(new WebsocketRequest({ event: 'subscribe', channels: [channel], result: true }));
+  service.addEvent(new WebsocketRequest({ event: 'subscribe', channels: [channel].flat(), result }));
   void service.connectWS();
   return service;
 }

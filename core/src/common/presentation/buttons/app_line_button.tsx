@@ -5,7 +5,7 @@ import { ButtonWrapper } from './button_wrapper';
 
 type BoxStyle = Pick<
   CSSProperties,
-  'alignItems' | 'backgroundColor' | 'backgroundImage' | 'border' | 'borderRadius' | 'padding'
+  'alignItems' | 'backgroundColor' | 'backgroundImage' | 'border' | 'borderLeft' | 'borderRadius' | 'padding'
 >;
 
 interface AppLineButtonProps extends BoxStyle {

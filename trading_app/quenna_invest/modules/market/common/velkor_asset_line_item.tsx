@@ -1,6 +1,4 @@
 import { memo, type ReactNode } from 'react';
-import { Picture } from '~/core/src/common/config/assets/picture';
-import { XSecureType } from '~/core/src/common/data/enums/security_type';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
 import { sl } from '~/platform/locator';
@@ -8,9 +6,9 @@ import { useRouter } from '~/platform/router/router_view';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { VelkorAssetDetailsRoute } from '~/trading_app/navigation/routes';
 import { DayChange } from './day_change';
+import { InstrumentLogo } from './instrument_logo';
 import { useQuote } from './use_quote';
 import styles from './velkor_asset_line_item.module.css';
-import { VelkorSymbolLogo } from './velkor_symbol_logo';
 
 interface VelkorAssetLineItemProps {
   snapshot: SymbolSnapshotModel;
@@ -32,16 +30,11 @@ export const VelkorAssetLineItem = memo(function VelkorAssetLineItem({
     if (account === null) return;
     void router.push(VelkorAssetDetailsRoute({ symbol: snapshot.toSymbolModel(), snapshot, account }));
   }
-  const sign = symbolType && <Picture path={XSecureType.getIcon(symbolType)} color="black" width="100%" />;
   const row = (
     <AppLineButton
       title={symbolName}
       subtitles={marketCode !== null && <span className={styles.code}>{marketCode}</span>}
-      leading={
-        <span className={styles.logo}>
-          <VelkorSymbolLogo imageUrl={image} fallback={sign} />
-        </span>
-      }
+      leading={<InstrumentLogo image={image} type={symbolType} />}
       icon={
         <span className={styles.figures}>
           <span>{price?.toFixed(2)}</span>

@@ -1,0 +1,108 @@
+import { useMessages } from '~/core/generated/l10n';
+import type { OrderModel } from '~/core/src/common/data/models/order/order_model';
+import { XOrderStatus } from '~/core/src/common/data/models/order/order_status';
+import { XOrderType } from '~/core/src/common/data/models/order/order_type';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
+import { XDateTime } from '~/core/src/extensions/date_time_extension';
+import { XNum } from '~/core/src/extensions/num_extension';
+import { textForm } from '~/platform/fields';
+import type { Id } from '~/platform/numbers';
+import { useBack } from '~/platform/router/router_view';
+import { useStateOf } from '~/platform/use_holder';
+import styles from './order_sheet.module.css';
+import type { OrdersCubit } from './orders_cubit';
+import { useOrderPrice } from './use_order_price';
+
+interface OrderSheetProps {
+  cubit: OrdersCubit;
+  order: OrderModel;
+  onClosed: (isCancelled: boolean) => void;
+}
+
+const stay = () => {};
+
+/** Tells all about an order, and lets the client cancel it. True when they did. */
+export async function showOrder(cubit: OrdersCubit, order: OrderModel): Promise<boolean> {
+  const isCancelled = await showCustomBottomSheet<boolean>((close) => (
+    <OrderSheet cubit={cubit} order={order} onClosed={close} />
+  ));
+  return isCancelled === true;
+}
+
+function OrderSheet({ cubit, order: tapped, onClosed }: OrderSheetProps) {
+  const { application, toCancel } = useMessages();
+  // It may be filled while the client reads.
+  const order = useStateOf(cubit, ({ items }) => items.find(({ orderId }) => orderId === tapped.orderId) ?? tapped);
+  const isCancelling = useStateOf(cubit, (state) => state.isCancelling);
+  const { orderId, isActive } = order;
+  useBack(isCancelling ? stay : null);
+
+  async function cancel() {
+    const isCancelled = orderId === null ? undefined : await cubit.cancel(orderId);
+    if (isCancelled !== undefined) onClosed(isCancelled);
+  }
+  return (
+    <div className={styles.sheet}>
+      <h2 className={styles.title}>{application}</h2>
+      <Details order={order} />
+      {isActive && (
+        <AppButton
+          text={toCancel}
+          isLoading={isCancelling}
+          onPressed={orderId === null ? undefined : () => void cancel()}
+        />
+      )}
+    </div>
+  );
+}
+
+const numberOr = (format: (amount: number) => string, value: unknown) =>
+  typeof value === 'number' ? format(value) : textForm(value);
+
+function Details({ order }: { order: OrderModel }) {
+  const messages = useMessages();
+  const price = useOrderPrice(order);
+  const { timestamp, shares, number, account, status, type, takeProfit, stopLoss } = order;
+  const message = order.message?.trim();
+  const time = timestamp && XDateTime.formatDate(timestamp.toLocal(), 'dd.MM.yyyy HH:mm:ss');
+  const hasGoals = takeProfit !== null || stopLoss !== null;
+  return (
+    <div>
+      <Row label={messages.time} value={time} />
+      <Row label={messages.price} value={price} />
+      <Row label={messages.amount} value={shares && Math.trunc(shares)} />
+      <Row label={messages.number} value={number} />
+      <Row label={messages.account} value={account} />
+      <Row label={messages.status} value={status && XOrderStatus.localizedName(status)} />
+      {message && <Row label={messages.orderMessage} value={message} />}
+      <Row label={messages.type} value={type ? XOrderType.localizedName(type) : '-'} isDivided={!hasGoals} />
+      {takeProfit !== null && (
+        <Row
+          label={messages.orderTypeTP}
+          value={numberOr((amount) => XNum.moneyFormat(amount, { symbol: '' }), takeProfit)}
+          isDivided={stopLoss === null}
+        />
+      )}
+      {stopLoss !== null && (
+        <Row label={messages.orderTypeSL} value={numberOr(XNum.moneyCurrencyFormat, stopLoss)} isDivided={false} />
+      )}
+    </div>
+  );
+}
+
+interface RowProps {
+  label: string;
+  value: string | Id | null;
+  /** Whether a line separates it from what follows. */
+  isDivided?: boolean;
+}
+
+function Row({ label, value, isDivided = true }: RowProps) {
+  return (
+    <div className={`${styles.row} ${isDivided ? styles.divided : ''}`}>
+      <span>{label}</span>
+      <span className={styles.value}>{value === null ? '—' : String(value)}</span>
+    </div>
+  );
+}

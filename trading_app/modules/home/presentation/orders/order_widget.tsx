@@ -1,0 +1,60 @@
+import { useMessages } from '~/core/generated/l10n';
+import type { OrderModel } from '~/core/src/common/data/models/order/order_model';
+import { XOrderStatus } from '~/core/src/common/data/models/order/order_status';
+import { XOrderType } from '~/core/src/common/data/models/order/order_type';
+import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
+import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
+import { Slidable } from '~/core/src/common/presentation/layout/slidable';
+import { InstrumentLogo } from '~/trading_app/quenna_invest/modules/market/common/instrument_logo';
+import styles from './order_widget.module.css';
+import { useOrderPrice } from './use_order_price';
+
+interface OrderWidgetProps {
+  order: OrderModel;
+  onTap: () => void;
+}
+
+/** An order in the list. One that is active can be pushed aside to cancel it. */
+export function OrderWidget({ order, onTap }: OrderWidgetProps) {
+  const { purchase, sale, toCancel } = useMessages();
+  const price = useOrderPrice(order);
+  const { buy, symbolName, type, status, shares, image, symbolType, isActive, animationType } = order;
+  const card = (
+    <AppLineButton
+      title={`${buy ? purchase : sale} ${symbolName ?? ''}`}
+      subtitles={type && type !== 'none' && <span className={styles.caption}>{XOrderType.localizedName(type)}</span>}
+      leading={<InstrumentLogo image={image} type={symbolType} />}
+      icon={
+        <span className={styles.figures}>
+          <span>
+            {Math.trunc(shares ?? 0)} x {price ?? '—'}
+          </span>
+          {status && status !== 'none' && <span className={styles.caption}>{XOrderStatus.localizedName(status)}</span>}
+        </span>
+      }
+      borderLeft="2px solid var(--edge)"
+      onPressed={onTap}
+    />
+  );
+  return (
+    <div className={styles.card} data-status={status} data-change={animationType}>
+      {isActive ? (
+        <Slidable
+          action={
+            <AppIconButton
+              icon="assets/icons/cancel_fill.svg"
+              label={toCancel}
+              color="var(--text-secondary)"
+              size="calc(25.33 * var(--w))"
+              onPressed={onTap}
+            />
+          }
+        >
+          {card}
+        </Slidable>
+      ) : (
+        card
+      )}
+    </div>
+  );
+}

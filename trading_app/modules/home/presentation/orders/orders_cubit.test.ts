@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { OrderModel } from '~/core/src/common/data/models/order/order_model';
+import { latestService } from '~/core/testing/websocket_service';
+import { DateTime } from '~/platform/date_time';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { refusal } from '~/platform/testing/wire';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { OrdersCubit } from './orders_cubit';
+
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
+
+type OrderFields = ConstructorParameters<typeof OrderModel>[0];
+
+let loading: HeldOperation<[page: number], unknown>;
+let cancelling: HeldOperation<[orderId: number], void>;
+let cubit: OrdersCubit;
+
+const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+const at = (day: number) => DateTime.parse(`2026-03-0${day}T10:00:00Z`);
+const order = (orderId: number, changes: OrderFields = {}) =>
+  new OrderModel({ orderId, isActive: true, status: 'active', timestamp: at(2), ...changes });
+
+async function load(...items: readonly OrderModel[]): Promise<void> {
+  void loading.end(-1, { items, meta: { currentPage: 0, totalCount: 9, hasNext: true } });
+  await pass(0);
+}
+
+function hear(order: OrderModel): void {
+  latestService().push({ order: order.toJson() });
+}
+
+/** Each order with how it moves, as in "1 add". */
+const listed = () => cubit.state.filtered.map(({ orderId, animationType }) => `${orderId} ${animationType}`);
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  vi.useFakeTimers();
+  loading = new HeldOperation();
+  cancelling = new HeldOperation();
+  const repository = { getOrdersPaginated: loading.execute, cancelOrder: cancelling.execute };
+  locator.singleton<object>(HomeRepository, repository);
+  cubit = new OrdersCubit();
+  await load(order(1), order(2, { timestamp: at(1) }), order(3, { isActive: false, status: 'filled' }));
+});
+
+afterEach(() => {
+  cubit.close();
+  vi.useRealTimers();
+});
+
+it('lets a new order in on its own day, whatever is loaded meanwhile', async () => {
+  void cubit.loadMore();
+  hear(order(4));
+  hear(order(5, { originId: 1 }));
+  expect(listed()).toEqual(['1 none', '4 add', '2 none']);
+  await load(order(4), order(6, { timestamp: null }));
+  expect(loading.given).toEqual([[1], [2]]);
+  expect(listed()).toEqual(['1 none', '4 add', '2 none', '6 none']);
+  await pass(1000);
+  expect(listed()).toEqual(['1 none', '4 none', '2 none', '6 none']);
+});
+
+it('shows that an order changes before it shows what, and moves it where it belongs', async () => {
+  hear(order(1, { shares: 5 }));
+  expect(cubit.state.filtered[0]).toMatchObject({ shares: null, animationType: 'update' });
+  await pass(1000);
+  expect(cubit.state.filtered[0]).toMatchObject({ shares: 5, animationType: 'none' });
+
+  hear(order(1, { isActive: false, status: 'filled' }));
+  expect(listed()).toEqual(['1 remove', '2 none']);
+  await pass(1000);
+  expect(listed()).toEqual(['2 none']);
+  cubit.statusChanged('executed');
+  expect(listed()).toEqual(['1 add', '3 none']);
+
+  // Gone from the list before the second is over.
+  hear(order(3, { status: 'filled', isActive: true }));
+  void cubit.get();
+  await load(order(2));
+  await pass(2000);
+  cubit.statusChanged('active');
+  expect(listed()).toEqual(['2 none']);
+});
+
+it('cancels an order once, and loads the list anew', async () => {
+  const first = cubit.cancel(1);
+  expect(await cubit.cancel(1)).toBeUndefined();
+  void cancelling.end(0, refusal({ message: 'The order is no longer active' }));
+  expect(await first).toBe(false);
+  expect(cubit.state).toMatchObject({ status: 'error', message: 'The order is no longer active', isCancelling: false });
+
+  const second = cubit.cancel(1);
+  void cancelling.end(1, undefined);
+  expect(await second).toBe(true);
+  expect([cancelling.given.length, loading.given]).toEqual([2, [[1], [1]]]);
+});
+
+it('does nothing more once it is closed', async () => {
+  hear(order(4));
+  cubit.close();
+  const { state } = cubit;
+  await pass(5000);
+  expect([cubit.state === state, latestService().isDisposed, vi.getTimerCount()]).toEqual([true, true, 0]);
+});

@@ -1,0 +1,134 @@
+import { Subscription, timer } from 'rxjs';
+import type { OrderFilter } from '~/core/src/common/data/models/order/order_filter';
+import {
+  type OrderAnimationType,
+  type OrderModel,
+  WsOrderModel,
+} from '~/core/src/common/data/models/order/order_model';
+import type { PaginatedList } from '~/core/src/common/data/network/pagination';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { record } from '~/platform/record';
+import { followChannel } from '~/trading_app/core/common/follow_channel';
+import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+
+/** The broker's own orders, which the list leaves out. */
+const BROKER = 1;
+/** How long a card shows that its order changes, in milliseconds. */
+const MOVING = 1000;
+
+const filters: Readonly<Record<OrderFilter, (order: OrderModel) => boolean>> = {
+  active: ({ isActive }) => isActive === true,
+  executed: ({ status }) => status === 'filled',
+  removed: ({ status }) => status === 'canceled' || status === 'error',
+};
+
+/** Sorts by days, the latest first; an order without a date is older than all. */
+const dayOf = ({ timestamp }: OrderModel) =>
+  timestamp === null ? 0 : (timestamp.year * 100 + timestamp.month) * 100 + timestamp.day;
+
+export class OrdersState extends record('OrdersState', {
+  ...paged<OrderModel>(),
+  selectedStatus: value<OrderFilter>('active'),
+  isCancelling: value(false),
+}) {
+  /** Those that the filter lets through. One that has just come stands at the end of its day. */
+  get filtered(): readonly OrderModel[] {
+    return this.items.filter(filters[this.selectedStatus]).sort((one, other) => dayOf(other) - dayOf(one));
+  }
+}
+
+/** The client's orders as they are now. */
+export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
+  private readonly repository = sl(HomeRepository);
+  private readonly steps = new Subscription();
+  private readonly channel = followChannel(
+    ['AccountOrder', 'AccountOrderStatusChanged'],
+    WsOrderModel,
+    ({ order }) => this.receive(order),
+    { result: false },
+  );
+
+  constructor() {
+    super(new OrdersState());
+    void this.get();
+  }
+
+  statusChanged(selectedStatus: OrderFilter): void {
+    this.change({ selectedStatus });
+  }
+
+  /** Answers whether the order is cancelled, and with nothing while that is being done already. */
+  async cancel(orderId: Id): Promise<boolean | undefined> {
+    return this.once('cancel', async () => {
+      const cancelling = this.repository.cancelOrder(orderId).then(() => true);
+      const isCancelled = await this.launch(cancelling, {
+        loading: (isCancelling) => this.change({ isCancelling }),
+        errorData: (message) => this.change({ status: 'error', message }),
+      });
+      if (isCancelled) void this.get();
+      return isCancelled ?? false;
+    });
+  }
+
+  override close(): void {
+    this.channel.disconnect();
+    this.steps.unsubscribe();
+    super.close();
+  }
+
+  /** One without an identifier is like no other. */
+  protected idOf(order: OrderModel): unknown {
+    return order.orderId ?? order;
+  }
+
+  protected loadPage(page: number): Promise<PaginatedList<OrderModel>> {
+    return this.repository.getOrdersPaginated(page);
+  }
+
+  /** The card shows first that something changes, and then what. */
+  private receive(order: OrderModel): void {
+    if (order.originId === BROKER) return;
+    const listed = this.state.items.find((item) => this.idOf(item) === this.idOf(order));
+    if (listed === undefined) {
+      this.update(order.copyWith({ animationType: 'add' }));
+      this.settle(order);
+    } else if (listed.isActive === order.isActive) {
+      this.mark(order, 'update');
+      this.later(() => this.renew(order, () => order));
+    } else {
+      this.mark(order, 'remove');
+      this.later(() => {
+        this.renew(order, () => order.copyWith({ animationType: 'add' }));
+        this.settle(order);
+      });
+    }
+  }
+
+  /** Ends the entrance of an order, unless something else has happened to it meanwhile. */
+  private settle(order: OrderModel): void {
+    this.later(() =>
+      this.renew(order, (listed) =>
+        listed.animationType === 'add' ? listed.copyWith({ animationType: 'none' }) : listed,
+      ),
+    );
+  }
+
+  private mark(order: OrderModel, animationType: OrderAnimationType): void {
+    this.renew(order, (listed) => listed.copyWith({ animationType }));
+  }
+
+  /** Does nothing to an order that is no longer listed. */
+  private renew(order: OrderModel, make: (listed: OrderModel) => OrderModel): void {
+    this.amend((state) => {
+      const items = state.items.map((item) => (this.idOf(item) === this.idOf(order) ? make(item) : item));
+      return state.copyWith({ items });
+    });
+  }
+
+  private later(step: () => void): void {
+    this.steps.add(timer(MOVING).subscribe(step));
+  }
+}
