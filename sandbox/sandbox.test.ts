@@ -168,14 +168,14 @@ it('a client of the bank sets a password, connects and finds the accounts', asyn
   expect((await accounts()).data).toHaveLength(1);
 });
 
-it('the rows of an account add up', async () => {
+it('the rows of an account add up with what is free', async () => {
   const headers = await signIn();
   const { data } = await call('GET', `${API}/cloud/accounts?statuses=active`, { headers });
-  for (const { value, positions } of data) {
+  for (const { value, cash, positions } of data) {
     const rows: { value: number; size: number; shares: number; price: number; securitytype: string }[] = positions;
     const sumOf = (key: 'value' | 'size') => rows.reduce((sum, row) => sum + row[key], 0);
-    expect(sumOf('value')).toBeCloseTo(value, 4);
-    expect(sumOf('size')).toBeCloseTo(rows.length === 0 ? 0 : 100, 4);
+    expect(sumOf('value') + cash).toBeCloseTo(value, 4);
+    expect(sumOf('size')).toBeCloseTo(value === 0 ? 0 : 100 - (100 * cash) / value, 1);
     for (const { shares, price, securitytype, value } of rows) {
       // A bond's price is in percent of 1000.
       expect(shares * price * (securitytype === 'Bond' ? 10 : 1)).toBeCloseTo(value, 1);

@@ -69,10 +69,12 @@ export function writeAccount(world: World, client: Client, account: Account) {
   const positions = [
     ...account.holdings.map((holding) => writePosition(world, account, holding)),
     ...Object.entries(account.cash)
-      .filter(([, amount]) => amount !== 0)
+      .filter(([currency, amount]) => amount !== 0 && currency !== account.currency)
       .map(([currency, amount]) => writeCurrency(account, currency, amount)),
   ].sort((one, other) => other.value - one.value);
-  const sizes = sizesOf(positions.map((position) => position.value));
+  // What is free in the account's own currency is no position, but a part of the account.
+  const cash = cashIn(account, account.currency);
+  const sizes = sizesOf([...positions.map((position) => position.value), cash]);
   return {
     accountId: account.accountId,
     userId: client.userId,
@@ -87,7 +89,7 @@ export function writeAccount(world: World, client: Client, account: Account) {
     currencyId: currencyIds[account.currency],
     account: account.code,
     value: round(value),
-    cash: cashIn(account, account.currency),
+    cash,
     blocked: round(blockedCash(client, account, account.currency)),
     change: round(change),
     changePercent: percentOf(change, value - change),

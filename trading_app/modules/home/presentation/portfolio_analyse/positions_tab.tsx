@@ -1,7 +1,7 @@
 import { useMessages } from '~/core/generated/l10n';
 import { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import { PositionModel } from '~/core/src/common/data/models/account/position_model';
+import { PositionModel, positionKeys } from '~/core/src/common/data/models/account/position_model';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
 import { PositionLineButton } from '~/trading_app/modules/home/presentation/home/widgets/position_line_button';
@@ -20,14 +20,15 @@ export function PositionsTab({ account }: { account: AccountModel }) {
   const { availableFunds } = useMessages();
   if (account.positions === null) return null;
   const parts = partsOf(account, availableFunds);
+  const keys = positionKeys(parts);
   return (
     <>
       <AccountChart account={account} percentages={parts.map(({ size }) => (size ?? 0) / 100)} positions={parts} />
       {account.positionsIsNotEmpty && (
         <AppCard borderRadius={16}>
           <DividerColumn>
-            {parts.map((position) => (
-              <PositionsCardWidget key={`${position.marketCode} ${position.symbol}`} position={position} />
+            {parts.map((position, index) => (
+              <PositionsCardWidget key={keys[index]} position={position} />
             ))}
           </DividerColumn>
         </AppCard>

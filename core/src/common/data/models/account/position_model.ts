@@ -60,3 +60,14 @@ export class PositionModel extends record('PositionModel', {
     return this.size === null ? null : shareText(this.size);
   }
 }
+
+/** A key for each position of a list: an account may hold an instrument in several positions. */
+export function positionKeys(positions: readonly PositionModel[]): readonly string[] {
+  const counts = new Map<string, number>();
+  return positions.map(({ marketCode, symbol }) => {
+    const instrument = `${marketCode} ${symbol}`;
+    const count = (counts.get(instrument) ?? 0) + 1;
+    counts.set(instrument, count);
+    return `${instrument} ${count}`;
+  });
+}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import type { PositionModel } from '~/core/src/common/data/models/account/position_model';
+import { type PositionModel, positionKeys } from '~/core/src/common/data/models/account/position_model';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
@@ -22,13 +22,14 @@ interface SecureTypeItemWidgetProps {
 
 /** The positions of one kind of security. */
 export function SecureTypeItemWidget({ title, positions, account }: SecureTypeItemWidgetProps) {
+  const keys = positionKeys(positions);
   return (
     <section>
       <SectionCaption text={title} />
       <AppCard borderRadius={16}>
         <DividerColumn>
-          {positions.map((position) => (
-            <PositionRow key={`${position.marketCode} ${position.symbol}`} position={position} account={account} />
+          {positions.map((position, index) => (
+            <PositionRow key={keys[index]} position={position} account={account} />
           ))}
         </DividerColumn>
       </AppCard>
@@ -73,13 +74,13 @@ function PositionRow({ position, account }: { position: PositionModel; account: 
     <PositionLineButton
       position={position}
       title={
-        <span className={styles.line}>
+        <span className={styles.title}>
           <span>{symbolName ?? symbolCode}</span>
           <LiveNumber text={money(value)} />
         </span>
       }
       subtitles={
-        <span className={`${styles.line} ${styles.details}`}>
+        <span className={styles.details}>
           <span className={styles.parts}>
             <span>{quantity}</span>
             <LiveNumber text={position.valuePrice(currency) ?? ''} />

@@ -1,5 +1,5 @@
 import { useMessages } from '~/core/generated/l10n';
-import type { PositionModel } from '~/core/src/common/data/models/account/position_model';
+import { type PositionModel, positionKeys } from '~/core/src/common/data/models/account/position_model';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
@@ -27,8 +27,8 @@ export function VelkorAccountCurrenciesView({
   onConvert,
 }: VelkorAccountCurrenciesViewProps) {
   const messages = useMessages();
-  // The free cash is the account's own currency, which is not told twice.
-  const held = positions.filter(({ symbol, shares }) => shares && (cash === null || symbol !== currency));
+  const held = positions.filter(({ shares }) => shares);
+  const keys = positionKeys(held);
   if (currency === null && held.length === 0) return null;
   return (
     <section className={styles.section}>
@@ -38,9 +38,9 @@ export function VelkorAccountCurrenciesView({
           {currency !== null && (
             <CurrencyRow currency={currency} amount={cash === null ? '' : XNum.moneyFormat(cash, { currency })} />
           )}
-          {held.map((position) => (
+          {held.map((position, index) => (
             <CurrencyRow
-              key={position.symbol}
+              key={keys[index]}
               currency={position.symbol ?? position.symbolName ?? ''}
               amount={amountOf(position)}
               onConvert={position.isUsd ? undefined : () => onConvert(position.symbol)}
@@ -69,8 +69,10 @@ function CurrencyRow({ currency, amount, onConvert }: CurrencyRowProps) {
   return (
     <div className={styles.row}>
       <CurrencyFlag currency={currency} />
-      <span className={styles.name}>{CurrencyMixin.getCurrencyName(currency)}</span>
-      <span className={styles.amount}>{amount}</span>
+      <span className={styles.texts}>
+        <span>{CurrencyMixin.getCurrencyName(currency)}</span>
+        <span>{amount}</span>
+      </span>
       {onConvert && (
         <>
           <span className={styles.convert}>

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
@@ -20,9 +21,11 @@ export function Balance({
   const { hideBalance, showBalance } = useMessages();
   const hidden = `**** ${currencySymbol}`;
   const amount = balanceVisible ? XNum.moneyFormat(value, { currency }) : hidden;
-  // The digits of what is invested move all day: their room does not.
-  const isMoving = balanceVisible && value !== 0;
-  const room = isMoving ? XNum.moneyFormat(value, { currency, fixed: 2, keepDecimals: true }) : amount;
+  // What is invested has a fraction that changes all day: the room for it does not.
+  const [isInvested, setInvested] = useState(false);
+  if (!isInvested && !Number.isInteger(value)) setInvested(true);
+  const hasRoom = balanceVisible && isInvested;
+  const room = hasRoom ? XNum.moneyFormat(value, { currency, fixed: 2, keepDecimals: true }) : amount;
   return (
     <div className={styles.balance}>
       <strong className={styles.amount} style={{ '--length': room.length }} data-room={room}>
