@@ -1,4 +1,4 @@
-import { Subject } from 'rxjs';
+import { filter, firstValueFrom, Subject } from 'rxjs';
 import { Turns } from '../turns';
 import type { Page } from './page';
 import { type PageDefinition, type RouteEntry, type RouteValue, routeTo } from './route';
@@ -41,6 +41,8 @@ export abstract class BaseRouter {
   /** Emits when a page or a sheet begins to come or go. The outermost router's tells of all. */
   readonly moves = new Subject<void>();
   movedAt = Number.NEGATIVE_INFINITY;
+  /** Emits after every change of any router's pages, on the outermost router. */
+  private readonly allChanges = new Subject<void>();
 
   constructor(
     readonly entries: readonly RouteEntry[],
@@ -87,6 +89,14 @@ export abstract class BaseRouter {
     return performance.now() < this.root.movedAt + MOVING;
   }
 
+  /** Ends when the page has gone out of sight that the user sees after the navigations under way. */
+  async pageLeft(): Promise<void> {
+    const { root } = this;
+    await root.turns.take(async () => {});
+    const page = root.shown.at(-1);
+    await firstValueFrom(root.allChanges.pipe(filter(() => root.shown.at(-1) !== page)));
+  }
+
   isRouteActive(name: string): boolean {
     return this.shown.some((page) => page.name === name);
   }
@@ -110,6 +120,7 @@ export abstract class BaseRouter {
   protected changed(): void {
     this.version++;
     this.changes.next();
+    this.root.allChanges.next();
   }
 
   /** Opening a page takes time (its guards, its code). One navigation ends before the next begins. */

@@ -220,6 +220,24 @@ it('goes back by what is shown: its own handler first, then the innermost stack'
   expect(names(router)).toEqual(['LaunchAppRoute']);
 });
 
+it('tells when the page that the user is to see goes out of sight', async () => {
+  await router.replaceAll([Shell()]);
+  const shell = router.top as Page;
+  await pushed(router, Details());
+  void router.pop();
+  const left = vi.fn();
+  void router.pageLeft().then(left);
+  await settle();
+  await pushed(router, Lock());
+  expect(left).toHaveBeenCalledTimes(1);
+  void router.top?.router.pageLeft().then(left);
+  await new PageRouter(router, router.top as Page).pop();
+  void router.pageLeft().then(left);
+  await (shell.inner as TabsRouter).setActiveIndex(1);
+  await settle();
+  expect(left).toHaveBeenCalledTimes(3);
+});
+
 it('derives paths from names', () => {
   expect([entry(Details), { ...entry(Launch), path: '/launch' }].map(pathOf)).toEqual(['/details-v2-route', '/launch']);
 });

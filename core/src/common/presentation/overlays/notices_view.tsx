@@ -1,11 +1,16 @@
-import { type AnimationEvent, useState } from 'react';
+import { type AnimationEvent, useEffect, useState } from 'react';
 import { Picture } from '~/core/src/common/config/assets/picture';
+import { GlobalNavigator } from '~/platform/router/global_navigator';
 import { useLatest } from '~/platform/use_latest';
 import { type Notice, notices, removeNotice } from './notices';
 import styles from './notices_view.module.css';
 
 function NoticeView({ notice: { key, kind, message, icon, bottom } }: { notice: Notice }) {
   const [isDismissed, setDismissed] = useState(false);
+  useEffect(() => {
+    // What is said while a page goes is meant for the one that stays.
+    void GlobalNavigator.router?.pageLeft().then(() => setDismissed(true));
+  }, []);
   function onAnimationEnd({ animationName }: AnimationEvent) {
     if (animationName !== styles.arrive) removeNotice(key);
   }
