@@ -21,3 +21,12 @@ export function shownBanner(): Banner | null {
     return null;
   }
 }
+
+/** The switch alone, whatever else is written beside it. */
+export function isBannerShown(): boolean {
+  try {
+    return Object(decodeJson(sl(AppRemoteConfig).getBanner)).show === true;
+  } catch {
+    return false;
+  }
+}

@@ -74,7 +74,7 @@ it('loads anew when the broker has done what a strategy asked for', () => {
 });
 
 it.each([
-  ['{"show": true}', true],
+  ['{"show": true, "title": 7}', true],
   ['{"show": "true"}', false],
   ['{"show": 1}', false],
   ['[true]', false],

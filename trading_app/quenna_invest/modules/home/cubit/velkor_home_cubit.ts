@@ -1,7 +1,7 @@
 import { sl } from '~/platform/locator';
 import type { Asked } from '~/trading_app/core/common/latest_result';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { shownBanner } from '~/trading_app/core/remote_config/banner';
+import { isBannerShown } from '~/trading_app/core/remote_config/banner';
 import { allStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
@@ -17,7 +17,7 @@ export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
   private readonly commands = completedCommands.subscribe(() => void this.get());
 
   constructor() {
-    super(new VelkorHomeState({ showBanners: shownBanner() !== null }));
+    super(new VelkorHomeState({ showBanners: isBannerShown() }));
     void this.get({ isForced: false });
   }
 
@@ -42,6 +42,7 @@ export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
     ]);
     this.change({ isKnown: true });
     await ideas;
+    this.change({ isIdeaKnown: true });
   }
 
   override close(): void {

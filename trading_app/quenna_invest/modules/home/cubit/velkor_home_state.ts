@@ -19,6 +19,8 @@ export class VelkorHomeState extends record('VelkorHomeState', {
   showBanners: value(false),
   /** The first portfolios and strategies have arrived, or have failed to. */
   isKnown: value(false),
+  /** So has the first idea. */
+  isIdeaKnown: value(false),
 }) {
   /** Those that the client does not follow yet. */
   get availableStrategies(): readonly StrategyModel[] {

@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { SectionCaption } from '~/core/src/common/presentation/layout/section_caption';
+import { LoadingCard } from '~/core/src/common/presentation/loaders/loading_card';
 import { sl } from '~/platform/locator';
 import { useProvided, useStateOf } from '~/platform/use_holder';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
@@ -17,6 +18,7 @@ export function HomeSections() {
   const messages = useMessages();
   const home = useProvided(VelkorHomeCubit);
   const isKnown = useStateOf(home, (state) => state.isKnown);
+  const isIdeaKnown = useStateOf(home, (state) => state.isIdeaKnown);
   const accountId = useStateOf(
     sl(BriefcaseBloc),
     ({ currentAccountOrNull }) => currentAccountOrNull?.accountId ?? null,
@@ -27,33 +29,38 @@ export function HomeSections() {
   const ideaSignal = useStateOf(home, (state) => state.ideaSignal);
   const showBanners = useStateOf(home, (state) => state.showBanners);
 
-  // All of it appears at once, so that nothing moves down under a finger.
-  if (!isKnown) return null;
-
   const events = (
     <Section>
       <VelkorEventsCard />
     </Section>
   );
+  const followed = isKnown && portfolio && strategy && (
+    <Section caption={messages.velkorConnectedPortfolioTitle}>
+      <VelkorConnectedPortfolioCard strategy={strategy} portfolio={portfolio} />
+    </Section>
+  );
   return (
-    <div className={styles.sections}>
-      {portfolio && strategy && (
-        <>
-          <Section caption={messages.velkorConnectedPortfolioTitle}>
-            <VelkorConnectedPortfolioCard strategy={strategy} portfolio={portfolio} />
-          </Section>
-          {events}
-        </>
-      )}
-      {availableStrategies.length > 0 && <AvailableStrategies strategies={availableStrategies} />}
-      {!strategy && events}
-      {showBanners && <BannersView />}
-      {ideaSignal && (
-        <Section caption={messages.velkorIdeasSectionTitle}>
-          <VelkorHomeIdeaCardView key={String(ideaSignal.signalId)} signal={ideaSignal} />
+    <>
+      {followed}
+      {followed && events}
+      {!isKnown && (
+        <Section caption={messages.velkorAvailableStrategiesHomeTitle}>
+          <LoadingCard height="calc(147 * var(--h))" />
         </Section>
       )}
-    </div>
+      {isKnown && availableStrategies.length > 0 && <AvailableStrategies strategies={availableStrategies} />}
+      {!followed && events}
+      {showBanners && <BannersView />}
+      {(ideaSignal || !isIdeaKnown) && (
+        <Section caption={messages.velkorIdeasSectionTitle}>
+          {ideaSignal ? (
+            <VelkorHomeIdeaCardView key={String(ideaSignal.signalId)} signal={ideaSignal} />
+          ) : (
+            <LoadingCard height="calc(211 * var(--h))" />
+          )}
+        </Section>
+      )}
+    </>
   );
 }
 
