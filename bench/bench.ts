@@ -8,7 +8,7 @@ export async function run(): Promise<void> {
     ['first contentful paint, against a bare React page', paint, 1.5],
     ['script before the first screen, in units of 150 kB compressed', scriptKilobytes / 150, 1],
     [
-      'late frames of the home page with 1,000 messages a second, per frame, beyond those of an idle page',
+      'late frames of the home page with 1,000 messages a second about 200 accounts, per frame, beyond those of an idle page',
       await homeFrames(),
       0.05,
     ],

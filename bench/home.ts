@@ -25,23 +25,21 @@ function lateFrames(page: Page): Promise<number> {
   );
 }
 
-/** How many more of the home page's frames are late while 1,000 messages a second change the accounts. */
+/** How many more of the home page's frames are late while 1,000 messages a second change 200 accounts. */
 export async function homeFrames(): Promise<number> {
   const server = await serveBuild();
+  const callSandbox = (path: string, body: object) =>
+    callBackend('POST', `https://sandbox.velkor.example/${path}`, body, server.url);
   const browser = await launchBrowser();
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'en-GB' });
+  await callSandbox('accounts', { phone: '+37477123456', count: 200 });
   await page.goto(server.url);
   await readIntroduction(page);
   await signIn(page);
   await choosePin(page, '2580');
   await page.waitForLoadState('networkidle');
   const idle = await lateFrames(page);
-  await callBackend(
-    'POST',
-    'https://sandbox.velkor.example/rush',
-    { perSecond: 1000, seconds: SECONDS + 1 },
-    server.url,
-  );
+  await callSandbox('rush', { perSecond: 1000, seconds: SECONDS + 1 });
   const busy = await lateFrames(page);
   await browser.close();
   await server.close();

@@ -50,6 +50,12 @@ export class Sandbox {
       return json(null);
     },
 
+    'POST /accounts': (request) => {
+      const { phone = '', count = 200 } = bodyOf<{ phone: string; count: number }>(request);
+      this.hosts.world.openMore(phone, count);
+      return json(null);
+    },
+
     'POST /rush': (request) => {
       const { perSecond = 1000, seconds = 5 } = bodyOf<{ perSecond: number; seconds: number }>(request);
       this.hosts.live.rush(perSecond, seconds);

@@ -63,6 +63,21 @@ export class World {
     setTimeout(work, milliseconds).unref();
   }
 
+  /** Gives a client as many accounts as that, all like the first one, to measure the app by. */
+  openMore(phone: string, count: number): void {
+    const accounts = this.clientByPhone(phone)?.accounts ?? [];
+    const [first] = accounts;
+    while (first !== undefined && accounts.length < count) {
+      const accountId = this.nextId();
+      accounts.push({
+        ...first,
+        accountId,
+        code: `V${accountId}`,
+        holdings: first.holdings.map((own) => ({ ...own })),
+      });
+    }
+  }
+
   clientByPhone(phone: string): Client | null {
     const digits = phone.replace(/\D/g, '');
     return this.clients.find((client) => client.phone === digits) ?? null;
