@@ -139,11 +139,11 @@ describe('unlocking', () => {
       'the fifth wrong PIN',
       { [ATTEMPTS]: '3' },
       ['4321', '4321'],
-      [incorrectPinCode, pinAttemptsExceeded, 'logout'],
+      [incorrectPinCode, 'logout', pinAttemptsExceeded],
       locked,
     ],
-    ['a start after five', { [ATTEMPTS]: '5' }, [], [pinAttemptsExceeded, 'logout'], locked],
-    ['a start while locked', { [LOCK]: later }, ['1234'], [pinAttemptsExceeded, 'logout'], locked],
+    ['a start after five', { [ATTEMPTS]: '5' }, [], ['logout', pinAttemptsExceeded], locked],
+    ['a start while locked', { [LOCK]: later }, ['1234'], ['logout', pinAttemptsExceeded], locked],
     ['a start without a PIN', { [PIN]: '' }, [], [somethingWentWrong], { [PIN]: '' }],
   ])('answers %s', async (_case, before, entries, answers, after) => {
     Object.assign(stored, before);

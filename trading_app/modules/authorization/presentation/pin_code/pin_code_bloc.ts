@@ -166,8 +166,9 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   private async forceLogout(): Promise<void> {
-    this.fail(CoreL10n.current.pinAttemptsExceeded);
     await this.leave(this.wipeAndLock());
+    // Said on the page that the client is led to: a banner goes with its page.
+    showOverlayError(CoreL10n.current.pinAttemptsExceeded);
   }
 
   private async wipeAndLock(): Promise<void> {
@@ -177,7 +178,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
 
   /** Nobody stays on the screen because something could not be wiped. */
   private async leave(wipe: Promise<void>): Promise<void> {
-    this.change({ status: loading });
+    this.change({ ...atRest, status: loading });
     await launch(wipe);
     this.change({ status: { kind: 'logout' } });
   }
