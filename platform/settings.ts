@@ -67,6 +67,8 @@ export class Settings extends record('Settings', {
   kestorApiKey: secretText('kestorApiKey'),
   /** Where a browser hears push messages; phones have a service of their own for them. */
   pushStreamUrl: text('pushStreamUrl'),
+  /** On which developers try links into other apps. */
+  testPageUrl: text('testPageUrl').required(),
   /** Take reports as JSON; without them nothing is reported. */
   crashReportsUrl: text('crashReportsUrl'),
   analyticsUrl: text('analyticsUrl'),

@@ -11,6 +11,7 @@ import { cardGateway, Payments, wallet } from './payments.ts';
 import { remoteConfig } from './remote_config/remote_config.ts';
 import { research } from './research.ts';
 import type { Stream } from './streams.ts';
+import { testPage } from './test_page.ts';
 import { World } from './world/world.ts';
 
 interface Hosts {
@@ -38,6 +39,7 @@ export function openHosts(): Hosts {
     backends: {
       'config.velkor.example': remoteConfig,
       'captcha.velkor.example': captcha.service,
+      'test.velkor.example': testPage,
       ...Object.fromEntries(
         environmentAddresses.flatMap(({ api, login, guestToken }) => [
           [hostOf(api), mainApi(world)],

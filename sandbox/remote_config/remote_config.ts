@@ -57,7 +57,7 @@ const values: Readonly<Record<string, string>> = {
   supportNumber: '+374 60 700 100',
   contactNumber: '+374 60 700 100',
   supportEmail: 'support@velkor.example',
-  supportSite: site,
+  supportSite: new URL(site).host,
   informationDisclosure: `${site}/disclosure`,
   documents: structured(
     documentIds.flatMap((id) => languages.map((lang) => ({ id, lang, url: `${site}/documents/${lang}/${id}.pdf` }))),

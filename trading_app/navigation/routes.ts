@@ -6,6 +6,7 @@ import type { StrategyModel } from '~/core/src/common/data/models/strategy/strat
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import type { Id } from '~/platform/numbers';
 import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
+import { Outlet } from '~/platform/router/router_view';
 import type { PinCodeType } from '~/trading_app/modules/authorization/presentation/pin_code/pin_code_state';
 import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
 import type { QuestionAnswerModel } from '~/trading_app/modules/support/data/models/question_answer_model/question_answer_model';
@@ -135,8 +136,11 @@ export const VelkorMarketMainRoute = route(
 export const SupportNavigatorRoute = later('SupportNavigatorRoute');
 export const SupportRoute = later('SupportRoute');
 export const SupportQuestionsRoute = later<{ title: string }>('SupportQuestionsRoute');
-export const ProfileNavigationRoute = later('ProfileNavigationRoute');
-export const ProfileRoute = later('ProfileRoute');
+export const ProfileNavigationRoute = route('ProfileNavigationRoute', async () => Outlet);
+export const ProfileRoute = route(
+  'ProfileRoute',
+  async () => (await import('~/trading_app/modules/profile/presentation/profile/profile_screen')).ProfileScreen,
+);
 
 // Accounts
 
@@ -362,8 +366,14 @@ export const OpenAccountReviewOtpRoute = later('OpenAccountReviewOtpRoute');
 
 // Profile and support
 
-export const ContactsRoute = later('ContactsRoute');
-export const AgreementRoute = later('AgreementRoute');
+export const ContactsRoute = route(
+  'ContactsRoute',
+  async () => (await import('~/trading_app/modules/profile/presentation/contacts/contacts_screen')).ContactsScreen,
+);
+export const AgreementRoute = route(
+  'AgreementRoute',
+  async () => (await import('~/trading_app/modules/profile/presentation/agreements/agreement_screen')).AgreementScreen,
+);
 export const ReportsRoute = later('ReportsRoute');
 export const QuennaInvestReportsRoute = later('QuennaInvestReportsRoute');
 export const TestingRoute = later<{ type?: SignOtpType; requiredTests?: readonly Id[] }>('TestingRoute');

@@ -405,6 +405,7 @@ export const messages: Messages = {
   loginTroubleDescription: 'Download the technical log and send it to support. This helps us find the cause faster.',
   loginTroubleNoSecrets: 'The file contains no passwords or SMS codes',
   loginTroubleTitle: 'Trouble logging in',
+  logout: 'Log out',
   logsSaved: 'Logs saved',
   lotSize: 'Lot size',
   male: 'Male',

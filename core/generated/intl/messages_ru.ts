@@ -405,6 +405,7 @@ export const messages = {
   loginTroubleDescription: 'Скачайте технический лог и отправьте его в поддержку. Так мы быстрее найдём причину.',
   loginTroubleNoSecrets: 'В файле нет паролей и кодов из SMS',
   loginTroubleTitle: 'Проблемы со входом',
+  logout: 'Выйти',
   logsSaved: 'Логи сохранены',
   lotSize: 'Размер лота',
   male: 'Мужской',

@@ -1,14 +1,13 @@
 import { describeExchange, LogPoolManager } from '~/core/src/common/data/network/log_pool_manager';
 import { saveToDownloads, writeDocument } from '~/platform/files';
 import { encodeJson } from '~/platform/json';
-import { SensitiveLogRedactor } from '~/trading_app/core/network/logging/sensitive_log_redactor';
 
 function textFile(name: string, content: string): File {
   return new File([content], `${name}_${Date.now()}.txt`, { type: 'text/plain' });
 }
 
 function block(value: unknown): string {
-  return `${encodeJson(SensitiveLogRedactor.redactValue(value), { indent: 2 })}\n\n`;
+  return `${encodeJson(value, { indent: 2 })}\n\n`;
 }
 
 /** The empty text for a file that holds no text. */
@@ -27,7 +26,6 @@ export const NetworkLogsExporter = {
   /** A log that is sent along with an attachment of the client's is not saved to the downloads. */
   async export(attachment: File | null, summary: Readonly<Record<string, string>>): Promise<File> {
     const exchanges = [...LogPoolManager.getInstance().logMap.values()].map(describeExchange);
-    for (const { request } of exchanges) request.url = SensitiveLogRedactor.redactUrl(request.url);
     let content = [summary, ...exchanges].map(block).join('');
     if (attachment !== null) content += `attachment: ${attachment.name}\n${await textOf(attachment)}\n\n`;
     const file = textFile('network_logs', content);

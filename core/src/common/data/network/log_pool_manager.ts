@@ -1,5 +1,6 @@
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { DateTime } from '~/platform/date_time';
+import { SensitiveLogRedactor } from './sensitive_log_redactor';
 
 const MOST_ENTRIES = 200;
 
@@ -67,11 +68,12 @@ export function hasFailed({ resOptions, errOptions }: NetOptions): boolean {
   return errOptions !== null || resOptions === null;
 }
 
-/** An exchange as it is written down, with what is known of it. */
-export function describeExchange({ reqOptions, resOptions, errOptions }: NetOptions) {
-  return {
-    request: { ...reqOptions, requestTime: reqOptions.requestTime.toIso() },
+/** An exchange as people may read it, with what is known of it. */
+export function describeExchange({ reqOptions, resOptions, errOptions }: NetOptions): unknown {
+  const url = SensitiveLogRedactor.redactUrl(reqOptions.url);
+  return SensitiveLogRedactor.redactValue({
+    request: { ...reqOptions, url, requestTime: reqOptions.requestTime.toIso() },
     ...(resOptions && { response: { ...resOptions, responseTime: resOptions.responseTime.toIso() } }),
     ...(errOptions && { error: errOptions }),
-  };
+  });
 }

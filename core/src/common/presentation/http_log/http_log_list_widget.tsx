@@ -6,6 +6,7 @@ import {
   LogPoolManager,
   type NetOptions,
 } from '~/core/src/common/data/network/log_pool_manager';
+import { SensitiveLogRedactor } from '~/core/src/common/data/network/sensitive_log_redactor';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
 import { encodeJson } from '~/platform/json';
@@ -59,7 +60,7 @@ function HttpLogListWidget({ close }: { close: () => void }) {
                 className={`${styles.entry} ${hasFailed(entry) ? styles.failed : ''}`}
                 onClick={() => showModal((_isOpen, leave) => <HttpLogEntry entry={entry} close={leave} />)}
               >
-                <span className={styles.url}>{reqOptions.url}</span>
+                <span className={styles.url}>{SensitiveLogRedactor.redactUrl(reqOptions.url)}</span>
                 <span className={styles.facts}>
                   {`#${reqOptions.id} · ${resOptions?.statusCode ?? '—'} · `}
                   {`${reqOptions.requestTime.toIso().slice(11, 19)} · ${resOptions?.duration ?? '—'} ms`}

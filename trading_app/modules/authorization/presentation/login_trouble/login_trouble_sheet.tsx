@@ -2,12 +2,11 @@ import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
-import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
 import { dial, openOutside } from '~/platform/open_outside';
-import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useStateOf } from '~/platform/use_holder';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
-import { LoginTroubleCubit } from './login_trouble_cubit';
+import { useLogsExport } from '~/trading_app/modules/profile/presentation/logs_export/use_logs_export';
 import styles from './login_trouble_sheet.module.css';
 
 function ContactLineButton({ title, icon, onPressed }: { title: string; icon: string; onPressed: () => void }) {
@@ -26,16 +25,9 @@ function ContactLineButton({ title, icon, onPressed }: { title: string; icon: st
 /** For those who cannot get in: the technical log, and the ways to support. */
 export function LoginTroubleSheet() {
   const messages = useMessages();
-  const cubit = useHolder(() => new LoginTroubleCubit());
-  const isExporting = useStateOf(cubit, (state) => state.isExporting);
+  const logs = useLogsExport();
+  const isExporting = useStateOf(logs, ({ isExportingLogs }) => isExportingLogs);
   const { getContactNumber: contactNumber, getSupportEmail: supportEmail } = sl(AppRemoteConfig);
-
-  useReaction(
-    cubit,
-    ({ exportedPath }) => exportedPath,
-    () => showOverlaySuccess(messages.logsSaved),
-  );
-  useReaction(cubit, ({ error }) => error, showOverlayError);
 
   return (
     <section className={styles.sheet}>
@@ -45,7 +37,7 @@ export function LoginTroubleSheet() {
         text={messages.downloadLogs}
         leading={<Picture path="assets/icons/download.svg" color="currentcolor" width="20px" height="20px" />}
         isLoading={isExporting}
-        onPressed={() => void cubit.exportLogs()}
+        onPressed={() => void logs.exportNetworkLogs()}
       />
       <p className={styles.promise}>
         <Picture path="assets/icons/privacy_tip.svg" color="var(--text-tertiary)" width="16px" height="16px" />

@@ -8,9 +8,8 @@ export class CheckBrisolAuthUseCase extends UseCase {
   private readonly renewTokens = sl(BrisolRefreshTokenUseCase);
 
   async execute(): Promise<boolean> {
-    const refreshToken = await this.secureStorage.getRefreshToken();
-    if (!refreshToken) return false;
-    if (!(await this.secureStorage.getJwtToken())) await this.renewTokens.execute(refreshToken);
+    if (!(await this.secureStorage.getRefreshToken())) return false;
+    if (!(await this.secureStorage.getJwtToken())) await this.renewTokens.execute();
     return true;
   }
 }

@@ -34,6 +34,7 @@ export class SetCultureUseCase extends UseCase {
 
   async execute(): Promise<void> {
     const userId = await this.secureStorage.getUserId();
+    if (userId === null) return;
     const device = new Intl.Locale(navigator.language);
     const language = (await this.appStorage.getLocale()) ?? device.language;
     await this.api.changeLocale(`${language}-${device.region ?? 'Unknown'}`, String(userId));

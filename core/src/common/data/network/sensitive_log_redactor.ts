@@ -1,6 +1,6 @@
-import { isSecretName, plainName, redact, redactUrl } from '~/core/src/common/data/network/log_redaction';
+import { isSecretName, plainName, redact, redactUrl } from './log_redaction';
 
-/** What may be seen on the phone, but not in a file that leaves it. */
+/** What is no secret, but nobody's business either. */
 const privateNames: ReadonlySet<string> = new Set([
   'accountnumber',
   'beneficiaryaccount',
@@ -27,7 +27,7 @@ function isSensitiveName(name: string, holder = ''): boolean {
   return isSecretName(name) || privateNames.has(plain) || isOfDocument || plain.includes('verificationcode');
 }
 
-/** Hides secrets and the numbers of documents and cards before something is written to a file. */
+/** Hides secrets and the numbers of documents and cards before someone reads the log. */
 export const SensitiveLogRedactor = {
   redactValue: (value: unknown): unknown => redact(value, isSensitiveName),
   redactUrl: (url: string): string => redactUrl(url, isSensitiveName),

@@ -1,0 +1,12 @@
+import type { Backend } from './backend.ts';
+import { htmlPage } from './html_page.ts';
+
+/** Links that lead out of the app in every way there is. */
+export const testPage: Backend = {
+  'GET /': () =>
+    htmlPage(
+      'Links',
+      `<a href="intent://www.velkor.example/app?from=link#Intent;scheme=https;end">Into another app</a>
+  <a href="https://test.velkor.example/">To this page</a>`,
+    ),
+};

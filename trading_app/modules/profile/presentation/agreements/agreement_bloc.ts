@@ -1,0 +1,28 @@
+import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { GetAgreementsUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_agreements_use_case';
+
+export class AgreementState extends record('AgreementState', {
+  agreements: value<readonly AgreementModel[]>([]),
+  isLoading: value(false),
+}) {}
+
+export class AgreementBloc extends SessionCubit<AgreementState> {
+  private readonly getAgreements = sl(GetAgreementsUseCase);
+
+  constructor() {
+    super(new AgreementState());
+    void this.get();
+  }
+
+  async get(): Promise<void> {
+    await this.launch(this.getAgreements.execute(), {
+      load: 'agreements',
+      loading: (isLoading) => this.change({ isLoading }),
+      resultData: (agreements) => this.change({ agreements }),
+    });
+  }
+}

@@ -1,0 +1,49 @@
+import { useMessages } from '~/core/generated/l10n';
+import { Picture } from '~/core/src/common/config/assets/picture';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { SectionCaption } from '~/core/src/common/presentation/layout/section_caption';
+import { XString } from '~/core/src/extensions/string_extension';
+import { sl } from '~/platform/locator';
+import { openOutside } from '~/platform/open_outside';
+import { useRouter } from '~/platform/router/router_view';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import styles from './contacts_screen.module.css';
+
+/** The ways to reach the broker outside the app. */
+export function ContactsScreen() {
+  const messages = useMessages();
+  const router = useRouter();
+  const { getContactNumber: number, getSupportEmail: email, getSupportSite: site } = sl(AppRemoteConfig);
+  const contacts = [
+    {
+      label: messages.phoneNumber,
+      value: number,
+      icon: 'mobile',
+      address: `tel:${XString.extractDigits(number)}`,
+    },
+    { label: messages.supportEmailAddress, value: email, icon: 'mail', address: `mailto:${email}` },
+    { label: messages.site, value: site, icon: 'web', address: `https://${site}` },
+  ];
+  return (
+    <AppScaffold
+      appBar={<DefaultAppBar title={messages.contactInformation} />}
+      bottomButton={<AppButton text={messages.understand} onPressed={() => void router.pop()} />}
+    >
+      <div className={styles.contacts}>
+        {contacts.map(({ label, value, icon, address }) => (
+          <section key={icon}>
+            <SectionCaption text={label} />
+            <AppLineButton.leadedAndArrowed
+              leading={<Picture path={`assets/icons/${icon}.svg`} width="24px" height="24px" />}
+              title={value}
+              onPressed={() => void openOutside(address)}
+            />
+          </section>
+        ))}
+      </div>
+    </AppScaffold>
+  );
+}

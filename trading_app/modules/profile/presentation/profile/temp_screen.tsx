@@ -1,0 +1,29 @@
+import { developerLog } from '~/platform/developer_log';
+import { openOutside } from '~/platform/open_outside';
+import { showModal } from '~/platform/router/modals';
+import { settings } from '~/platform/settings';
+import { WebView } from '~/platform/web_view';
+import styles from './temp_screen.module.css';
+
+/** What a link into another Android app leads to where that app is missing: its host and path on the web. */
+const INTENT = /^intent:\/\/([^?#]*)/i;
+
+export function mayOpen(address: string): boolean {
+  const [, place] = INTENT.exec(address) ?? [];
+  if (place === undefined) return address !== '';
+  void openOutside(`https://${place}`);
+  return false;
+}
+
+/** A page on which developers try links into other apps. */
+function TempScreen() {
+  return (
+    <main className={styles.page}>
+      <WebView url={settings().testPageUrl} mayOpen={mayOpen} onStarted={(address) => developerLog(address)} />
+    </main>
+  );
+}
+
+export function showTestPage(): void {
+  void showModal(() => <TempScreen />);
+}
