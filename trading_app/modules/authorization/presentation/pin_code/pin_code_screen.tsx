@@ -4,12 +4,12 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
-import { askQuestion } from '~/core/src/common/presentation/sheets/question_dialog';
 import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { useLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
+import { confirmLogout } from '~/trading_app/modules/authorization/presentation/confirm_logout';
 import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { DataLoadErrorView, NoInternetConnectionView } from '~/trading_app/modules/common/presentation/status_views';
 import { AllowBiometricsRoute, LaunchAppRoute, NavBarRoute } from '~/trading_app/navigation/routes';
@@ -28,12 +28,7 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
   const state = useStateOf(bloc);
 
   async function leave() {
-    const { attention, codeReset, cancel, confirm } = messages;
-    const answer = await askQuestion(
-      { title: attention, text: codeReset, answers: { cancel, confirm } },
-      { showIcon: false, isOnTop: true },
-    );
-    if (answer === 'confirm') await bloc.logout();
+    if (await confirmLogout()) await bloc.logout();
   }
 
   function succeed({ pinCodeType: step, biometricTypes: [biometricType] }: PinCodeState) {
