@@ -3,43 +3,74 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import type { RouteKind } from '~/platform/router/route';
 import { useBack, useRouter } from '~/platform/router/router_view';
+import { useReaction, useStateOf } from '~/platform/use_holder';
 import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
+import { offerToDisablePortfolio } from '~/trading_app/quenna_invest/modules/withdrawal/presentation/ui/portfolio_limit_dialog';
+import type { ConfirmationArgs } from './confirmation/confirmation_screen';
+import type { MoneyCubit, MoneyState } from './money_cubit';
 import styles from './money_form.module.css';
+import { showSuccess } from './show_success';
 
-interface MoneyFormProps {
+interface MoneyFormProps<S extends MoneyState> {
+  cubit: MoneyCubit<S>;
   title: string;
-  /** Until then there is nothing to fill in. */
-  isLoading?: boolean;
-  /** Loads again what could not be had, and without which there is no form. */
-  onRefresh?: (() => void) | undefined;
-  /** The operation is under way: nothing changes any more, and the page stays until its end is known. */
-  isBusy: boolean;
   /** What the operation is called on its button. */
   action: string;
-  isActionLoading: boolean;
-  /** Without it the operation cannot begin. */
-  onAction: (() => void) | undefined;
+  onAction: () => unknown;
   underAction?: ReactNode;
+  /** Asks for the code, where the operation needs one. */
+  codeRoute?: RouteKind<ConfirmationArgs>;
+  /** Says that the broker has taken the operation. */
+  successText?: string;
 }
 
 const stay = () => {};
 
-/** The page on which money is moved. */
-export function MoneyForm({
+/**
+ * The page on which money is moved. While the operation is under way nothing on it changes any more, and it stays until
+ * the end is known.
+ */
+export function MoneyForm<S extends MoneyState>({
+  cubit,
   title,
-  isLoading = false,
-  onRefresh,
-  isBusy,
   action,
-  isActionLoading,
   onAction,
   underAction,
+  codeRoute,
+  successText = '',
   children,
-}: PropsWithChildren<MoneyFormProps>) {
+}: PropsWithChildren<MoneyFormProps<S>>) {
   const router = useRouter();
+  const { isLoading, isFailed, isReloading, isRunning, isDone, isEnabled } = useStateOf(cubit);
+  const isBusy = isRunning || isDone;
   useBack(isBusy ? stay : null);
-  if (onRefresh) return <DataLoadErrorView onRefresh={onRefresh} onBack={() => void router.maybePop()} />;
+  useReaction(
+    cubit,
+    (state) => state.isDone,
+    () => showSuccess(router, successText),
+  );
+  useReaction(
+    cubit,
+    ({ confirmation }) => confirmation,
+    (confirmation) => {
+      const onConfirmed = (page: typeof router) => showSuccess(page, successText);
+      if (codeRoute) void router.push(codeRoute({ confirmation, onConfirmed }));
+    },
+  );
+  useReaction(
+    cubit,
+    ({ exceededLimit }) => exceededLimit,
+    async (limit) => {
+      await offerToDisablePortfolio(limit, router);
+      cubit.forgetLimit();
+    },
+  );
+
+  if (isFailed) {
+    return <DataLoadErrorView onRefresh={() => void cubit.get()} onBack={() => void router.maybePop()} />;
+  }
   const appBar = <DefaultAppBar title={title} />;
   if (isLoading) {
     return (
@@ -52,7 +83,11 @@ export function MoneyForm({
   }
   const button = (
     <>
-      <AppButton text={action} isLoading={isActionLoading} onPressed={onAction} />
+      <AppButton
+        text={action}
+        isLoading={isBusy || isReloading}
+        onPressed={isEnabled ? () => void onAction() : undefined}
+      />
       {underAction}
     </>
   );

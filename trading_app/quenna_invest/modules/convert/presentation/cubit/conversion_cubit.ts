@@ -1,10 +1,9 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { sl } from '~/platform/locator';
-import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { MakeConversionUseCase } from '~/trading_app/quenna_invest/modules/convert/domain/use_cases/make_conversion_use_case';
 import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
-import { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import {
   WithdrawalConfirmationUseCase,
@@ -36,7 +35,7 @@ function boughtAmong({ toCurrencies, toCurrency }: ConversionState): CurrencyAss
 }
 
 /** Changes money on an account into another currency. */
-export class ConversionCubit extends SessionCubit<ConversionState> {
+export class ConversionCubit extends MoneyCubit<ConversionState> {
   private readonly api = sl(CabinApiService);
   private readonly getCurrencies = sl(WithdrawCurrenciesUseCase);
   private readonly sendCode = sl(WithdrawalConfirmationUseCase);
@@ -45,13 +44,6 @@ export class ConversionCubit extends SessionCubit<ConversionState> {
   constructor({ fromCode, toCode, ...wish }: ConversionWish) {
     super(new ConversionState({ ...wish, fromCurrency: currencyOf(fromCode), toCurrency: currencyOf(toCode) }));
     void this.get();
-  }
-
-  /** What the page needs. It can be asked for again when it could not be had. */
-  async get(): Promise<void> {
-    this.change({ isLoading: true, isFailed: false });
-    await this.loadConversionData();
-    this.change({ isLoading: false });
   }
 
   onChangeAccount(index: number): void {
@@ -64,7 +56,7 @@ export class ConversionCubit extends SessionCubit<ConversionState> {
       fromCurrencies: fromCurrencies.map(({ unheld }) => unheld),
       fromCurrency: fromCurrency?.unheld ?? null,
     });
-    void this.loadConversionData();
+    void this.load();
   }
 
   selectFromCurrency(fromCurrency: CurrencyAsset): void {
@@ -90,32 +82,22 @@ export class ConversionCubit extends SessionCubit<ConversionState> {
     if (!isEnabled || !account || !fromCurrency?.symbol || !toCurrency?.symbol || !amount) return;
     const currencies = { currencyToSell: fromCurrency.symbol, currencyToBuy: toCurrency.symbol };
     const conversion = { account, ...currencies, totalValueToSell: amount };
-    await this.once('convert', async () => {
-      this.change({ isRunning: true });
-      const sending = SmsConfirmation.begin(
+    await this.operate(() =>
+      this.confirm(
         () => this.sendCode.execute(),
         (confirmation) => this.makeConversion.execute(conversion, confirmation),
-      );
-      await this.launch(sending, {
-        resultData: (confirmation) => this.change({ confirmation }),
-        errorData: (error) => this.change({ error }),
-      });
-      this.change({ isRunning: false, confirmation: null, error: '' });
-    });
+      ),
+    );
   }
 
-  private async loadConversionData(): Promise<void> {
+  protected async load(): Promise<void> {
     const { account } = this.state.selectedAccount;
     if (!account) return;
-    await this.launch(Promise.all([this.api.conversionCurrencies(), this.getCurrencies.execute(account)]), {
-      load: 'currencies',
-      loading: (isReloading) => this.change({ isReloading }),
-      resultData: ([{ pairs }, assets]) => {
-        const fromCurrencies = ConversionHelpers.availableFromCurrencies(assets, pairs);
-        const fromCurrency = soldAmong(fromCurrencies, this.state.fromCurrency);
-        this.choose({ conversionPairs: pairs, fromCurrencies, fromCurrency });
-      },
-      errorData: () => this.change({ isFailed: true }),
+    const request = Promise.all([this.api.conversionCurrencies(), this.getCurrencies.execute(account)]);
+    await this.loadMoney(request, ([{ pairs }, assets]) => {
+      const fromCurrencies = ConversionHelpers.availableFromCurrencies(assets, pairs);
+      const fromCurrency = soldAmong(fromCurrencies, this.state.fromCurrency);
+      this.choose({ conversionPairs: pairs, fromCurrencies, fromCurrency });
     });
   }
 

@@ -4,13 +4,14 @@ import { realText, roundTo } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import type { ConversionCurrencyPairModel } from '~/trading_app/quenna_invest/modules/convert/data/models/conversion_currencies_model';
 import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
-import type { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import { type CurrencyAsset, heldIn } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 
 /** The bank gives nothing less. */
 const SMALLEST = 0.01;
 
 export class ConversionState extends record('ConversionState', {
+  ...moneyFields,
   accounts: value<readonly AccountModel[]>([]),
   selectedAccount: value(new AccountModel()),
   /** The money of the selected account that the bank takes. */
@@ -24,17 +25,6 @@ export class ConversionState extends record('ConversionState', {
   pairRate: value<number | null>(null),
   /** The client confirms the order. */
   agreed: value(false),
-  isLoading: value(false),
-  /** Without its data the page has nothing to offer. */
-  isFailed: value(false),
-  /** Another account was chosen, and its money is not known yet. */
-  isReloading: value(false),
-  /** The code is being sent. */
-  isRunning: value(false),
-  /** Told once. */
-  error: value(''),
-  /** Told once: the code is on its way. */
-  confirmation: value<SmsConfirmation | null>(null),
 }) {
   /** What the sold currency can become. */
   get toCurrencies(): readonly CurrencyAsset[] {

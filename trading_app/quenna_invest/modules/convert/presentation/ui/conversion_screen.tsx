@@ -11,7 +11,6 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import { XNum } from '~/core/src/extensions/num_extension';
 import { sl } from '~/platform/locator';
 import { openOutside } from '~/platform/open_outside';
-import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { CurrencyFlag } from '~/trading_app/core/widgets/currency_flag';
@@ -24,7 +23,6 @@ import {
 import type { ConversionState } from '~/trading_app/quenna_invest/modules/convert/presentation/cubit/conversion_state';
 import { GoBack } from '~/trading_app/quenna_invest/modules/money/go_back';
 import { FormSection, MoneyForm } from '~/trading_app/quenna_invest/modules/money/money_form';
-import { showSuccess } from '~/trading_app/quenna_invest/modules/money/show_success';
 import { WarningBanner } from '~/trading_app/quenna_invest/modules/money/warning_banner';
 import { WithdrawalAmountWidget } from '~/trading_app/quenna_invest/modules/money/withdrawal_amount_widget';
 import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
@@ -64,21 +62,11 @@ function written(amount: number, { code, isUsd, isAmd }: CurrencyAsset): string 
 
 function ConversionForm({ wish }: { wish: ConversionWish }) {
   const messages = useMessages();
-  const router = useRouter();
   const cubit = useHolder(() => new ConversionCubit(wish));
   const state = useStateOf(cubit);
-  const { accounts, selectedAccount, fromCurrency, toCurrency, isReloading, isRunning } = state;
+  const { accounts, selectedAccount, fromCurrency, toCurrency } = state;
 
   useReaction(cubit, ({ error }) => error, showOverlayError);
-  useReaction(
-    cubit,
-    ({ confirmation }) => confirmation,
-    (confirmation) => {
-      const onConfirmed = (page: typeof router) => showSuccess(page, messages.conversionRequestCreated);
-      void router.push(ConversionOtpRoute({ confirmation, onConfirmed }));
-    },
-  );
-
   async function chooseWhatToBuy() {
     const chosen = await chooseCurrencyToBuy(state.toCurrencies, toCurrency);
     if (chosen) cubit.selectToCurrency(chosen);
@@ -87,13 +75,12 @@ function ConversionForm({ wish }: { wish: ConversionWish }) {
   const held = state.fromCurrencies.filter((currency) => state.availableAmount(currency) !== 0);
   return (
     <MoneyForm
+      cubit={cubit}
       title={messages.conversion}
-      isLoading={state.isLoading}
-      onRefresh={state.isFailed ? () => void cubit.get() : undefined}
-      isBusy={isRunning}
       action={messages.confirm}
-      isActionLoading={isRunning || isReloading}
-      onAction={state.isEnabled ? () => void cubit.run() : undefined}
+      onAction={() => cubit.run()}
+      codeRoute={ConversionOtpRoute}
+      successText={messages.conversionRequestCreated}
     >
       <FormSection title={messages.account}>
         <div data-wide>

@@ -51,7 +51,7 @@ beforeEach(async () => {
   locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
   registerRepositories();
   cubit = new VelkorTopUpCubit({ accounts, selectedAccount: accounts[0] as AccountModel, amount: 4000 });
-  cubit.stream.subscribe(({ error }) => error && errors.push(error));
+  cubit.changes.subscribe(({ state: { error }, previous }) => error && !previous.error && errors.push(error));
   await settle();
 });
 

@@ -4,8 +4,8 @@ import { sl } from '~/platform/locator';
 import { realText } from '~/platform/numbers';
 import { openOutside } from '~/platform/open_outside';
 import { settings } from '~/platform/settings';
-import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { ResultData } from '~/trading_app/quenna_invest/modules/top_up/data/tamblo_response/tamblo_response';
 import {
   GetPortfoliosUseCase,
@@ -34,7 +34,7 @@ function paymentLink({ edpRecName, edpRecAccount, edpBillNo, edpAmount }: Result
 }
 
 /** Puts money on an account. */
-export class VelkorTopUpCubit extends SessionCubit<VelkorTopUpState> {
+export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   private readonly api = sl(CabinApiService);
   private readonly getPortfolios = sl(GetPortfoliosUseCase);
   private readonly getRequisites = sl(VelkorTopUpRequisitesUseCase);
@@ -45,15 +45,7 @@ export class VelkorTopUpCubit extends SessionCubit<VelkorTopUpState> {
 
   constructor(given: Pick<VelkorTopUpState, 'accounts' | 'selectedAccount' | 'amount'>) {
     super(new VelkorTopUpState(given));
-    void this.load(this.getRequisites.execute(), (requisites) => this.change({ requisites }));
-    void this.load(this.getClient.execute(), (client) => this.change({ client }));
-    void this.load(this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' }), ({ rate }) =>
-      this.change({ amdToUsdRate: rate }),
-    );
-    void this.load(this.getPortfolios.execute(), (portfolios) => {
-      this.change({ portfolios });
-      void this.loadCommissions();
-    });
+    void this.load();
   }
 
   changeAccount(index: number): void {
@@ -82,13 +74,13 @@ export class VelkorTopUpCubit extends SessionCubit<VelkorTopUpState> {
 
   /** By card, on a page of the bank's. */
   topUp(): Promise<void> {
-    return this.order((topUp) => this.load(this.getPaymentPage.execute(topUp), (link) => this.change({ link })));
+    return this.order((topUp) => this.step(this.getPaymentPage.execute(topUp), (link) => this.change({ link })));
   }
 
   /** In the wallet, or by the picture that it gives for another phone. */
   topUpTamblo(): Promise<void> {
     return this.order(async (topUp) => {
-      const payment = await this.load(this.getWalletPayment.execute(topUp), (tamblo) => this.change({ tamblo }));
+      const payment = await this.step(this.getWalletPayment.execute(topUp), (tamblo) => this.change({ tamblo }));
       if (payment === undefined) return;
       const link = paymentLink(payment);
       await (payment.edpQr ? openOutside(link) : this.openWallet(link));
@@ -98,21 +90,22 @@ export class VelkorTopUpCubit extends SessionCubit<VelkorTopUpState> {
   /** From an account at the partner bank, whose app is the wallet's. */
   async openMarvex(): Promise<void> {
     const { account } = this.state.selectedAccount;
-    if (account)
-      await this.pay(() => this.openWallet(walletLink('velkor_account_deposit', { accountNumber: account })));
+    const link = walletLink('velkor_account_deposit', { accountNumber: account ?? '' });
+    if (account) await this.operate(() => this.openWallet(link));
+  }
+
+  protected async load(): Promise<void> {
+    const rate = this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' });
+    void this.step(this.getRequisites.execute(), (requisites) => this.change({ requisites }));
+    void this.step(this.getClient.execute(), (client) => this.change({ client }));
+    void this.step(rate, ({ rate: amdToUsdRate }) => this.change({ amdToUsdRate }));
+    await this.step(this.getPortfolios.execute(), (portfolios) => this.change({ portfolios }));
+    await this.loadCommissions();
   }
 
   private async order(operation: (topUp: TopUp) => Promise<unknown>): Promise<void> {
     const { amount, portfolioId } = this.state;
-    if (amount && portfolioId !== null) await this.pay(() => operation({ amount, portfolioId }));
-  }
-
-  private async pay(operation: () => Promise<unknown>): Promise<void> {
-    await this.once('pay', async () => {
-      this.change({ isLoading: true });
-      await operation();
-      this.change({ isLoading: false });
-    });
+    if (amount && portfolioId !== null) await this.operate(() => operation({ amount, portfolioId }));
   }
 
   /** Where there is no wallet, the client sees where to get it. */
@@ -125,17 +118,8 @@ export class VelkorTopUpCubit extends SessionCubit<VelkorTopUpState> {
     const { portfolioId, selectedAccount } = this.state;
     const { account } = selectedAccount;
     if (portfolioId === null || account === null) return;
-    await this.load(this.getCommissions.execute(portfolioId), (commissions) =>
+    await this.step(this.getCommissions.execute(portfolioId), (commissions) =>
       this.change({ commissions: { ...this.state.commissions, [account]: commissions } }),
     );
-  }
-
-  private load<T>(request: Promise<T>, resultData: (result: T) => void): Promise<T | undefined> {
-    return this.launch(request, { resultData, errorData: (error) => this.fail(error) });
-  }
-
-  private fail(error: string): void {
-    this.change({ error });
-    this.change({ error: '' });
   }
 }

@@ -3,6 +3,7 @@ import { value } from '~/platform/fields';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import type { Portfolio } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/portfolio';
+import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { ResultData } from '~/trading_app/quenna_invest/modules/top_up/data/tamblo_response/tamblo_response';
 import type { VelkorRequisites } from '~/trading_app/quenna_invest/modules/top_up/data/velkor_requisites/velkor_requisites';
 import type { TopUpCommissions } from '~/trading_app/quenna_invest/modules/top_up/domain/use_cases/top_up_use_cases';
@@ -12,6 +13,7 @@ import type { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal
 export type VelkorPaymentsType = 'requisites' | 'card' | 'tamblo' | 'marvex';
 
 export class VelkorTopUpState extends record('VelkorTopUpState', {
+  ...moneyFields,
   accounts: value<readonly AccountModel[]>([]),
   selectedAccount: value(new AccountModel()),
   type: value<VelkorPaymentsType>('marvex'),
@@ -26,13 +28,10 @@ export class VelkorTopUpState extends record('VelkorTopUpState', {
   amdToUsdRate: value<number | null>(null),
   isConversionConsentChecked: value(true),
   isNoResponsibilityConsentChecked: value(true),
-  isLoading: value(false),
   /** The page where the client pays by card takes the place of the form … */
   link: value<string | null>(null),
   /** … and so does the payment that the wallet makes. */
   tamblo: value<ResultData | null>(null),
-  /** Told once. */
-  error: value(''),
 }) {
   /** The selected account, as the cabinet numbers it. */
   get portfolioId(): Id | null {

@@ -39,7 +39,7 @@ function TopUpForm() {
   const router = useRouter();
   const cubit = useProvided(VelkorTopUpCubit);
   const state = useStateOf(cubit);
-  const { accounts, selectedAccount, type, ownCommissions: commissions, estimatedAmountUsd, isLoading } = state;
+  const { accounts, selectedAccount, type, ownCommissions: commissions, estimatedAmountUsd } = state;
   const operations: Readonly<Record<VelkorPaymentsType, () => unknown>> = {
     requisites: () => router.push(VelkorTopUpRequisitesRoute()),
     card: () => cubit.topUp(),
@@ -48,11 +48,10 @@ function TopUpForm() {
   };
   return (
     <MoneyForm
+      cubit={cubit}
       title={messages.topUpAccount}
-      isBusy={isLoading}
       action={messages.toRefill}
-      isActionLoading={isLoading}
-      onAction={state.isEnabled ? () => void operations[type]() : undefined}
+      onAction={operations[type]}
       underAction={type === 'marvex' && <OpeningNote text={messages.marvexAppWillOpen} />}
     >
       <FormSection title={messages.account}>

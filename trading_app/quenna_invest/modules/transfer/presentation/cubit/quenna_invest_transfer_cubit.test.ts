@@ -90,7 +90,7 @@ it('moves what was on the page when the button was pressed, once', async () => {
 
 it('moves nothing for a client who has signed out, or when the limit is not known', async () => {
   const errors: string[] = [];
-  cubit.stream.subscribe(({ error }) => error && errors.push(error));
+  cubit.changes.subscribe(({ state: { error }, previous }) => error && !previous.error && errors.push(error));
   cubit.setAmount(20);
   loadLimit.mockRejectedValueOnce(new Error('offline'));
   await cubit.run();

@@ -1,12 +1,12 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { sl } from '~/platform/locator';
-import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import {
   type CurrencyAsset,
-  chosenAmong,
+  moneyAmong,
+  withoutAmounts,
 } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { MoneyTransferBetweenAccounts } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
-import { CheckPortfolioWithdrawalLimitUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/check_portfolio_withdrawal_limit_use_case';
 import {
   MakeTransferUseCase,
   WithdrawCurrenciesUseCase,
@@ -14,10 +14,9 @@ import {
 import { QuennaInvestTransferState } from './quenna_invest_transfer_state';
 
 /** Moves money between the client's own accounts. */
-export class QuennaInvestTransferCubit extends SessionCubit<QuennaInvestTransferState> {
+export class QuennaInvestTransferCubit extends MoneyCubit<QuennaInvestTransferState> {
   private readonly getCurrencies = sl(WithdrawCurrenciesUseCase);
   private readonly makeTransfer = sl(MakeTransferUseCase);
-  private checkLimit = sl(CheckPortfolioWithdrawalLimitUseCase);
 
   constructor(accounts: readonly AccountModel[], debitAccount: AccountModel) {
     const state = new QuennaInvestTransferState({ accounts, debitAccount, acceptanceAccount: debitAccount });
@@ -27,23 +26,11 @@ export class QuennaInvestTransferCubit extends SessionCubit<QuennaInvestTransfer
     void this.get();
   }
 
-  /** What the page needs. It can be asked for again when it could not be had. */
-  async get(): Promise<void> {
-    this.change({ isLoading: true, isFailed: false });
-    await this.loadCurrencies();
-    this.change({ isLoading: false });
-  }
-
   setDebitAccount(index: number): void {
     const debitAccount = this.state.accounts[index];
     if (debitAccount === undefined) return;
-    const { currencies, currency } = this.state;
-    this.change({
-      debitAccount,
-      currencies: currencies.map(({ unheld }) => unheld),
-      currency: currency?.unheld ?? null,
-    });
-    void this.loadCurrencies();
+    this.change({ ...withoutAmounts(this.state), debitAccount });
+    void this.load();
   }
 
   setAcceptanceAccount(index: number): void {
@@ -61,44 +48,25 @@ export class QuennaInvestTransferCubit extends SessionCubit<QuennaInvestTransfer
   }
 
   async run(): Promise<void> {
-    const { debitAccount: account, acceptanceAccount, currency, amount, isEnabled, isDone } = this.state;
+    const { debitAccount: account, acceptanceAccount, currency, amount, isEnabled } = this.state;
     const { account: portfolioCode } = account;
     const { account: recipientPortfolioCode } = acceptanceAccount;
-    if (!isEnabled || isDone || !amount || !currency?.symbol || !portfolioCode || !recipientPortfolioCode) return;
+    if (!isEnabled || !amount || !currency?.symbol || !portfolioCode || !recipientPortfolioCode) return;
     const { symbol: currencyId } = currency;
     const transfer = new MoneyTransferBetweenAccounts({ amount, currencyId, portfolioCode, recipientPortfolioCode });
 
-    await this.once('transfer', async () => {
-      this.change({ isRunning: true });
-      const errorData = (error: string) => this.change({ error });
-      const limit = await this.launch(this.checkLimit.execute({ account, amount, currency: currencyId }), {
-        resultData: (exceededLimit) => this.change({ exceededLimit }),
-        errorData,
-      });
-      if (limit === null) {
-        const resultData = () => this.change({ isDone: true });
-        await this.launch(this.makeTransfer.execute(transfer), { resultData, errorData });
-      }
-      this.change({ isRunning: false, error: '', exceededLimit: null });
-    });
+    await this.operate(() =>
+      this.withinLimit({ account, amount, currency: currencyId }, () =>
+        this.step(this.makeTransfer.execute(transfer), () => this.change({ isDone: true })),
+      ),
+    );
   }
 
-  /** The client was where strategies are left. */
-  forgetLimit(): void {
-    this.checkLimit = sl(CheckPortfolioWithdrawalLimitUseCase);
-  }
-
-  private async loadCurrencies(): Promise<void> {
+  protected async load(): Promise<void> {
     const { account } = this.state.debitAccount;
     if (!account) return;
-    await this.launch(this.getCurrencies.execute(account), {
-      load: 'currencies',
-      loading: (isReloading) => this.change({ isReloading }),
-      resultData: (assets) => {
-        const currencies = assets.filter(({ isCurrency }) => isCurrency);
-        this.change({ currencies, currency: chosenAmong(currencies, this.state.currency) });
-      },
-      errorData: () => this.change({ isFailed: true }),
-    });
+    await this.loadMoney(this.getCurrencies.execute(account), (assets) =>
+      this.change(moneyAmong(assets, this.state.currency)),
+    );
   }
 }

@@ -2,12 +2,13 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
+import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import { type CurrencyAsset, heldIn } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
-import type { ExceededLimit } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/check_portfolio_withdrawal_limit_use_case';
 
 const isShut = ({ status }: AccountModel) => status === 'blocked' || status === 'closed';
 
 export class QuennaInvestTransferState extends record('QuennaInvestTransferState', {
+  ...moneyFields,
   accounts: value<readonly AccountModel[]>([]),
   /** The money leaves this one … */
   debitAccount: value(new AccountModel()),
@@ -17,18 +18,6 @@ export class QuennaInvestTransferState extends record('QuennaInvestTransferState
   currencies: value<readonly CurrencyAsset[]>([]),
   currency: value<CurrencyAsset | null>(null),
   amount: value<number | null>(null),
-  isLoading: value(false),
-  /** Without its data the page has nothing to offer. */
-  isFailed: value(false),
-  /** Another debit account was chosen, and its money is not known yet. */
-  isReloading: value(false),
-  /** The transfer is being checked and made. */
-  isRunning: value(false),
-  isDone: value(false),
-  /** Told once. */
-  error: value(''),
-  /** Told once: a strategy needs the money. */
-  exceededLimit: value<ExceededLimit | null>(null),
 }) {
   /** All accounts, those that give nothing with the reason. */
   get debitAccounts(): readonly AccountModel[] {

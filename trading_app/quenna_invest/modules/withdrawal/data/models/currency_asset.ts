@@ -41,8 +41,19 @@ export function heldIn({ positions, currency, cash }: AccountModel, { quantity, 
   return quantity ?? position?.shares ?? (symbol === currency ? cash : null) ?? 0;
 }
 
-/** What stays chosen when an account's money becomes known: the same currency, or US dollars. */
-export function chosenAmong(currencies: readonly CurrencyAsset[], chosen: CurrencyAsset | null): CurrencyAsset | null {
+interface MoneyChoice {
+  readonly currencies: readonly CurrencyAsset[];
+  readonly currency: CurrencyAsset | null;
+}
+
+/** The money among an account's holdings. The same currency as before stays chosen, or else US dollars are. */
+export function moneyAmong(assets: readonly CurrencyAsset[], chosen: CurrencyAsset | null): MoneyChoice {
+  const currencies = assets.filter(({ isCurrency }) => isCurrency);
   const same = chosen && currencies.find(({ symbol }) => symbol === chosen.symbol);
-  return same ?? currencies.find(({ isUsd }) => isUsd) ?? chosen;
+  return { currencies, currency: same ?? currencies.find(({ isUsd }) => isUsd) ?? chosen };
+}
+
+/** What one account has of a currency says nothing about the next. */
+export function withoutAmounts({ currencies, currency }: MoneyChoice): MoneyChoice {
+  return { currencies: currencies.map(({ unheld }) => unheld), currency: currency?.unheld ?? null };
 }

@@ -4,18 +4,15 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { XResponse } from '~/core/src/extensions/response_extension';
 import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
-import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import {
-  type Confirmation,
-  SmsConfirmation,
-} from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import type { Confirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import {
   type CurrencyAsset,
-  chosenAmong,
+  moneyAmong,
+  withoutAmounts,
 } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { MoneyTransferWithdraw } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
-import { CheckPortfolioWithdrawalLimitUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/check_portfolio_withdrawal_limit_use_case';
 import {
   GetUserClientUseCase,
   MakeTransferUseCase,
@@ -48,24 +45,15 @@ async function namingShortage<T>(request: Promise<T>): Promise<T> {
 }
 
 /** Sends money from an account to one of the client's bank accounts. */
-export class WithdrawalCubit extends SessionCubit<WithdrawalState> {
+export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
   private readonly getCurrencies = sl(WithdrawCurrenciesUseCase);
   private readonly getClient = sl(GetUserClientUseCase);
   private readonly sendCode = sl(WithdrawalConfirmationUseCase);
   private readonly makeTransfer = sl(MakeTransferUseCase);
-  private checkLimit = sl(CheckPortfolioWithdrawalLimitUseCase);
 
   constructor(choice: AccountChoice) {
     super(firstState(choice));
     void this.get();
-  }
-
-  /** What the page needs. It can be asked for again when it could not be had. */
-  async get(): Promise<void> {
-    if (this.state.accounts.length === 0) return;
-    this.change({ isLoading: true, isFailed: false });
-    await Promise.all([this.loadCurrencies(), this.refreshRequisites()]);
-    this.change({ isLoading: false });
   }
 
   async refreshRequisites(): Promise<void> {
@@ -79,14 +67,7 @@ export class WithdrawalCubit extends SessionCubit<WithdrawalState> {
   onChangeAccount(index: number): void {
     const selectedAccount = this.state.accounts[index];
     if (selectedAccount === undefined) return;
-    // What the former account has of a currency says nothing about this one.
-    const { currencies, currency } = this.state;
-    this.choose({
-      selectedAccount,
-      amount: null,
-      currencies: currencies.map(({ unheld }) => unheld),
-      currency: currency?.unheld ?? null,
-    });
+    this.choose({ ...withoutAmounts(this.state), selectedAccount, amount: null });
     void this.loadCurrencies();
   }
 
@@ -113,41 +94,26 @@ export class WithdrawalCubit extends SessionCubit<WithdrawalState> {
     const withdraw = (confirmation: Confirmation) =>
       this.makeTransfer.execute(new MoneyTransferWithdraw({ ...money, requisiteId, ...confirmation }));
 
-    await this.once('withdraw', async () => {
-      this.change({ isRunning: true, error: '' });
-      const errorData = (error: string) => this.change({ error });
-      const limit = await this.launch(this.checkLimit.execute({ account, amount, currency: money.currencyId }), {
-        resultData: (exceededLimit) => this.change({ exceededLimit }),
-        errorData,
-      });
-      if (limit === null) {
-        const sending = SmsConfirmation.begin(
+    await this.operate(() =>
+      this.withinLimit({ account, amount, currency: money.currencyId }, () =>
+        this.confirm(
           () => namingShortage(this.sendCode.execute()),
           (confirmation) => namingShortage(withdraw(confirmation)),
-        );
-        await this.launch(sending, { resultData: (confirmation) => this.change({ confirmation }), errorData });
-      }
-      this.change({ isRunning: false, confirmation: null, exceededLimit: null });
-    });
+        ),
+      ),
+    );
   }
 
-  /** The client was where strategies are left. */
-  forgetLimit(): void {
-    this.checkLimit = sl(CheckPortfolioWithdrawalLimitUseCase);
+  protected async load(): Promise<void> {
+    if (this.state.accounts.length > 0) await Promise.all([this.loadCurrencies(), this.refreshRequisites()]);
   }
 
   private async loadCurrencies(): Promise<void> {
     const { account } = this.state.selectedAccount;
     if (!account) return;
-    await this.launch(this.getCurrencies.execute(account), {
-      load: 'currencies',
-      loading: (isReloading) => this.change({ isReloading }),
-      resultData: (assets) => {
-        const currencies = assets.filter(({ isCurrency }) => isCurrency);
-        this.choose({ currencies, currency: chosenAmong(currencies, this.state.currency) });
-      },
-      errorData: () => this.change({ isFailed: true }),
-    });
+    await this.loadMoney(this.getCurrencies.execute(account), (assets) =>
+      this.choose(moneyAmong(assets, this.state.currency)),
+    );
   }
 
   /** A bank account stays chosen for as long as it is there and takes the chosen currency. */

@@ -1,12 +1,12 @@
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
-import type { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { ClientModel, Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import { type CurrencyAsset, heldIn } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
-import type { ExceededLimit } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/check_portfolio_withdrawal_limit_use_case';
 
 export class WithdrawalState extends record('WithdrawalState', {
+  ...moneyFields,
   accounts: value<readonly AccountModel[]>([]),
   selectedAccount: value(new AccountModel()),
   /** The money of the selected account. */
@@ -15,18 +15,6 @@ export class WithdrawalState extends record('WithdrawalState', {
   client: value<ClientModel | null>(null),
   selectedRequisite: value<Requisite | null>(null),
   amount: value<number | null>(null),
-  isLoading: value(false),
-  /** Without its data the page has nothing to offer. */
-  isFailed: value(false),
-  /** Another account was chosen, and its money is not known yet. */
-  isReloading: value(false),
-  /** The withdrawal is being checked, and its code sent. */
-  isRunning: value(false),
-  error: value(''),
-  /** Told once: the code is on its way. */
-  confirmation: value<SmsConfirmation | null>(null),
-  /** Told once: a strategy needs the money. */
-  exceededLimit: value<ExceededLimit | null>(null),
 }) {
   /** The client's bank accounts that take the chosen currency. */
   get requisites(): readonly Requisite[] {

@@ -1,19 +1,16 @@
 import { useMessages } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AppChipButton } from '~/core/src/common/presentation/buttons/app_chip_button';
-import { useRouter } from '~/platform/router/router_view';
-import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useHolder, useStateOf } from '~/platform/use_holder';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { QuennaInvestWithdrawalOtpRoute } from '~/trading_app/navigation/routes';
 import { showAddBankDetails } from '~/trading_app/quenna_invest/modules/add_bank_details/presentation/ui/add_bank_details_bottom_sheet';
 import { ChipRow, CurrencyChips } from '~/trading_app/quenna_invest/modules/money/chips';
 import { FormSection, MoneyForm } from '~/trading_app/quenna_invest/modules/money/money_form';
-import { showSuccess } from '~/trading_app/quenna_invest/modules/money/show_success';
 import { WarningBanner } from '~/trading_app/quenna_invest/modules/money/warning_banner';
 import { WithdrawalAmountWidget } from '~/trading_app/quenna_invest/modules/money/withdrawal_amount_widget';
 import type { ClientModel, Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import { WithdrawalCubit } from '~/trading_app/quenna_invest/modules/withdrawal/presentation/cubit/withdrawal_cubit';
-import { offerToDisablePortfolio } from './portfolio_limit_dialog';
 
 interface QuennaInvestWithdrawalScreenProps {
   accounts: readonly AccountModel[];
@@ -29,27 +26,9 @@ function requisiteText({ beneficiaryBank, beneficiaryAccount }: Requisite, unkno
 
 export function QuennaInvestWithdrawalScreen(choice: QuennaInvestWithdrawalScreenProps) {
   const messages = useMessages();
-  const router = useRouter();
   const cubit = useHolder(() => new WithdrawalCubit(choice));
   const state = useStateOf(cubit);
-  const { accounts, selectedAccount, currencies, currency, client, selectedRequisite, isReloading, isRunning } = state;
-
-  useReaction(
-    cubit,
-    ({ confirmation }) => confirmation,
-    (confirmation) => {
-      const onConfirmed = (page: typeof router) => showSuccess(page, messages.withdrawalRequestCreated);
-      void router.push(QuennaInvestWithdrawalOtpRoute({ confirmation, onConfirmed }));
-    },
-  );
-  useReaction(
-    cubit,
-    ({ exceededLimit }) => exceededLimit,
-    async (limit) => {
-      await offerToDisablePortfolio(limit, router);
-      cubit.forgetLimit();
-    },
-  );
+  const { accounts, selectedAccount, currencies, currency, client, selectedRequisite } = state;
 
   async function addRequisite(owner: ClientModel) {
     if (await showAddBankDetails(owner, currencies)) await cubit.refreshRequisites();
@@ -57,13 +36,12 @@ export function QuennaInvestWithdrawalScreen(choice: QuennaInvestWithdrawalScree
 
   return (
     <MoneyForm
+      cubit={cubit}
       title={messages.withdrawalFunds}
-      isLoading={state.isLoading}
-      onRefresh={state.isFailed ? () => void cubit.get() : undefined}
-      isBusy={isRunning}
       action={messages.doWithdraw}
-      isActionLoading={isRunning || isReloading}
-      onAction={state.isEnabled ? () => void cubit.run() : undefined}
+      onAction={() => cubit.run()}
+      codeRoute={QuennaInvestWithdrawalOtpRoute}
+      successText={messages.withdrawalRequestCreated}
     >
       <FormSection>
         <div data-wide>

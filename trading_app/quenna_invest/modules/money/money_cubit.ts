@@ -1,0 +1,102 @@
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import {
+  type CheckPortfolioWithdrawalLimitParams,
+  CheckPortfolioWithdrawalLimitUseCase,
+  type ExceededLimit,
+} from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/check_portfolio_withdrawal_limit_use_case';
+import { type Confirmation, SmsConfirmation } from './confirmation/sms_confirmation';
+
+/** What the states of all pages that move money have, beside their own. */
+export const moneyFields = {
+  isLoading: value(false),
+  /** Without its data the page has nothing to offer. */
+  isFailed: value(false),
+  /** Another account was chosen, and its money is not known yet. */
+  isReloading: value(false),
+  /** The operation is under way … */
+  isRunning: value(false),
+  /** … and has ended well. */
+  isDone: value(false),
+  /** Why it did not. */
+  error: value(''),
+  /** Told once: the code is on its way by which the client confirms the operation. */
+  confirmation: value<SmsConfirmation | null>(null),
+  /** Told once: a strategy needs the money. */
+  exceededLimit: value<ExceededLimit | null>(null),
+};
+
+class SharedState extends record('SharedState', moneyFields) {}
+
+export interface MoneyState extends SharedState {
+  /** All that the operation needs is there. */
+  readonly isEnabled: boolean;
+}
+
+/** Moves money: once, and just as the page said when the button was pressed. */
+export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
+  private limits: CheckPortfolioWithdrawalLimitUseCase | null = null;
+
+  /** Loads what the page needs. It can be asked for again when it could not be had. */
+  async get(): Promise<void> {
+    this.tell({ isLoading: true, isFailed: false });
+    await this.load();
+    this.tell({ isLoading: false });
+  }
+
+  /** The client was where strategies are left. */
+  forgetLimit(): void {
+    this.limits = null;
+  }
+
+  protected abstract load(): Promise<unknown>;
+
+  /** Loads what belongs to the chosen account. The answer for another one comes too late. */
+  protected async loadMoney<T>(request: Promise<T>, resultData: (money: T) => unknown): Promise<void> {
+    await this.launch(request, {
+      load: 'money',
+      loading: (isReloading) => this.tell({ isReloading }),
+      resultData,
+      errorData: () => this.tell({ isFailed: true }),
+    });
+  }
+
+  /** Runs the operation, with all its steps, unless it is running or done. */
+  protected async operate(operation: () => Promise<unknown>): Promise<void> {
+    if (this.state.isDone) return;
+    await this.once('operation', async () => {
+      this.tell({ isRunning: true, error: '' });
+      await operation();
+      this.tell({ isRunning: false, confirmation: null, exceededLimit: null });
+    });
+  }
+
+  /** One step of an operation. After a failure, or for a client who has signed out, there is no next one. */
+  protected step<T>(request: Promise<T>, resultData: (result: T) => unknown): Promise<T | undefined> {
+    return this.launch(request, { resultData, errorData: (error) => this.fail(error) });
+  }
+
+  /** Tells it again, too, when it is the same as before. */
+  protected fail(error: string): void {
+    this.tell({ error: '' });
+    this.tell({ error });
+  }
+
+  /** Goes on unless a strategy needs the money. */
+  protected async withinLimit(given: CheckPortfolioWithdrawalLimitParams, next: () => Promise<unknown>): Promise<void> {
+    this.limits ??= sl(CheckPortfolioWithdrawalLimitUseCase);
+    const limit = await this.step(this.limits.execute(given), (exceededLimit) => this.tell({ exceededLimit }));
+    if (limit === null) await next();
+  }
+
+  /** Has the code sent with which the client confirms what comes next. */
+  protected confirm(sendCode: () => Promise<string>, next: (code: Confirmation) => Promise<unknown>): Promise<unknown> {
+    return this.step(SmsConfirmation.begin(sendCode, next), (confirmation) => this.tell({ confirmation }));
+  }
+
+  private tell(changes: Parameters<SharedState['copyWith']>[0]): void {
+    this.emit(this.state.copyWith(changes));
+  }
+}
