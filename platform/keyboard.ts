@@ -22,15 +22,20 @@ export function followKeyboard(): () => void {
   const { style } = document.documentElement;
   let width = innerWidth;
   let height = innerHeight;
+  let covered = 0;
 
   const measure = () => {
     if (!isTyping() || innerWidth !== width || innerHeight > height) {
       width = innerWidth;
       height = innerHeight;
     }
-    const covered = isTyping() ? height - viewport.pageTop - viewport.height * viewport.scale : 0;
-    style.setProperty('--bottom-keyboard', `${Math.max(0, Math.round(covered))}px`);
+    const before = covered;
+    const below = height - viewport.pageTop - viewport.height * viewport.scale;
+    covered = isTyping() ? Math.max(0, Math.round(below)) : 0;
+    style.setProperty('--bottom-keyboard', `${covered}px`);
     style.height = innerHeight < height ? `${height}px` : '';
+    // What leaves room for the keyboard may have taken it from the field.
+    if (covered > before) document.activeElement?.scrollIntoView({ block: 'nearest' });
     if (innerHeight === height) scrollTo(0, 0);
   };
   viewport.addEventListener('resize', measure);

@@ -65,7 +65,7 @@ function PaymentMethodTile({
   return (
     <ButtonWrapper className={styles.tile} isSelected={isSelected} onTap={onTap}>
       <span className={styles.top}>
-        <Picture path={`assets/icons/${icon}.svg`} width="calc(24 * var(--w))" height="calc(24 * var(--w))" />
+        <Picture path={`assets/icons/${icon}.svg`} width="calc(20 * var(--w))" height="calc(20 * var(--w))" />
         {badge && <span className={styles.badge}>{badge}</span>}
         <AppRadioButton isSelected={isSelected} />
       </span>
