@@ -933,8 +933,12 @@ export const messages: Messages = {
   velkorOpenAccountChooseFromGallery: 'Choose from gallery',
   velkorOpenAccountCitizenship: 'Citizenship',
   velkorOpenAccountCity: 'City',
+  velkorOpenAccountClientCodeNotFound: 'Client code was not found',
+  velkorOpenAccountClientNotReloaded: 'Unable to refresh client data',
   velkorOpenAccountConfirmationCode: 'Verification code',
   velkorOpenAccountCountry: 'Country',
+  velkorOpenAccountDataDoesNotMatch:
+    'Document data does not match the provided information. Please check your details and try again.',
   velkorOpenAccountDataFromPassport: 'Data from your passport',
   velkorOpenAccountDataYouEntered: 'Data you entered',
   velkorOpenAccountDateOfBirth: 'Date of birth',
@@ -947,6 +951,8 @@ export const messages: Messages = {
   velkorOpenAccountDocumentParseError: (errors) =>
     `Document could not be recognized: ${errors}. Please upload a clearer image.`,
   velkorOpenAccountDocumentParseErrorGeneric: 'Document could not be recognized. Please upload a clearer image.',
+  velkorOpenAccountDocumentsNotAvailable: 'Documents are not available',
+  velkorOpenAccountDocumentsNotLoaded: 'Unable to load documents to sign',
   velkorOpenAccountDocumentTypeHint: 'Passport',
   velkorOpenAccountDocumentTypeRequired: 'Please select the document type!',
   velkorOpenAccountEmailCodeTimeout:
@@ -990,6 +996,8 @@ export const messages: Messages = {
   velkorOpenAccountMismatchSubtitle:
     'We found a mismatch between your application data and the passport data. Please review the details below and confirm the correct version.',
   velkorOpenAccountPassportOption: 'Passport',
+  velkorOpenAccountPasswordNotAccepted: 'Password was not accepted',
+  velkorOpenAccountPasswordNotFound: 'Password not found',
   velkorOpenAccountPlaceOfWork: 'Place of work',
   velkorOpenAccountPlaceOfWorkRequired: 'Please specify your place of work.',
   velkorOpenAccountPostalCode: 'Postal code',
@@ -1005,6 +1013,7 @@ export const messages: Messages = {
   velkorOpenAccountSerialNumber: 'Document series and number (no spaces)',
   velkorOpenAccountSerialNumberRequired: 'Please enter the serial number!',
   velkorOpenAccountSerialNumberSpacesNotAllowed: 'Spaces are not allowed',
+  velkorOpenAccountSessionNotRenewed: 'Unable to refresh Orvane session',
   velkorOpenAccountSign: 'Sign',
   velkorOpenAccountSourceOfIncome: 'Source of main income',
   velkorOpenAccountStage2Title: 'Step 2',

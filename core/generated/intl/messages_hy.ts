@@ -940,8 +940,12 @@ export const messages: Messages = {
   velkorOpenAccountChooseFromGallery: 'Ընտրել պատկերասրահից',
   velkorOpenAccountCitizenship: 'Քաղաքացիություն',
   velkorOpenAccountCity: 'Քաղաք',
+  velkorOpenAccountClientCodeNotFound: 'Հաճախորդի կոդը չի գտնվել',
+  velkorOpenAccountClientNotReloaded: 'Չհաջողվեց թարմացնել հաճախորդի տվյալները',
   velkorOpenAccountConfirmationCode: 'Հաստատման կոդ',
   velkorOpenAccountCountry: 'Երկիր',
+  velkorOpenAccountDataDoesNotMatch:
+    'Փաստաթղթի տվյալները չեն համընկնում նշվածների հետ։ Ստուգեք տվյալները և կրկին փորձեք։',
   velkorOpenAccountDataFromPassport: 'Ձեր անձնագրի տվյալները',
   velkorOpenAccountDataYouEntered: 'Ձեր մուտքագրած տվյալները',
   velkorOpenAccountDateOfBirth: 'Ծննդյան ամսաթիվ',
@@ -955,6 +959,8 @@ export const messages: Messages = {
     `Փաստաթուղթը հնարավոր չէ ճանաչել՝ ${errors}։ Խնդրում ենք ներբեռնել ավելի հստակ լուսանկար։`,
   velkorOpenAccountDocumentParseErrorGeneric:
     'Փաստաթուղթը հնարավոր չէ ճանաչել։ Խնդրում ենք ներբեռնել ավելի հստակ լուսանկար։',
+  velkorOpenAccountDocumentsNotAvailable: 'Փաստաթղթերը հասանելի չեն',
+  velkorOpenAccountDocumentsNotLoaded: 'Չհաջողվեց բեռնել ստորագրվող փաստաթղթերը',
   velkorOpenAccountDocumentTypeHint: 'Անձնագիր',
   velkorOpenAccountDocumentTypeRequired: 'Խնդրում ենք ընտրել փաստաթղթի տեսակը!',
   velkorOpenAccountEmailCodeTimeout: 'Սերվերը ժամանակին չի պատասխանել։ Կոդը կարող էր չուղարկվել, ուղարկեք այն կրկին։',
@@ -997,6 +1003,8 @@ export const messages: Messages = {
   velkorOpenAccountMismatchSubtitle:
     'Համակարգն անհամապատասխանություն է հայտնաբերել հաճախորդի հարցաթերթիկի և անձնագրից ճանաչված տվյալների միջև։ Ուշադիր ստուգեք ստորև բերված տվյալները և հաստատեք ուղղված տարբերակը։',
   velkorOpenAccountPassportOption: 'Անձնագիր',
+  velkorOpenAccountPasswordNotAccepted: 'Գաղտնաբառը չի ընդունվել',
+  velkorOpenAccountPasswordNotFound: 'Գաղտնաբառը չի գտնվել',
   velkorOpenAccountPlaceOfWork: 'Աշխատավայր',
   velkorOpenAccountPlaceOfWorkRequired: 'Խնդրում ենք մուտքագրել աշխատավայրը։',
   velkorOpenAccountPostalCode: 'Փոստային դասիչ',
@@ -1012,6 +1020,7 @@ export const messages: Messages = {
   velkorOpenAccountSerialNumber: 'Փաստաթղթի սերիան և համարը (առանց բացատների)',
   velkorOpenAccountSerialNumberRequired: 'Խնդրում ենք մուտքագրել սերիան և համարը!',
   velkorOpenAccountSerialNumberSpacesNotAllowed: 'Բացատներ չեն թույլատրվում',
+  velkorOpenAccountSessionNotRenewed: 'Չհաջողվեց թարմացնել Orvane սեսիան',
   velkorOpenAccountSign: 'Ստորագրել',
   velkorOpenAccountSourceOfIncome: 'Հիմնական եկամտի աղբյուր',
   velkorOpenAccountStage2Title: 'Փուլ 2',

@@ -961,8 +961,12 @@ export const messages = {
   velkorOpenAccountChooseFromGallery: 'Выбрать из галереи',
   velkorOpenAccountCitizenship: 'Гражданство',
   velkorOpenAccountCity: 'Город',
+  velkorOpenAccountClientCodeNotFound: 'Код клиента не найден',
+  velkorOpenAccountClientNotReloaded: 'Не удалось обновить данные клиента',
   velkorOpenAccountConfirmationCode: 'Код подтверждения',
   velkorOpenAccountCountry: 'Страна',
+  velkorOpenAccountDataDoesNotMatch:
+    'Данные документа не совпадают с указанными. Проверьте данные и попробуйте ещё раз.',
   velkorOpenAccountDataFromPassport: 'Данные из вашего паспорта',
   velkorOpenAccountDataYouEntered: 'Данные, которые вы ввели',
   velkorOpenAccountDateOfBirth: 'Дата рождения',
@@ -976,6 +980,8 @@ export const messages = {
     `Документ не удалось распознать: ${errors}. Пожалуйста, загрузите более чёткое изображение.`,
   velkorOpenAccountDocumentParseErrorGeneric:
     'Документ не удалось распознать. Пожалуйста, загрузите более чёткое изображение.',
+  velkorOpenAccountDocumentsNotAvailable: 'Документы недоступны',
+  velkorOpenAccountDocumentsNotLoaded: 'Не удалось загрузить документы для подписания',
   velkorOpenAccountDocumentTypeHint: 'Паспорт',
   velkorOpenAccountDocumentTypeRequired: 'Пожалуйста, выберите тип документа!',
   velkorOpenAccountEmailCodeTimeout:
@@ -1019,6 +1025,8 @@ export const messages = {
   velkorOpenAccountMismatchSubtitle:
     'Система обнаружила расхождение между данными, заполненными в анкете клиента, и распознанными данными паспорта. Внимательно проверьте данные ниже и подтвердите исправленную версию.',
   velkorOpenAccountPassportOption: 'Паспорт',
+  velkorOpenAccountPasswordNotAccepted: 'Пароль не принят',
+  velkorOpenAccountPasswordNotFound: 'Пароль не найден',
   velkorOpenAccountPlaceOfWork: 'Место работы',
   velkorOpenAccountPlaceOfWorkRequired: 'Пожалуйста, введите место работы.',
   velkorOpenAccountPostalCode: 'Почтовый индекс',
@@ -1034,6 +1042,7 @@ export const messages = {
   velkorOpenAccountSerialNumber: 'Серия и номер документа (без пробелов)',
   velkorOpenAccountSerialNumberRequired: 'Пожалуйста, введите серийный номер!',
   velkorOpenAccountSerialNumberSpacesNotAllowed: 'Пробелы не допускаются',
+  velkorOpenAccountSessionNotRenewed: 'Не удалось обновить сессию Orvane',
   velkorOpenAccountSign: 'Подписать',
   velkorOpenAccountSourceOfIncome: 'Источник основного дохода',
   velkorOpenAccountStage2Title: 'Этап 2',

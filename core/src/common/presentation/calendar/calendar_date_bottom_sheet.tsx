@@ -1,23 +1,27 @@
 import { useState } from 'react';
 import type { DateTime } from '~/platform/date_time';
+import type { Language } from '~/platform/formats';
 import { CalendarDatePickerWidget } from './calendar_date_picker_widget';
 import { PeriodSheet } from './period_sheet';
 
 interface CalendarDateBottomSheetProps {
+  title?: string;
+  /** Names the days of the week. */
+  language?: Language;
   minDate: DateTime;
   maxDate: DateTime;
   /** Where the calendar opens. It is not a choice yet. */
   selectedDate: DateTime;
   /** The only days to choose from, unless it is empty. */
-  availableDates: readonly DateTime[];
+  availableDates?: readonly DateTime[];
   onApply: (date: DateTime) => void;
 }
 
 /** Asks for one day. */
-export function CalendarDateBottomSheet({ onApply, ...calendar }: CalendarDateBottomSheetProps) {
+export function CalendarDateBottomSheet({ title, onApply, ...calendar }: CalendarDateBottomSheetProps) {
   const [picked, setPicked] = useState<DateTime | null>(null);
   return (
-    <PeriodSheet onApply={picked === null ? undefined : () => onApply(picked)}>
+    <PeriodSheet title={title} onApply={picked === null ? undefined : () => onApply(picked)}>
       <CalendarDatePickerWidget {...calendar} onDateSelected={setPicked} />
     </PeriodSheet>
   );

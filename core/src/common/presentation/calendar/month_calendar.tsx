@@ -1,10 +1,12 @@
+import { useState } from 'react';
 import { DateTime } from '~/platform/date_time';
-import { formats } from '~/platform/formats';
+import { formats, type Language } from '~/platform/formats';
 import { CalendarHeader } from './calendar_header';
 import { DateCell, type DateLook } from './date_cell';
 import styles from './month_calendar.module.css';
 import { Pager } from './pager';
 import { usePages } from './use_pages';
+import { YearList } from './year_list';
 
 /** The same day some years from now. */
 export function yearsFromToday(years: number): DateTime {
@@ -37,14 +39,31 @@ interface MonthCalendarProps {
   lookOf: (day: DateTime, isOfOtherMonth: boolean) => DateLook;
   canTap: (day: DateTime) => boolean;
   onTap: (day: DateTime) => void;
+  /** Names the days of the week. */
+  language?: Language | undefined;
 }
 
 /** Months to leaf through, with a cell for each day. */
-export function MonthCalendar({ minDate, maxDate, initialDate, lookOf, canTap, onTap }: MonthCalendarProps) {
+export function MonthCalendar({
+  minDate,
+  maxDate,
+  initialDate,
+  lookOf,
+  canTap,
+  onTap,
+  language = 'ru',
+}: MonthCalendarProps) {
   const [first, last] = [midnight(minDate), midnight(maxDate)];
   const count = monthsBetween(first, last) + 1;
   const pages = usePages(count, Math.min(Math.max(monthsBetween(first, initialDate), 0), count - 1));
   const monthAt = (page: number) => DateTime.local(first.year, first.month + page, 1);
+  const shown = monthAt(pages.page);
+  const [isChoosingYear, setChoosingYear] = useState(false);
+
+  function showYear(year: number) {
+    pages.goTo(pages.page + (year - shown.year) * 12);
+    setChoosingYear(false);
+  }
 
   function cell(day: DateTime, page: number) {
     const ownPage = monthsBetween(first, day);
@@ -59,15 +78,25 @@ export function MonthCalendar({ minDate, maxDate, initialDate, lookOf, canTap, o
 
   return (
     <div>
-      <CalendarHeader focusedDate={monthAt(pages.page)} pages={pages} />
-      <div className={styles.weekdays} aria-hidden>
-        {formats.ru.shortWeekdays.map((name) => (
-          <span key={name}>{name}</span>
-        ))}
+      <CalendarHeader
+        focusedDate={shown}
+        pages={pages}
+        isChoosingYear={isChoosingYear}
+        onTitlePressed={() => setChoosingYear(!isChoosingYear)}
+      />
+      <div className={styles.days}>
+        <div inert={isChoosingYear}>
+          <div className={styles.weekdays} aria-hidden>
+            {formats[language].shortWeekdays.map((name) => (
+              <span key={name}>{name}</span>
+            ))}
+          </div>
+          <Pager pages={pages}>
+            {(page) => <div className={styles.month}>{daysAround(monthAt(page)).map((day) => cell(day, page))}</div>}
+          </Pager>
+        </div>
+        {isChoosingYear && <YearList first={first.year} last={last.year} selected={shown.year} onChosen={showYear} />}
       </div>
-      <Pager pages={pages}>
-        {(page) => <div className={styles.month}>{daysAround(monthAt(page)).map((day) => cell(day, page))}</div>}
-      </Pager>
     </div>
   );
 }

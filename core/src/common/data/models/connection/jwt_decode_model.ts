@@ -21,6 +21,8 @@ export class JwtDecodeModel extends record('JwtDecodeModel', {
   ent: text('ent'),
   ein: text('ein'),
   clientid: text('clientid'),
+  /** What the cabinet calls the client. */
+  clientcode: text('clientcode'),
   /** The numbers of the client's agreements, separated by single spaces. */
   agreements: text('agreements'),
   portfolios: text('portfolios'),

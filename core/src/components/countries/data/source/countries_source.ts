@@ -1,11 +1,5 @@
 import { Country } from '~/core/src/common/data/models/country/country';
-
-const LETTER_A = 0x1f1e6;
-
-/** The emoji is made of the two letters of the country's code. */
-function flagOf(code: string): string {
-  return String.fromCodePoint(...[...code].map((letter) => LETTER_A + letter.charCodeAt(0) - 'A'.charCodeAt(0)));
-}
+import { countryFlagEmoji } from '~/core/src/components/countries/country_flag_emoji';
 
 /** The countries and territories that a phone number can belong to. */
 export class CountryLocalDataSource {
@@ -22,7 +16,7 @@ export class CountryLocalDataSource {
         nameTranslations: Object.fromEntries(
           languages.map((language, index) => [language, translations[index] ?? name]),
         ),
-        flag: flagOf(code),
+        flag: countryFlagEmoji(code),
         code,
         dialCode,
         minLength: Number(minLength),

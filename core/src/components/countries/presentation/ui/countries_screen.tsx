@@ -9,15 +9,7 @@ import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import styles from './countries_screen.module.css';
-
-function Item({ country, onTap }: { country: Country; onTap: () => void }) {
-  return (
-    <button type="button" className={styles.item} onClick={onTap}>
-      <span className={styles.flag}>{country.flag}</span>
-      <span className={styles.name}>{country.localizedName(CoreL10n.locale)}</span>+{country.dialCode}
-    </button>
-  );
-}
+import { CountryTile } from './country_tile';
 
 /** The list from which the country of a phone number is chosen. */
 export function CountriesScreen() {
@@ -50,7 +42,13 @@ export function CountriesScreen() {
         {countries.length > 0 && shown.length === 0 && <p className={styles.none}>{noResultsFound}</p>}
         <DividerColumn>
           {shown.map((country) => (
-            <Item key={country.code} country={country} onTap={() => choose(country)} />
+            <CountryTile
+              key={country.code}
+              flag={country.flag}
+              name={country.localizedName(CoreL10n.locale)}
+              trailing={`+${country.dialCode}`}
+              onTap={() => choose(country)}
+            />
           ))}
         </DividerColumn>
       </div>

@@ -1,19 +1,15 @@
 import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
-import { Picture } from '~/core/src/common/config/assets/picture';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
+import { PickerField } from '~/core/src/common/presentation/fields/picker_field';
+import { showChoices } from '~/core/src/common/presentation/sheets/choices_sheet';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { VelkorAddBankDetailsCubit } from '~/trading_app/quenna_invest/modules/add_bank_details/presentation/cubit/add_bank_details_cubit';
 import type { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import styles from './add_bank_details_bottom_sheet.module.css';
-import { showChoices } from './choice_list';
-
-const arrow = (
-  <Picture path="assets/icons/keyboard_arrow_down.svg" color="var(--text-tertiary)" width="20px" height="20px" />
-);
 
 interface AddBankDetailsBottomSheetProps {
   client: ClientModel;
@@ -35,36 +31,30 @@ function AddBankDetailsBottomSheet({ client, currencies, onAdded }: AddBankDetai
       await cubit.loadBanks();
       return;
     }
-    const choices = banks.map((bank) => ({
-      value: bank,
-      title: bank.name,
-      subtitle: bank.bic,
-      isSelected: bank.bankId === selectedBank?.bankId,
-    }));
-    const chosen = await showChoices(choices);
+    const choices = banks.map((bank) => ({ value: bank, title: bank.name, subtitle: bank.bic }));
+    const chosen = await showChoices(choices, { isSelected: ({ bankId }) => bankId === selectedBank?.bankId });
     if (chosen) cubit.selectBank(chosen);
   }
 
   async function chooseCurrency() {
-    const choices = currencies.map((code) => ({ value: code, title: code, isSelected: code === selectedCurrency }));
-    const chosen = await showChoices(choices);
+    const choices = currencies.map((code) => ({ value: code, title: code }));
+    const chosen = await showChoices(choices, { isSelected: (code) => code === selectedCurrency });
     if (chosen) cubit.selectCurrency(chosen);
   }
 
   const field = { enabled: !loading, validationEnabled: false };
-  const picker = { ...field, readOnly: true, suffixIcon: arrow };
   return (
     <div className={styles.form}>
       <h2 className={styles.title}>{messages.addBankDetails}</h2>
-      <AppTextField
-        {...picker}
+      <PickerField
+        enabled={!loading}
         value={selectedBank?.name ?? ''}
         hintText={messages.selectBank}
         errorText={state.bankError}
         onTap={() => void chooseBank()}
       />
-      <AppTextField
-        {...picker}
+      <PickerField
+        enabled={!loading}
         value={selectedCurrency ?? ''}
         hintText={messages.selectAccountCurrency}
         errorText={state.currencyError}

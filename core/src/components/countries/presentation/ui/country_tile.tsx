@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react';
+import styles from './country_tile.module.css';
+
+interface CountryTileProps {
+  /** An emoji. */
+  flag: string;
+  name: string;
+  isSelected?: boolean;
+  /** Stands at the end. */
+  trailing?: ReactNode;
+  onTap: () => void;
+}
+
+/** A row of a list of countries. */
+export function CountryTile({ flag, name, isSelected, trailing, onTap }: CountryTileProps) {
+  return (
+    <button type="button" className={styles.tile} aria-pressed={isSelected} onClick={onTap}>
+      <span className={styles.flag}>{flag}</span>
+      <span className={styles.name}>{name}</span>
+      {trailing}
+    </button>
+  );
+}
