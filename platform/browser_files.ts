@@ -22,6 +22,9 @@ export class BrowserFiles implements FilesPlugin {
     return this.documents.deleteAll();
   }
 
+  /** A browser keeps none. */
+  async deletePhotos(): Promise<void> {}
+
   async saveToDownloads({ name, type, data }: { name: string; type: string; data: string }) {
     const link = document.createElement('a');
     link.href = URL.createObjectURL(new Blob([fromBase64(data)], { type }));

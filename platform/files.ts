@@ -7,6 +7,7 @@ export interface FilesPlugin {
   readDocument(given: { name: string }): Promise<{ data?: string }>;
   deleteDocument(given: { name: string }): Promise<void>;
   deleteDocuments(): Promise<void>;
+  deletePhotos(): Promise<void>;
   saveToDownloads(given: { name: string; type: string; data: string }): Promise<{ savedAs?: string }>;
   open(given: { name: string; type: string; data: string }): Promise<void>;
 }
@@ -15,7 +16,8 @@ const plugin = registerPlugin<FilesPlugin>('Files', {
   web: async () => new (await import('./browser_files')).BrowserFiles(),
 });
 
-async function base64Of(file: File): Promise<string> {
+/** A file's content. */
+export async function base64Of(file: File): Promise<string> {
   return toBase64(new Uint8Array(await file.arrayBuffer()));
 }
 
@@ -38,6 +40,11 @@ export function deleteDocument(name: string): Promise<void> {
 /** Deletes all of them, and what viewers were handed. */
 export function deleteDocuments(): Promise<void> {
   return plugin.deleteDocuments();
+}
+
+/** Deletes what the camera took for the app. */
+export function deletePhotos(): Promise<void> {
+  return plugin.deletePhotos();
 }
 
 /** Puts a file where its user finds it, and tells where that is. Older phones ask for permission first. */

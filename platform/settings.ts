@@ -49,6 +49,8 @@ export class Settings extends record('Settings', {
   /** Where it leads back to, with a token in the address. */
   brisolReturnUrl: text('brisolReturnUrl').required(),
   captcha: one('captcha', CaptchaSettings).required(),
+  /** Tells whether a face lives. */
+  faceServiceUrls: one('faceServiceUrls', EnvironmentPair).required(),
   /** The app's own pages on the web, such as the one for a forgotten password. */
   webAppUrls: one('webAppUrls', EnvironmentPair).required(),
   /** Applied for every new client. */

@@ -30,8 +30,14 @@ const notifications = `
             android:resource="@drawable/ic_notification" />
 `;
 
-// Later phones need no permission to save a download, and the store offers the app to those without a camera too.
+// Later phones need no permission to save a download, but have to be asked for their camera app by name. The store offers
+// the app to those without a camera too.
 const exceptions = `
+    <queries>
+        <intent>
+            <action android:name="android.media.action.IMAGE_CAPTURE" />
+        </intent>
+    </queries>
     <uses-permission
         android:name="android.permission.WRITE_EXTERNAL_STORAGE"
         android:maxSdkVersion="28" />

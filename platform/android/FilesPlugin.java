@@ -72,17 +72,13 @@ public class FilesPlugin extends Plugin {
 
     @PluginMethod
     public void deleteDocuments(PluginCall call) {
-        boolean isDeleted = true;
-        for (File folder : new File[] { folder(getContext().getFilesDir()), folder(getContext().getCacheDir()) }) {
-            for (File file : folder.listFiles()) {
-                isDeleted &= file.delete();
-            }
-        }
-        if (isDeleted) {
-            call.resolve();
-        } else {
-            call.reject("Not all documents can be deleted");
-        }
+        deleteAll(call, folder(getContext().getFilesDir()), folder(getContext().getCacheDir()));
+    }
+
+    /** They lie where the web view has the camera put them. */
+    @PluginMethod
+    public void deletePhotos(PluginCall call) {
+        deleteAll(call, getContext().getExternalFilesDir(Environment.DIRECTORY_PICTURES));
     }
 
     @PluginMethod
@@ -156,6 +152,21 @@ public class FilesPlugin extends Plugin {
         File file = new File(folder, call.getString("name"));
         write(new FileOutputStream(file), call);
         return file.getPath();
+    }
+
+    private static void deleteAll(PluginCall call, File... folders) {
+        boolean isDeleted = true;
+        for (File folder : folders) {
+            File[] files = folder == null ? null : folder.listFiles();
+            for (File file : files == null ? new File[0] : files) {
+                isDeleted &= file.delete();
+            }
+        }
+        if (isDeleted) {
+            call.resolve();
+        } else {
+            call.reject("Not all files can be deleted");
+        }
     }
 
     private File document(PluginCall call) {

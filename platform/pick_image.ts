@@ -1,0 +1,58 @@
+import { deletePhotos } from './files';
+
+export type ImageSource = 'camera' | 'gallery';
+
+/** Nearly all that a photo of a document shows, at a third of its size. */
+const QUALITY = 0.85;
+
+function pickFile(source: ImageSource): Promise<File | null> {
+  const input = document.createElement('input');
+  input.type = 'file';
+  input.accept = 'image/*';
+  if (source === 'camera') input.capture = 'environment';
+  return new Promise((resolve) => {
+    input.onchange = () => resolve(input.files?.[0] ?? null);
+    input.oncancel = () => resolve(null);
+    input.click();
+  });
+}
+
+/** The picture as JPEG; null when it is larger than a canvas can be. */
+async function encode(picture: ImageBitmap, scale: number): Promise<Blob | null> {
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(picture.width * scale);
+  canvas.height = Math.round(picture.height * scale);
+  canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  return new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', QUALITY));
+}
+
+/** Smaller by half as often as it takes. */
+async function shrink(file: File, maxBytes: number): Promise<File> {
+  const picture = await createImageBitmap(file);
+  try {
+    let scale = 1;
+    let jpeg = await encode(picture, scale);
+    while (jpeg === null || jpeg.size > maxBytes) {
+      scale /= 2;
+      jpeg = await encode(picture, scale);
+    }
+    return new File([jpeg], file.name.replace(/(\.\w+)?$/, '.jpg'), { type: jpeg.type });
+  } finally {
+    picture.close();
+  }
+}
+
+/**
+ * Lets the user take a photo, or choose one, and answers with it as JPEG. Null when they change their mind. Fails when
+ * the file is no picture.
+ */
+export async function pickImage(source: ImageSource, { maxBytes }: { maxBytes: number }): Promise<File | null> {
+  const file = await pickFile(source);
+  if (file === null) return null;
+  try {
+    return await shrink(file, maxBytes);
+  } finally {
+    // The camera leaves its own copy behind.
+    void deletePhotos();
+  }
+}
