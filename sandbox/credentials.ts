@@ -14,6 +14,9 @@ function signature(text: string): string {
 
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
+/** What the cabinet calls a client. */
+export const clientCodeOf = ({ clientId }: Client) => `V${clientId}`;
+
 export function apiKeyOf({ userId }: Client): string {
   return signature(`api key of ${userId}`);
 }
@@ -29,6 +32,7 @@ function token(client: Client, use: 'access' | 'refresh', seconds: number): stri
     sub: String(client.userId),
     ent: use,
     clientid: String(client.clientId),
+    ...(client.clientId !== null && { clientcode: clientCodeOf(client) }),
     agreements: client.agreements.map(({ number }) => number).join(' '),
     portfolios: client.accounts.map(({ code }) => code).join(' '),
     exp: issued + seconds,

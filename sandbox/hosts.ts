@@ -2,6 +2,7 @@ import type { Backend } from './backend.ts';
 import { cabinet } from './cabinet/cabinet.ts';
 import { Captcha } from './captcha.ts';
 import { addressesOf, environments } from './environments.ts';
+import { Faces } from './faces.ts';
 import { Live } from './live.ts';
 import { loginApi } from './login_api.ts';
 import { mainApi } from './main_api/main_api.ts';
@@ -28,8 +29,9 @@ export function openHosts(): Hosts {
   const live = new Live(world);
   const payments = new Payments(world);
   const captcha = new Captcha();
+  const faces = new Faces();
   const partner = partnerBroker(world);
-  const clientCabinet = cabinet(world, payments);
+  const clientCabinet = cabinet(world, payments, faces);
   const environmentAddresses = environments.map(addressesOf);
   const hostOf = (address: string) => new URL(address).host;
   return {
@@ -40,6 +42,8 @@ export function openHosts(): Hosts {
       'config.velkor.example': remoteConfig,
       'captcha.velkor.example': captcha.service,
       'test.velkor.example': testPage,
+      'faces.velkor.example': faces.service,
+      'faces-dev.velkor.example': faces.service,
       ...Object.fromEntries(
         environmentAddresses.flatMap(({ api, login, guestToken }) => [
           [hostOf(api), mainApi(world)],

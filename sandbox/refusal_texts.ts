@@ -25,6 +25,10 @@ const translations: Readonly<Record<string, Omit<Texts, 'en'>>> = {
   'This is your present password': { ru: 'Это ваш нынешний пароль', hy: 'Սա ձեր ներկայիս գաղտնաբառն է' },
   'Sign in again': { ru: 'Войдите снова', hy: 'Կրկին մուտք գործեք' },
   'There are no accounts to connect': { ru: 'Нет счетов для подключения', hy: 'Միացնելու հաշիվներ չկան' },
+  'This is not the password of the app': { ru: 'Это не пароль от приложения', hy: 'Սա հավելվածի գաղտնաբառը չէ' },
+  'There is a profile already': { ru: 'Анкета уже создана', hy: 'Հարցաթերթիկն արդեն ստեղծված է' },
+  'The document has expired': { ru: 'Срок действия документа истёк', hy: 'Փաստաթղթի ժամկետը լրացել է' },
+  'The picture is empty': { ru: 'Снимок пуст', hy: 'Նկարը դատարկ է' },
   'Start anew': { ru: 'Начните заново', hy: 'Սկսեք նորից' },
 
   'The strategy takes no new money': {

@@ -1,9 +1,11 @@
 import { bodyOf, empty, json, type RoutesFor } from '../backend.ts';
+import { clientCodeOf } from '../credentials.ts';
 import { onePage } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import type { Client, Requisite } from '../world/client.ts';
 import { currencies } from '../world/currencies.ts';
 import { now } from '../world/dates.ts';
+import type { Identity } from '../world/identity.ts';
 import type { World } from '../world/world.ts';
 
 const banks = [
@@ -33,7 +35,7 @@ function writeRequisite(requisite: Requisite) {
   };
 }
 
-const contact = (contactId: number, contactTypeId: string, value: string | null) => ({
+const contact = (contactId: number, contactTypeId: string, value: string) => ({
   contactId,
   contactTypeId,
   value,
@@ -42,47 +44,55 @@ const contact = (contactId: number, contactTypeId: string, value: string | null)
   isApproved: true,
 });
 
-function writeClient(client: Client) {
-  const passed = {
-    regulaCheckedPassLoaded: true,
-    passDataMatchesIdDocument: true,
-    regulaLivenessCheckedPassed: true,
-    passFaceMatchesCam: true,
-    emailIsVerified: true,
-    clientSignedPolicy: true,
-    clientSignedAgreement: true,
-    addressProofLoaded: true,
-    sourceOfFundsLoaded: true,
-    allowKycActions: true,
+function writePerson({ firstName, lastName, phone, email }: Client, { passport, ...known }: Identity) {
+  return {
+    firstName,
+    lastName,
+    secondName: known.secondName,
+    dateOfBirth: known.dateOfBirth,
+    residency: known.citizenship,
+    citizenship: known.citizenship,
+    taxNumber: known.taxNumber,
+    taxResidenceCountry: known.taxResidenceCountry,
+    registrationAddress: known.registrationAddress,
+    residentalAddress: known.residentialAddress,
+    contacts: [contact(1, 'phone', `+${phone}`), ...(email === null ? [] : [contact(2, 'email', email)])],
+    documents: [{ idDocumentId: 1, idDocumentTypeId: 'passport', ...passport, priority: 1 }],
   };
+}
+
+function writeClient(client: Client) {
+  const { identity, checks } = client;
+  if (identity === null) throw new Refusal(203, 'The cabinet does not know this number', { status: 404 });
   return {
     clientId: client.clientId,
-    code: `V${client.clientId}`,
+    code: clientCodeOf(client),
     clientStatus: 'Active',
-    person: {
-      firstName: client.firstName,
-      lastName: client.lastName,
-      dateOfBirth: '1988-04-17',
-      residency: 'Armenia',
-      citizenship: 'Armenia',
-      contacts: [contact(1, 'phone', `+${client.phone}`), contact(2, 'email', client.email)],
-      documents: [
-        {
-          idDocumentId: 1,
-          idDocumentTypeId: 'passport',
-          number: 'AN0482211',
-          issuedBy: '001',
-          issueDate: '2019-03-02',
-          expiryDate: '2039-03-02',
-          priority: 1,
-        },
-      ],
+    person: writePerson(client, identity),
+    clientProfile: {
+      occupation: identity.occupation,
+      profession: identity.profession,
+      annualIncomeMaxBoundary: identity.income,
+      authorizedRepresentatives: [],
+      turnOvers: [],
     },
-    clientProfile: null,
     isIndividual: true,
     isResident: true,
     clientDisposalOfFundsId: 'own',
-    clientVerification: { clientVerificationId: client.clientId, ...passed },
+    clientVerification: {
+      clientVerificationId: client.clientId,
+      regulaCheckedPassLoaded: checks.isPassportRead,
+      passDataMatchesIdDocument: checks.isPassportRight,
+      regulaLivenessCheckedPassed: checks.isFaceRight,
+      passFaceMatchesCam: checks.isFaceRight,
+      emailIsVerified: checks.isEmailConfirmed,
+      kycApproved: checks.isEmailConfirmed,
+      clientSignedPolicy: checks.isAgreementSigned,
+      clientSignedAgreement: checks.isAgreementSigned,
+      addressProofLoaded: true,
+      sourceOfFundsLoaded: true,
+      allowKycActions: true,
+    },
     requisites: client.requisites.map(writeRequisite),
     riskLevelId: client.riskProfileId,
   };

@@ -11,7 +11,7 @@ export const signOnRoutes = (world: World): Backend => ({
   'POST /sso-auth/client': (request) => {
     const { login = '', password = '' } = bodyOf<SignOn>(request).credentials ?? {};
     const client = world.clientByPhone(login);
-    if (client === null || client.clientId === null || client.password !== password) {
+    if (client === null || !client.isKnownToCabinet || client.password !== password) {
       throw new Refusal(101, 'Wrong phone number or password');
     }
     return json(issueTokens(client));

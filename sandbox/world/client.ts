@@ -1,5 +1,6 @@
 import type { Text } from '../languages.ts';
 import type { Account } from './accounts.ts';
+import type { Checks, Identity } from './identity.ts';
 import type { Instrument } from './instruments.ts';
 import type { Strategy } from './strategies.ts';
 
@@ -121,15 +122,19 @@ export interface Connection {
 
 export interface Client {
   readonly userId: number;
-  /** The client's number in the cabinet and at the partner broker; null until an account was opened there. */
-  readonly clientId: number | null;
+  /** The client's number in the cabinet and at the partner broker; null until they have told who they are. */
+  clientId: number | null;
   /** With its country's code, digits alone. */
   readonly phone: string;
-  readonly firstName: string;
-  readonly lastName: string;
-  readonly email: string | null;
+  firstName: string;
+  lastName: string;
+  email: string | null;
   readonly registeredAt: string;
   password: string | null;
+  /** Whether the password opens the cabinet, too. */
+  isKnownToCabinet: boolean;
+  identity: Identity | null;
+  readonly checks: Checks;
   stage: Stage;
   culture: string;
   riskProfileId: number;

@@ -5,6 +5,7 @@ import { daysAgo, now } from './dates.ts';
 import { BROKERAGE, bankClientAccounts, demoAccounts, INVESTMENT, openAccount } from './demo_accounts.ts';
 import { advise } from './following.ts';
 import { pastNotices, pastOrders, pastTransactions } from './history.ts';
+import { allChecked, demoIdentity, nothingChecked } from './identity.ts';
 import { instruments } from './instruments.ts';
 import { strategies } from './strategies_data.ts';
 import type { World } from './world.ts';
@@ -20,6 +21,9 @@ export function newClient(person: Pick<Client, 'userId' | 'phone'> & Partial<Cli
     email: null,
     registeredAt: now(),
     password: null,
+    isKnownToCabinet: false,
+    identity: null,
+    checks: nothingChecked(),
     stage: 'member',
     culture: 'en-US',
     riskProfileId: 0,
@@ -39,6 +43,9 @@ export function newClient(person: Pick<Client, 'userId' | 'phone'> & Partial<Cli
   };
 }
 
+/** Has opened an account before. */
+const knownClient = () => ({ isKnownToCabinet: true, identity: demoIdentity, checks: allChecked() });
+
 const agreement = { status: 'Active', isMarginEnabled: false, service: null } as const;
 
 function member(world: World): Client {
@@ -47,6 +54,7 @@ function member(world: World): Client {
   const orders = pastOrders(accounts, nextId);
   const transactions = pastTransactions(accounts, nextId);
   const client = newClient({
+    ...knownClient(),
     userId: 1001,
     clientId: 10_448,
     phone: '37477123456',
@@ -152,7 +160,15 @@ function bankClient(
 ): Client {
   const accounts = bankClientAccounts.map(openAccount);
   const agreements = [{ ...agreement, ...BROKERAGE, openedAt: daysAgo(30) }];
-  return newClient({ ...person, password, email: 'client@mail.example', riskProfileId: 2, agreements, accounts });
+  return newClient({
+    ...knownClient(),
+    ...person,
+    password,
+    email: 'client@mail.example',
+    riskProfileId: 2,
+    agreements,
+    accounts,
+  });
 }
 
 export function demoClients(world: World): Client[] {
