@@ -1,4 +1,5 @@
 import { Biometrics } from '~/platform/biometrics';
+import { FaceCheck } from '~/platform/face_check';
 import { locator } from '~/platform/locator';
 import { registerApiServices } from './api_service_module';
 import { registerRepositories } from './repository_module';
@@ -7,6 +8,7 @@ import { registerStateHolders } from './state_holder_module';
 /** Registers what every screen after the first ones is made of. */
 export function registerFeatures(): void {
   locator.singleton(Biometrics, new Biometrics());
+  locator.singleton(FaceCheck, new FaceCheck());
   registerApiServices();
   registerRepositories();
   registerStateHolders();

@@ -13,6 +13,7 @@ import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { OpenAccountDrafts } from '~/trading_app/quenna_invest/modules/create_account_new/data/repository/open_account_drafts';
 import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
 import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
 import { PriceAlertRepository } from '~/trading_app/quenna_invest/modules/market/price_alerts/price_alert_repository';
@@ -40,4 +41,5 @@ export function registerRepositories(): void {
     QuennaInvestWithdrawalRepository,
     () => new QuennaInvestWithdrawalRepository(sl(CabinApiService)),
   );
+  locator.lazySingleton(OpenAccountDrafts, () => new OpenAccountDrafts(sl(SecureStorage)));
 }

@@ -350,8 +350,22 @@ export const ForecastsBasketRoute = later('ForecastsBasketRoute');
 
 // Opening accounts
 
-export const VelkorOpenAccountRoute = later('VelkorOpenAccountRoute');
-export const VelkorOpenAccountFlowRoute = later('VelkorOpenAccountFlowRoute');
+/** Tells whether the client wants to pay in to the account that they have now. */
+export const VelkorOpenAccountRoute = route<NoArgs, boolean>(
+  'VelkorOpenAccountRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/create_account_new/presentation/ui/velkor_open_account_screen'))
+      .VelkorOpenAccountScreen,
+);
+export const VelkorOpenAccountFlowRoute = route(
+  'VelkorOpenAccountFlowRoute',
+  async () =>
+    (
+      await import(
+        '~/trading_app/quenna_invest/modules/create_account_new/presentation/ui/velkor_open_account_flow_screen'
+      )
+    ).VelkorOpenAccountFlowScreen,
+);
 export const CreateAdditionalAccountRoute = later<{ onSuccess?: () => void }>('CreateAdditionalAccountRoute');
 export const CreateAccountConfirmationRoute = later('CreateAccountConfirmationRoute');
 export const SignIisRoute = later('SignIisRoute');

@@ -150,12 +150,15 @@ export class SecureStorage extends CoreSecureStorage {
     return this.store.write('open_account_passport_image_path', document);
   }
 
-  /** The photo of the passport goes with it. */
   async clearOpenAccountDraft(): Promise<void> {
-    const passportImage = await this.getOpenAccountPassportImagePath();
     await this.setOpenAccountPassportDraft(null);
     await this.setOpenAccountPersonalInfoDraft(null);
+    await this.clearOpenAccountPassportImage();
+  }
+
+  async clearOpenAccountPassportImage(): Promise<void> {
+    const document = await this.getOpenAccountPassportImagePath();
     await this.setOpenAccountPassportImagePath(null);
-    if (passportImage !== null) await deleteDocument(passportImage);
+    if (document !== null) await deleteDocument(document);
   }
 }

@@ -10,6 +10,7 @@ import {
   QuennaInvestAuthRoute,
   RegisterBankClientRoute,
   VelkorOpenAccountRoute,
+  VelkorTopUpWrapperRoute,
 } from '~/trading_app/navigation/routes';
 import { AccountOnboardingCubit } from './account_onboarding_cubit';
 import styles from './inactive_account_view.module.css';
@@ -23,8 +24,11 @@ export function InactiveAccountView() {
   const isLoading = useStateOf(cubit, (state) => state.isLoading);
 
   async function openAccount() {
-    await router.push(VelkorOpenAccountRoute());
-    if (!cubit.isClosed) void cubit.reloadAccounts();
+    const wantsToTopUp = await router.push(VelkorOpenAccountRoute());
+    if (!cubit.isClosed) await cubit.reloadAccounts();
+    const { accounts } = sl(BriefcaseBloc).state;
+    const [account] = accounts;
+    if (wantsToTopUp && account) void router.push(VelkorTopUpWrapperRoute({ accounts, account }));
   }
   useReaction(cubit, ({ status }) => status === 'moveToOpen' || status === 'proceedToOpen', openAccount);
   useReaction(cubit, ({ status, message }) => status === 'showDisabledMessage' && message, showOverlayError);

@@ -1,6 +1,5 @@
-import { CoreL10n } from '~/core/generated/l10n';
-import { launch, ShownError } from '~/core/src/common/config/launch';
-import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
+import { launch } from '~/core/src/common/config/launch';
+import type { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
 import { text, value } from '~/platform/fields';
@@ -9,7 +8,7 @@ import { record } from '~/platform/record';
 import { settings } from '~/platform/settings';
 import { Cubit } from '~/platform/state_holder';
 import { connectionErrorText, TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
-import { GetSessionsUseCase } from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
+import { PrepareConnectionUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/prepare_connection_use_case';
 import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
 
 /** `loading` while the connection is made; an `error` ends the attempt to link the account. */
@@ -27,7 +26,7 @@ export class QuennaInvestAuthState extends record('QuennaInvestAuthState', {
 /** Links the client's account in the home broker's cabinet to the app. */
 export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
   private readonly signIn = sl(QuennaInvestAuthUseCase);
-  private readonly getSession = sl(GetSessionsUseCase);
+  private readonly prepareConnection = sl(PrepareConnectionUseCase);
   private readonly createConnection = sl(CreateConnectionUseCase);
   private readonly appStorage = sl(CoreAppStorage);
   private readonly connection = new TradingConnection();
@@ -39,12 +38,9 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
   async auth(login: string, password: string): Promise<void> {
     let isSignedIn = false;
     const prepare = async (): Promise<ConnectionRequest> => {
-      const { jwt, refreshToken } = await this.signIn.execute({ login, password });
+      const token = await this.signIn.execute({ login, password });
       isSignedIn = true;
-      const { sessionId } = await this.getSession.execute();
-      if (!jwt || !refreshToken) throw new ShownError(CoreL10n.current.invalidTokenRetry);
-      if (!sessionId) throw new ShownError(CoreL10n.current.errorOccurred);
-      return ConnectionRequest.prod({ login: refreshToken, password: jwt, sessionId });
+      return this.prepareConnection.execute(token);
     };
     await this.once('auth', () =>
       launch(prepare(), {

@@ -1,0 +1,38 @@
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { DateTime } from '~/platform/date_time';
+import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { cabinetLanguage } from './cabinet_language';
+
+/** An e-mail address of the client that waits for the code of a letter. */
+export class EmailConfirmation {
+  private isConfirmed = false;
+
+  private constructor(
+    readonly email: string,
+    private readonly clientId: Id,
+    private readonly contactId: Id,
+    /** What the request for the code was answered with. */
+    private readonly token: string,
+  ) {}
+
+  /** Has the code sent, in the app's language. */
+  static async begin(clientId: Id, email: string): Promise<EmailConfirmation> {
+    const api = sl(CabinApiService);
+    const locale = (await sl(CoreAppStorage).getLocale()) ?? 'en';
+    await api.updateLanguage(clientId, cabinetLanguage(locale));
+    const updatedAt = DateTime.now().toUtc().toIso();
+    const contact = { contactTypeId: 'email', value: email, priority: 0, updatedAt };
+    const contactId = await api.addEmailContact(contact, clientId);
+    return new EmailConfirmation(email, clientId, contactId, await api.emailGetCode(email));
+  }
+
+  /** Asks the cabinet no more once it has confirmed the address. */
+  async finish(code: string): Promise<void> {
+    if (this.isConfirmed) return;
+    const { email, contactId, token, clientId } = this;
+    await sl(CabinApiService).confirmEmail({ email, code, contactId, token }, clientId);
+    this.isConfirmed = true;
+  }
+}

@@ -1,0 +1,58 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { ShownError } from '~/core/src/common/config/launch';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { XResponse } from '~/core/src/extensions/response_extension';
+import { HttpFailure } from '~/platform/http/client';
+import { sl } from '~/platform/locator';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { CAPTCHA_REFUSED } from '~/trading_app/modules/authorization/presentation/otp/send_otp_error';
+import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
+import { cabinetLanguage } from './cabinet_language';
+
+/** Makes the cabinet take the client's login, once they have the code that was sent to their phone. */
+export class LoginRegistration {
+  private readonly api = sl(CabinApiService);
+  private readonly secureStorage = sl(SecureStorage);
+  private readonly appStorage = sl(CoreAppStorage);
+  private readonly signIn = sl(QuennaInvestAuthUseCase);
+  private confirmation: string | null = null;
+  private isRegistered = false;
+
+  private constructor(
+    private readonly login: string,
+    /** What the request for the code was answered with. */
+    private readonly token: string,
+  ) {}
+
+  /** Has the code sent. */
+  static async begin(login: string, turnstileToken: string): Promise<LoginRegistration> {
+    try {
+      return new LoginRegistration(login, await sl(CabinApiService).registerPhone(login, turnstileToken));
+    } catch (failure) {
+      const answer = failure instanceof HttpFailure ? failure.answer : null;
+      const isCaptchaRefused = answer !== null && XResponse.parsedCode(answer) === CAPTCHA_REFUSED;
+      throw isCaptchaRefused ? new ShownError(CoreL10n.current.turnstileFailed) : failure;
+    }
+  }
+
+  /** May be called again after a failure: what was done by then is not repeated. */
+  async finish(confirmationCode: string): Promise<void> {
+    const { login, token } = this;
+    this.confirmation ??= await this.api.confirmLogin({ login, confirmationCode, token });
+    const password = await this.secureStorage.getPassword();
+    if (!password) throw new ShownError(CoreL10n.current.velkorOpenAccountPasswordNotFound);
+    if (!this.isRegistered) await this.register(password, this.confirmation);
+    this.isRegistered = true;
+    const { jwt } = await this.signIn.execute({ login, password });
+    if (!jwt) throw new Error('The sign-on gave no token');
+  }
+
+  private async register(password: string, token: string): Promise<void> {
+    const languageId = cabinetLanguage((await this.appStorage.getLocale()) ?? 'ru');
+    const answer = await this.api.registerLogin({ login: this.login, password, token, languageId });
+    if (answer.passwordAccepted !== false) return;
+    const reasons = [answer.warning, ...answer.suggestions].filter(Boolean).join('\n');
+    throw new ShownError(reasons || CoreL10n.current.velkorOpenAccountPasswordNotAccepted);
+  }
+}

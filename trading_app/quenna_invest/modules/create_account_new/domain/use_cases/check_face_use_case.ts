@@ -1,0 +1,39 @@
+import { sl, UseCase } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+
+/** The face of someone who was really there. */
+export interface Face {
+  /** JPEG in Base64. */
+  readonly image: string;
+  /** What the camera's service calls the session. */
+  readonly transactionId: string;
+}
+
+/** `taken` means that another client has the same passport. */
+type Outcome = 'right' | 'unlike' | 'taken';
+
+/** Has the cabinet compare a face with the passport's, and then the passport with those of other clients. */
+export class CheckFaceUseCase extends UseCase {
+  private readonly api = sl(CabinApiService);
+  /** The session whose face is right. It need not be compared again when the second step fails. */
+  private right = '';
+
+  async execute(clientId: Id, { image, transactionId }: Face): Promise<Outcome> {
+    if (this.right !== transactionId) {
+      const body = {
+        clientId,
+        data: image,
+        description: 'selfie',
+        extension: 'jpg',
+        fileName: 'selfie.jpg',
+        fileTypeId: 'undefined',
+        transactionId,
+      };
+      const { matchSuccess } = await this.api.livenessCheck({ body, clientId, transactionId });
+      if (!matchSuccess) return 'unlike';
+      this.right = transactionId;
+    }
+    return (await this.api.checkDocumentUniqueness(clientId)) ? 'right' : 'taken';
+  }
+}

@@ -1,0 +1,56 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { ShownError } from '~/core/src/common/config/launch';
+import { base64Of } from '~/platform/files';
+import { sl, UseCase } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import {
+  identityDocument,
+  passportDataFromClient,
+} from '~/trading_app/quenna_invest/modules/create_account_new/data/models/client_forms';
+import type { PassportFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/passport_form_data';
+import { passportUpdate } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/profile_request';
+import type { UploadPassportResponse } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/upload_passport_response';
+import type { ClientModel, Document } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
+
+function ifReadable(answer: UploadPassportResponse): UploadPassportResponse {
+  if (answer.parsingOk !== false) return answer;
+  const { velkorOpenAccountDocumentParseError, velkorOpenAccountDocumentParseErrorGeneric } = CoreL10n.current;
+  const reasons = answer.parsingErrors?.join(', ');
+  throw new ShownError(
+    reasons ? velkorOpenAccountDocumentParseError(reasons) : velkorOpenAccountDocumentParseErrorGeneric,
+  );
+}
+
+/** Has the cabinet compare what a photo of the client's passport says with what the client does. */
+export class CheckPassportUseCase extends UseCase {
+  private readonly api = sl(CabinApiService);
+
+  async uploadPhoto(clientId: Id, photo: File): Promise<UploadPassportResponse> {
+    const extension = photo.name.split('.').at(-1)?.toLowerCase();
+    const data = await base64Of(photo);
+    const file = { clientId, data, extension, fileName: photo.name, fileTypeId: 'passScan', isAvatarPhoto: false };
+    return ifReadable(await this.api.uploadFile(file, clientId));
+  }
+
+  /** Compares the photo with what the client says now. */
+  async correct(client: ClientModel, passport: PassportFormData): Promise<UploadPassportResponse> {
+    return this.update(client, passport, { idDocumentTypeId: 'Passport', priority: 0 });
+  }
+
+  /** Compares it once more with what the client said before. */
+  async repeat(client: ClientModel): Promise<UploadPassportResponse> {
+    return this.update(client, passportDataFromClient(client));
+  }
+
+  private async update(
+    { clientId, person }: ClientModel,
+    passport: PassportFormData,
+    changes: Parameters<Document['copyWith']>[0] = {},
+  ): Promise<UploadPassportResponse> {
+    const document = identityDocument(person);
+    if (document === null) throw new Error('The client has shown no document');
+    const body = passportUpdate(clientId, passport, document.copyWith(changes));
+    return ifReadable(await this.api.updateProfilePassport(body));
+  }
+}

@@ -1,0 +1,48 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { ShownError } from '~/core/src/common/config/launch';
+import { JwtDecodeModel } from '~/core/src/common/data/models/connection/jwt_decode_model';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { sl, UseCase } from '~/platform/locator';
+import { l } from '~/trading_app/core/logging/log_service';
+import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+
+function clientCodeIn(token: string): string | null {
+  try {
+    return JwtDecodeModel.fromToken(token).clientcode;
+  } catch {
+    return null;
+  }
+}
+
+/** Learns from the access token what the cabinet calls the client. Null until they have a profile there. */
+export class LearnClientCodeUseCase extends UseCase {
+  private readonly secureStorage = sl(SecureStorage);
+
+  async execute(): Promise<string | null> {
+    const token = await SessionEnd.guard(this.secureStorage.quennaInvestToken());
+    const code = clientCodeIn(token ?? '') || null;
+    l('LearnClientCodeUseCase', `clientCode: ${code}`);
+    if (code !== null) await this.secureStorage.setOrvaneClientCode(code);
+    return code;
+  }
+}
+
+/** Gets the access token that names the client, once they have a profile. */
+export class RenewClientTokenUseCase extends UseCase {
+  private readonly api = sl(OrvaneApiService);
+  private readonly secureStorage = sl(SecureStorage);
+  private readonly learnClientCode = sl(LearnClientCodeUseCase);
+
+  async execute(): Promise<void> {
+    const refreshToken = await SessionEnd.guard(this.secureStorage.quennaInvestRefreshToken());
+    if (refreshToken) {
+      const renewed = await SessionEnd.guard(this.api.refreshToken(refreshToken));
+      if (renewed.jwt) await this.secureStorage.setQuennaInvestToken(renewed.jwt);
+      if (renewed.refreshToken) await this.secureStorage.setQuennaInvestRefreshToken(renewed.refreshToken);
+    }
+    if ((await this.learnClientCode.execute()) !== null) return;
+    const { velkorOpenAccountClientCodeNotFound, velkorOpenAccountSessionNotRenewed } = CoreL10n.current;
+    throw new ShownError(refreshToken ? velkorOpenAccountClientCodeNotFound : velkorOpenAccountSessionNotRenewed);
+  }
+}

@@ -1,0 +1,26 @@
+import { sl, UseCase } from '~/platform/locator';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import type { PassportFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/passport_form_data';
+import type { PersonalInfoFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/personal_info_form_data';
+import { profileRequest } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/profile_request';
+import { RenewClientTokenUseCase } from './client_code_use_cases';
+
+/** Makes the client known to the cabinet. Called again after a failure, it makes no second profile. */
+export class CreateProfileUseCase extends UseCase {
+  private readonly api = sl(CabinApiService);
+  private readonly renewToken = sl(RenewClientTokenUseCase);
+  private isMade = false;
+
+  async execute(passport: PassportFormData, info: PersonalInfoFormData, login: string): Promise<void> {
+    try {
+      if (!this.isMade) await this.api.createProfile(profileRequest(passport, info, login));
+      this.isMade = true;
+    } catch (failure) {
+      // Perhaps only the answer got lost.
+      return this.renewToken.execute().catch(() => {
+        throw failure;
+      });
+    }
+    await this.renewToken.execute();
+  }
+}

@@ -1,0 +1,103 @@
+import type { PermissionState } from '@capacitor/core';
+import { CoreL10n } from '~/core/generated/l10n';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { developerLog } from '~/platform/developer_log';
+import { FaceCheck } from '~/platform/face_check';
+import { value } from '~/platform/fields';
+import { lifecycleChanges } from '~/platform/lifecycle';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { settings } from '~/platform/settings';
+import { Cubit } from '~/platform/state_holder';
+import type { Face } from '~/trading_app/quenna_invest/modules/create_account_new/domain/use_cases/check_face_use_case';
+
+export class FaceCaptureState extends record('FaceCaptureState', {
+  isInitializing: value(true),
+  isReady: value(false),
+  /** Only the phone's settings can change that. */
+  isCameraBlocked: value(false),
+  /** Stays until something else is to be said. */
+  message: value(''),
+  face: value<Face | null>(null),
+}) {}
+
+/** Gets a living face from the phone's camera. */
+export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
+  private readonly faceCheck = sl(FaceCheck);
+  private readonly appStorage = sl(CoreAppStorage);
+  /** The client may come back from the phone's settings. */
+  private readonly returns = lifecycleChanges.subscribe((change) => {
+    if (change === 'resumed') void this.checkCamera();
+  });
+
+  constructor() {
+    super(new FaceCaptureState());
+    void this.initialize();
+  }
+
+  async start(): Promise<void> {
+    if (!this.state.isReady) {
+      this.change({ message: this.state.message || CoreL10n.current.velkorOpenAccountCameraNotAvailable });
+      return;
+    }
+    await this.once('session', async () => {
+      if (await this.mayUseCamera()) await this.capture();
+    });
+  }
+
+  openSettings(): void {
+    void this.faceCheck.openSettings();
+  }
+
+  /** The face is not the one that was looked for. */
+  clear(): void {
+    this.change({ face: null });
+  }
+
+  override close(): void {
+    this.returns.unsubscribe();
+    super.close();
+  }
+
+  private async initialize(): Promise<void> {
+    try {
+      const serviceUrl = settings().faceServiceUrls[await this.appStorage.getTraderEnv()];
+      const language = await this.appStorage.getLocale();
+      const { isReady, error = '' } = await this.faceCheck.initialize({ serviceUrl, language });
+      this.change({ isReady, message: error });
+      await this.checkCamera();
+    } catch (error) {
+      developerLog('The face check cannot start', { error });
+      this.change({ message: CoreL10n.current.velkorOpenAccountCameraInitError });
+    }
+    this.change({ isInitializing: false });
+  }
+
+  private async capture(): Promise<void> {
+    const { image, transactionId, isPassed, errorCode } = await this.faceCheck.startSession();
+    const { velkorOpenAccountLivenessCancelled, velkorOpenAccountLivenessFailed } = CoreL10n.current;
+    if (errorCode === 'cameraNotPermitted') this.block();
+    else if (!image || !transactionId) this.change({ message: velkorOpenAccountLivenessCancelled });
+    else if (isPassed) this.change({ message: '', face: { image, transactionId } });
+    else this.change({ message: velkorOpenAccountLivenessFailed });
+  }
+
+  private async checkCamera(): Promise<void> {
+    const permission = await this.faceCheck.cameraPermission();
+    if (permission === 'denied') this.block();
+    else if (permission === 'granted' && this.state.isCameraBlocked)
+      this.change({ isCameraBlocked: false, message: '' });
+  }
+
+  /** Asks the client once; whoever has refused is led to the settings. */
+  private async mayUseCamera(): Promise<boolean> {
+    let permission: PermissionState = await this.faceCheck.cameraPermission();
+    if (permission !== 'granted' && permission !== 'denied') permission = await this.faceCheck.requestCamera();
+    if (permission !== 'granted') this.block();
+    return permission === 'granted';
+  }
+
+  private block(): void {
+    this.change({ isCameraBlocked: true, message: CoreL10n.current.velkorOpenAccountCameraPermissionSettings });
+  }
+}

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { type Messages, useMessages } from '~/core/generated/l10n';
+import { NetworkParser } from '~/core/src/common/data/network/network_parser';
+import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
+import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
+import { AppCard } from '~/core/src/common/presentation/layout/app_card';
+import { DateTime } from '~/platform/date_time';
+import { useProvided, useStateOf } from '~/platform/use_holder';
+import type { PassportMismatch } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/upload_passport_response';
+import {
+  type CorrectedField,
+  correctedField,
+} from '~/trading_app/quenna_invest/modules/create_account_new/domain/passport_corrections';
+import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
+import { DateField, earliest, latest } from './date_field';
+import styles from './mismatches_view.module.css';
+import { PassportPhoto, usePassportPhoto } from './passport_photo';
+import { FormTextField } from './velkor_open_account_fields';
+import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
+
+const labels: Readonly<Record<CorrectedField, keyof Messages>> = {
+  firstName: 'velkorOpenAccountFirstName',
+  lastName: 'velkorOpenAccountLastName',
+  middleName: 'velkorOpenAccountMiddleName',
+  dateOfBirth: 'velkorOpenAccountDateOfBirth',
+  serialNumber: 'velkorOpenAccountSerialNumber',
+  issuedBy: 'velkorOpenAccountIssuedBy',
+  issueDate: 'velkorOpenAccountDateOfIssue',
+  expiryDate: 'velkorOpenAccountDateOfExpiry',
+};
+
+interface MismatchCardProps {
+  mismatch: PassportMismatch;
+  entered: string;
+  onChanged: (entered: string) => void;
+}
+
+/** One difference, to be settled by whoever has the passport at hand. */
+function MismatchCard({ mismatch, entered, onChanged }: MismatchCardProps) {
+  const messages = useMessages();
+  const field = correctedField(mismatch);
+  const title = field
+    ? (messages[labels[field]] as string)
+    : (mismatch.propertyName ?? messages.velkorOpenAccountFieldLabel);
+  const parsed = NetworkParser.stringDateToIso(mismatch.parsedValue) ?? '';
+  return (
+    <AppCard padding="calc(16 * var(--h)) calc(16 * var(--w))" borderRadius={24}>
+      <div className={styles.card}>
+        <h3 className={styles.title}>{title}</h3>
+        <p className={styles.caption}>{messages.velkorOpenAccountDataFromPassport}</p>
+        <AppTextField value={parsed} enabled={false} validationEnabled={false} hintText={title} />
+        <p className={styles.caption}>{messages.velkorOpenAccountDataYouEntered}</p>
+        {NetworkParser.isDateString(mismatch.parsedValue) ? (
+          <DateField
+            value={entered}
+            hintText={title}
+            minDate={earliest}
+            maxDate={latest}
+            initialDate={DateTime.now()}
+            onChanged={onChanged}
+          />
+        ) : (
+          <FormTextField value={entered} hintText={title} onChanged={onChanged} />
+        )}
+      </div>
+    </AppCard>
+  );
+}
+
+/** Where the photo says something else than the client has entered. */
+export function MismatchesView({ mismatches }: { mismatches: readonly PassportMismatch[] }) {
+  const messages = useMessages();
+  const cubit = useProvided(VelkorOpenAccountCubit);
+  const isLoading = useStateOf(cubit, ({ isLoadingButton }) => isLoadingButton);
+  const [photo, pickPhoto] = usePassportPhoto();
+  const [entered, setEntered] = useState(() =>
+    mismatches.map(({ enteredValue }) => NetworkParser.stringDateToIso(enteredValue) ?? ''),
+  );
+  return (
+    <VelkorOpenAccountStepScaffold
+      stepIndex={3}
+      title={messages.velkorOpenAccountStage4Title}
+      subtitle={messages.velkorOpenAccountMismatchSubtitle}
+      button={
+        <VelkorOpenAccountButtons
+          text={messages.confirm}
+          isLoading={isLoading}
+          onPressed={() => void cubit.confirmMismatches(entered, photo)}
+        />
+      }
+    >
+      {mismatches.map((mismatch, index) => (
+        <MismatchCard
+          // biome-ignore lint/suspicious/noArrayIndexKey: a difference is its place in the list
+          key={index}
+          mismatch={mismatch}
+          entered={entered[index] ?? ''}
+          onChanged={(text) => setEntered(entered.with(index, text))}
+        />
+      ))}
+      <AppTextButton text={messages.velkorOpenAccountUploadNewPassport} onPressed={isLoading ? undefined : pickPhoto} />
+      {photo && <PassportPhoto photo={photo} />}
+    </VelkorOpenAccountStepScaffold>
+  );
+}

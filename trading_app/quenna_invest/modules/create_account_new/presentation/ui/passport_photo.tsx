@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { CoreL10n, useMessages } from '~/core/generated/l10n';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { showChoices } from '~/core/src/common/presentation/sheets/choices_sheet';
+import { type ImageSource, pickImage } from '~/platform/pick_image';
+import styles from './passport_photo.module.css';
+
+/** What the cabinet takes at most. */
+const MAX_BYTES = 15 * 1024 * 1024;
+
+async function choosePhoto(): Promise<File | null> {
+  const messages = CoreL10n.current;
+  const sources: { value: ImageSource; title: string }[] = [
+    { value: 'camera', title: messages.velkorOpenAccountTakePhoto },
+    { value: 'gallery', title: messages.velkorOpenAccountChooseFromGallery },
+  ];
+  const source = await showChoices(sources, { isSelected: () => false });
+  if (source === undefined) return null;
+  try {
+    return await pickImage(source, { maxBytes: MAX_BYTES });
+  } catch {
+    showOverlayError(messages.velkorOpenAccountDocumentParseErrorGeneric);
+    return null;
+  }
+}
+
+/** The photo that the client has picked, and what lets them pick another. */
+export function usePassportPhoto() {
+  const [photo, setPhoto] = useState<File | null>(null);
+  async function pick() {
+    const picked = await choosePhoto();
+    if (picked !== null) setPhoto(picked);
+  }
+  return [photo, () => void pick()] as const;
+}
+
+export function PassportPhoto({ photo }: { photo: File }) {
+  const { velkorOpenAccountDocumentTypeHint } = useMessages();
+  const [address, setAddress] = useState<string>();
+  useEffect(() => {
+    const url = URL.createObjectURL(photo);
+    setAddress(url);
+    return () => URL.revokeObjectURL(url);
+  }, [photo]);
+  return (
+    <img
+      src={address}
+      className={styles.photo}
+      alt={velkorOpenAccountDocumentTypeHint}
+      // The button under it is what it leads to.
+      onLoad={({ currentTarget }) => currentTarget.scrollIntoView({ behavior: 'smooth', block: 'end' })}
+    />
+  );
+}

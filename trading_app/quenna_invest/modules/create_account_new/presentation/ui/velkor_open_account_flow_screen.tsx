@@ -1,0 +1,58 @@
+import { useMessages } from '~/core/generated/l10n';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { useBack, useRouter } from '~/platform/router/router_view';
+import { useProvided, useReaction, useStateOf } from '~/platform/use_holder';
+import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
+import { LoadingView } from '~/trading_app/modules/common/presentation/status_views';
+import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
+import { VelkorOpenAccountStep1View } from './velkor_open_account_step1_view';
+import { VelkorOpenAccountStep2View } from './velkor_open_account_step2_view';
+import { VelkorOpenAccountStep3View } from './velkor_open_account_step3_view';
+import { VelkorOpenAccountStep4View } from './velkor_open_account_step4_view';
+import { VelkorOpenAccountStep5View } from './velkor_open_account_step5_view';
+import { VelkorOpenAccountStep6View } from './velkor_open_account_step6_view';
+import { VelkorOpenAccountStep7View } from './velkor_open_account_step7_view';
+import { VelkorOpenAccountStep9View } from './velkor_open_account_step9_view';
+import { VerificationErrorView } from './verification_error_view';
+
+const stay = () => {};
+
+/** Shows the client the step that they have come to. Going back leaves all of them; they can be taken up again. */
+export function VelkorOpenAccountFlowScreen() {
+  const { turnstileFailed } = useMessages();
+  const router = useRouter();
+  const cubit = useProvided(VelkorOpenAccountCubit);
+  const { step, isLoadingButton, signing } = useStateOf(cubit);
+  // Whoever came back while their profile is made would make another one.
+  useBack(step === 'step3PersonalInfo' && isLoadingButton ? stay : null);
+  // A captcha that was not passed says so itself.
+  useReaction(cubit, ({ error }) => error !== turnstileFailed && error, showOverlayError);
+
+  function finish(wantsToTopUp: boolean) {
+    reloadClient();
+    void router.pop(wantsToTopUp);
+  }
+
+  switch (step) {
+    case 'loading':
+      return <LoadingView />;
+    case 'step1Phone':
+      return <VelkorOpenAccountStep1View />;
+    case 'step2Passport':
+      return <VelkorOpenAccountStep2View />;
+    case 'step3PersonalInfo':
+      return <VelkorOpenAccountStep3View />;
+    case 'step4Document':
+      return <VelkorOpenAccountStep4View />;
+    case 'step5Liveness':
+      return <VelkorOpenAccountStep5View />;
+    case 'step6Email':
+      return <VelkorOpenAccountStep6View />;
+    case 'step7Sign':
+      return signing && <VelkorOpenAccountStep7View signing={signing} />;
+    case 'step9Success':
+      return <VelkorOpenAccountStep9View onFinished={finish} />;
+    case 'error':
+      return <VerificationErrorView />;
+  }
+}

@@ -1,0 +1,42 @@
+import { useMessages } from '~/core/generated/l10n';
+import { useHolder, useProvided, useReaction, useStateOf } from '~/platform/use_holder';
+import { FaceCaptureCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/face_capture_cubit';
+import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
+import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
+import styles from './velkor_open_account_step5_view.module.css';
+
+/** Has the client look into the camera. */
+export function VelkorOpenAccountStep5View() {
+  const messages = useMessages();
+  const cubit = useProvided(VelkorOpenAccountCubit);
+  const camera = useHolder(() => new FaceCaptureCubit());
+  const isLoading = useStateOf(cubit, ({ isLoadingButton }) => isLoadingButton);
+  const { face, message, isCameraBlocked, isInitializing } = useStateOf(camera);
+  useReaction(
+    cubit,
+    ({ faceMatchFailed }) => faceMatchFailed,
+    () => camera.clear(),
+  );
+
+  const [text, onPressed] = face
+    ? [messages.next, () => void cubit.submitLivenessResult(face)]
+    : isCameraBlocked
+      ? [messages.goToSettingsButton, () => camera.openSettings()]
+      : [messages.velkorOpenAccountAllowCamera, () => void camera.start()];
+  return (
+    <VelkorOpenAccountStepScaffold
+      stepIndex={4}
+      title={messages.velkorOpenAccountStage5Title}
+      subtitle={messages.velkorOpenAccountLivenessSubtitle}
+      isLoading={isInitializing}
+      button={<VelkorOpenAccountButtons text={text} isLoading={isLoading} onPressed={onPressed} />}
+    >
+      {message && (
+        <p className={styles.message} role="alert">
+          {message}
+        </p>
+      )}
+      {face && <img src={`data:image/jpeg;base64,${face.image}`} className={styles.face} alt="" />}
+    </VelkorOpenAccountStepScaffold>
+  );
+}
