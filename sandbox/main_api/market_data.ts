@@ -47,6 +47,28 @@ const tradingPeriods = () =>
     return { start: new Date(midnight).toISOString(), finish: new Date(midnight + DAY).toISOString() };
   });
 
+/** Bonds have the year in which they are paid back in their names. */
+function endOf({ kind, name }: Instrument): string | null {
+  if (kind === 'Future') return daysAgo(-80);
+  const [year] = /20\d\d$/.exec(name) ?? [];
+  return kind === 'Bond' && year !== undefined ? `${year}-11-15T00:00:00Z` : null;
+}
+
+/** What a company paid to its shareholders in each of the last quarters. */
+function dividendsOf({ kind, startPrice }: Instrument) {
+  if (kind !== 'Stock') return [];
+  return [380, 289, 198, 107, 16].map((days) => {
+    const recordDate = daysAgo(days);
+    return {
+      amount: round(startPrice * 0.006),
+      yield: 0.6,
+      recordDate,
+      fixDate: recordDate,
+      lastDate: daysAgo(days + 2),
+    };
+  });
+}
+
 function writeSymbol({ culture }: Client, instrument: Instrument) {
   const { id, ticker, kind, startPrice, currency } = instrument;
   const sector = textIn(culture, instrument.sector);
@@ -74,12 +96,12 @@ function writeSymbol({ culture }: Client, instrument: Instrument) {
     marginCurrency: currency,
     netCurrency: currency,
     isExpired: false,
-    expirationDate: kind === 'Future' ? daysAgo(-80) : null,
+    expirationDate: endOf(instrument),
     isin: `XX${ticker.padEnd(9, '0')}${Math.floor(next() * 10)}`,
     requiredTest: [],
     image: logoOf(instrument),
     description: `${instrument.name} (${currency}, ${sector})`,
-    dividends: [],
+    dividends: dividendsOf(instrument),
     coupons: isBond
       ? [90, 272].map((days) => ({ date: daysAgo(-days), fixDate: daysAgo(2 - days), amount: 22.5, rate: 4.5 }))
       : [],
@@ -142,13 +164,14 @@ function wanted({ url }: SandboxRequest): readonly Instrument[] {
   const query = url.searchParams;
   const symbols = query.get('symbols')?.split(',');
   const market = query.get('market') || null;
-  const type = query.get('type');
+  // Quotes tell it as "Stock", searches as "stock".
+  const type = query.get('type')?.toLowerCase();
   const search = query.get('search')?.toLowerCase() ?? '';
   return instruments.filter(
     (instrument) =>
       (symbols === undefined || symbols.includes(instrument.id)) &&
       (market === null || instrument.market === market) &&
-      (type === null || instrument.kind === type) &&
+      (type === undefined || instrument.kind.toLowerCase() === type) &&
       `${instrument.id} ${instrument.name}`.toLowerCase().includes(search),
   );
 }

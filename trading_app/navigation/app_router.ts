@@ -102,6 +102,7 @@ export class AppRouter extends StackRouter {
       guarded(routes.InvestProfileRoute),
       guarded(routes.InvestQuestionsRoute),
       guarded(routes.InvestProfilePreviewRoute),
+      guarded(routes.MarketRoute),
       guarded(routes.MarketSearchRoute),
       guarded(routes.VelkorMarketLeadersRoute),
       guarded(routes.VelkorFavoritesRoute),

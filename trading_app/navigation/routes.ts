@@ -1,9 +1,6 @@
-import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
-import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
-import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import type { Id } from '~/platform/numbers';
 import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
 import { Outlet } from '~/platform/router/router_view';
@@ -127,7 +124,10 @@ export const VelkorStrategiesRoute = route(
     (await import('~/trading_app/quenna_invest/modules/home/ui/strategies/velkor_strategies_screen'))
       .VelkorStrategiesScreen,
 );
-export const MarketRoute = later('MarketRoute');
+export const MarketRoute = route(
+  'MarketRoute',
+  async () => (await import('~/trading_app/modules/market/presentation/market/market_screen')).MarketScreen,
+);
 export const VelkorMarketMainRoute = route(
   'VelkorMarketMainRoute',
   async () =>
@@ -281,8 +281,10 @@ export const VelkorMarginalOtpRoute = route('VelkorMarginalOtpRoute', confirmati
 
 // Market
 
-export const MarketSearchRoute = later<{ type?: SecurityType; market?: string; pageSize?: number; orderBy?: string }>(
+export const MarketSearchRoute = route(
   'MarketSearchRoute',
+  async () =>
+    (await import('~/trading_app/modules/market/presentation/market/market_search_screen')).MarketSearchScreen,
 );
 export const VelkorMarketLeadersRoute = route(
   'VelkorMarketLeadersRoute',
@@ -339,11 +341,22 @@ export const ActivePriceAlertsRoute = route(
     (await import('~/trading_app/quenna_invest/modules/market/price_alerts/active_price_alerts_screen'))
       .ActivePriceAlertsScreen,
 );
-export const SymbolRoute = later<{ symbol: SymbolModel; snapshot?: SymbolSnapshotModel; accountId?: Id }>(
+export const SymbolRoute = route(
   'SymbolRoute',
+  async () => (await import('~/trading_app/modules/market/presentation/symbol/symbol_screen')).SymbolScreen,
 );
-export const SymbolProcessRoute = later('SymbolProcessRoute');
-export const SymbolConfirmRoute = later('SymbolConfirmRoute');
+export const SymbolProcessRoute = route(
+  'SymbolProcessRoute',
+  async () =>
+    (await import('~/trading_app/modules/market/presentation/symbol_process/symbol_process_screen'))
+      .SymbolProcessScreen,
+);
+export const SymbolConfirmRoute = route(
+  'SymbolConfirmRoute',
+  async () =>
+    (await import('~/trading_app/modules/market/presentation/symbol_process/symbol_confirm_screen'))
+      .SymbolConfirmScreen,
+);
 export const ForecastsRoute = later('ForecastsRoute');
 export const ForecastResearchRoute = later('ForecastResearchRoute');
 export const ForecastsBasketRoute = later('ForecastsBasketRoute');

@@ -260,6 +260,7 @@ export const messages: Messages = {
   dailyBrokerReport: "Broker's daily report",
   dataConfirmation: 'Data Verification',
   dataLoadingErrorPressRefresh: "There was a problem loading data. Press the 'Refresh' button to try again.",
+  date: 'Date',
   dateOfBirth: 'Date of Birth',
   dateRangeSameMonth: (from, to, month) => `From ${month} ${from}  to ${month} ${to}`,
   day: 'Day',

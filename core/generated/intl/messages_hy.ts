@@ -260,6 +260,7 @@ export const messages: Messages = {
   dailyBrokerReport: 'Բրոքերի օրական հաշվետվություն',
   dataConfirmation: 'Տվյալների հաստատում',
   dataLoadingErrorPressRefresh: 'Տվյալները բեռնելիս խնդիր է առաջացել։ Կրկին փորձելու համար սեղմեք «Թարմացնել»։',
+  date: 'Ամսաթիվ',
   dateOfBirth: 'Ծննդյան ամսաթիվ',
   dateRangeSameMonth: (from, to, month) => `${month} ${from}-ից ${to}-ը`,
   day: 'օր',

@@ -259,6 +259,7 @@ export const messages = {
   dailyBrokerReport: 'Ежедневный отчёт брокера',
   dataConfirmation: 'Подтверждение данных',
   dataLoadingErrorPressRefresh: 'Не удалось загрузить данные. Нажмите «Обновить», чтобы попробовать ещё раз.',
+  date: 'Дата',
   dateOfBirth: 'Дата рождения',
   dateRangeSameMonth: (from: string, to: string, month: string) => `с ${from} по ${to} ${month}`,
   day: 'день',

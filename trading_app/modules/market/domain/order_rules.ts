@@ -1,11 +1,20 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { SecurityType } from '~/core/src/common/data/enums/security_type';
+import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { XNum } from '~/core/src/extensions/num_extension';
+
+type PriceRules = Pick<SymbolModel, 'minPrice' | 'maxPrice'>;
 
 /** The number in what was typed as a price; null where there is none. */
 export function parsePrice(text: string): number | null {
   const price = text.replace(/[^\d.,]/g, '').replaceAll(',', '.');
   return /^(?:\d+\.?\d*|\.\d+)$/.test(price) ? Number(price) : null;
+}
+
+/** Null where no whole number above 0 was typed. */
+export function parseLots(text: string): number | null {
+  const lots = Number(text);
+  return Number.isSafeInteger(lots) && lots > 0 ? lots : null;
 }
 
 /** Counts in millionths: fractions leave remainders where there are none. */
@@ -14,13 +23,8 @@ export function isMultipleOfTick(price: number, tick: number): boolean {
   return step === 0 || counted % step === 0;
 }
 
-interface PriceLimits {
-  readonly minPrice: number | null;
-  readonly maxPrice: number | null;
-}
-
 /** Where one of the limits is missing or 0 there are none. */
-export function isWithinLimits(price: number, { minPrice, maxPrice }: PriceLimits): boolean {
+export function isWithinLimits(price: number, { minPrice, maxPrice }: PriceRules): boolean {
   return !minPrice || !maxPrice || (minPrice <= price && price <= maxPrice);
 }
 
@@ -29,4 +33,15 @@ export function formatSymbolOrderPrice(price: number, type: SecurityType | null,
   if (type === 'bond') return XNum.withPercent(price);
   if (type === 'future' || type === 'option') return XNum.moneyFormat(price, { symbol: '' }) + CoreL10n.current.p;
   return XNum.moneyFormat(price, { currency });
+}
+
+/** Why an instrument cannot be ordered at a price; the empty text when it can. */
+export function priceError(price: number, symbol: SymbolModel, currency: string | null): string {
+  const { priceMustBeInRange, valueMustBeMultipleOfPriceStep } = CoreL10n.current;
+  const { tick, minPrice, maxPrice, securityType } = symbol;
+  if (!isWithinLimits(price, symbol)) {
+    const written = (limit: number | null) => formatSymbolOrderPrice(limit ?? 0, securityType, currency);
+    return priceMustBeInRange(written(minPrice), written(maxPrice));
+  }
+  return tick !== null && tick > 0 && !isMultipleOfTick(price, tick) ? valueMustBeMultipleOfPriceStep(tick) : '';
 }

@@ -2,13 +2,19 @@ import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { usePages } from '~/core/src/common/presentation/calendar/use_pages';
 import styles from './app_tabs.module.css';
 
+interface Tab {
+  readonly label: string;
+  /** One that leads to other tabs is told how: by their place. */
+  readonly content: ReactNode | ((goTo: (index: number) => void) => ReactNode);
+}
+
 interface AppTabsProps {
-  tabs: readonly { readonly label: string; readonly content: ReactNode }[];
+  tabs: readonly Tab[];
   /** For more tabs than fit beside each other: each is then as wide as its label. */
   isScrollable?: boolean;
 }
 
-/** Pages beside each other under a bar with their names. They are chosen there, or swiped. */
+/** Pages beside each other under a bar with their names. They are chosen there, or swiped. A single one needs no bar. */
 export function AppTabs({ tabs, isScrollable = false }: AppTabsProps) {
   const { page, goTo, view, onScroll, onPointerDown } = usePages(tabs.length, 0);
   const bar = useRef<HTMLDivElement>(null);
@@ -19,7 +25,12 @@ export function AppTabs({ tabs, isScrollable = false }: AppTabsProps) {
   }, [page]);
   return (
     <div className={styles.tabs}>
-      <div ref={bar} className={`${styles.bar} ${isScrollable ? styles.scrollable : ''}`} role="tablist">
+      <div
+        ref={bar}
+        className={`${styles.bar} ${isScrollable ? styles.scrollable : ''}`}
+        role="tablist"
+        hidden={tabs.length === 1}
+      >
         {tabs.map(({ label }, index) => (
           <button
             key={label}
@@ -36,7 +47,7 @@ export function AppTabs({ tabs, isScrollable = false }: AppTabsProps) {
       <div ref={view} className={styles.pages} onScroll={onScroll} onPointerDown={onPointerDown}>
         {tabs.map(({ label, content }, index) => (
           <div key={label} className={styles.page} role="tabpanel" inert={index !== page}>
-            {content}
+            {typeof content === 'function' ? content(goTo) : content}
           </div>
         ))}
       </div>

@@ -23,7 +23,7 @@ export function OrderWidget({ order, onTap }: OrderWidgetProps) {
     <AppLineButton
       title={`${buy ? purchase : sale} ${symbolName ?? ''}`}
       subtitles={type && type !== 'none' && <span className={styles.caption}>{XOrderType.localizedName(type)}</span>}
-      leading={<InstrumentLogo image={image} type={symbolType} />}
+      leading={<InstrumentLogo image={image} type={symbolType} name={symbolName} />}
       icon={
         <span className={styles.figures}>
           <span>

@@ -1,12 +1,11 @@
 import { memo, type ReactNode } from 'react';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
-import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
 import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { VelkorAssetDetailsRoute } from '~/trading_app/navigation/routes';
 import { DayChange } from './day_change';
-import { InstrumentLogo } from './instrument_logo';
+import { InstrumentRow } from './instrument_row';
 import { useQuote } from './use_quote';
 import styles from './velkor_asset_line_item.module.css';
 
@@ -31,17 +30,13 @@ export const VelkorAssetLineItem = memo(function VelkorAssetLineItem({
     void router.push(VelkorAssetDetailsRoute({ symbol: snapshot.toSymbolModel(), snapshot, account }));
   }
   const row = (
-    <AppLineButton
-      title={symbolName}
-      subtitles={marketCode !== null && <span className={styles.code}>{marketCode}</span>}
-      leading={<InstrumentLogo image={image} type={symbolType} />}
-      icon={
-        <span className={styles.figures}>
-          <span>{price?.toFixed(2)}</span>
-          <DayChange changePct={changePct} />
-        </span>
-      }
-      backgroundColor="transparent"
+    <InstrumentRow
+      image={image}
+      type={symbolType}
+      name={symbolName}
+      code={marketCode}
+      price={price?.toFixed(2)}
+      change={<DayChange changePct={changePct} />}
       onPressed={open}
     />
   );

@@ -9,12 +9,12 @@ interface PositionLineButtonProps
 }
 
 /** The row of a position in a card, with the instrument's logo or a sign for its kind. */
-export function PositionLineButton({ position: { image, securityType }, ...row }: PositionLineButtonProps) {
+export function PositionLineButton({ position: { image, securityType, symbolName }, ...row }: PositionLineButtonProps) {
   return (
     <AppLineButton
       {...row}
       backgroundColor="transparent"
-      leading={<InstrumentLogo image={image} type={securityType} />}
+      leading={<InstrumentLogo image={image} type={securityType} name={symbolName} />}
     />
   );
 }

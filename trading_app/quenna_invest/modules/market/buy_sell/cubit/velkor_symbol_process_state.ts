@@ -11,9 +11,9 @@ import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import {
   formatSymbolOrderPrice,
-  isMultipleOfTick,
-  isWithinLimits,
+  parseLots,
   parsePrice,
+  priceError,
 } from '~/trading_app/modules/market/domain/order_rules';
 import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
 import { buildTradingSessionStartMessage } from '~/trading_app/quenna_invest/modules/market/common/trading_session_util';
@@ -77,10 +77,8 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     });
   }
 
-  /** Null where no whole number above 0 was typed. */
   private get lots(): number | null {
-    const lots = Number(this.amountText);
-    return Number.isSafeInteger(lots) && lots > 0 ? lots : null;
+    return parseLots(this.amountText);
   }
 
   /** Without borrowed money. */
@@ -108,16 +106,8 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
 
   get priceError(): string {
     if (this.orderType === 'market' || this.priceText === '') return '';
-    const messages = CoreL10n.current;
-    const { price, symbol } = this;
-    const { tick, minPrice, maxPrice } = symbol;
-    if (price === null) return messages.setPrice;
-    if (!isWithinLimits(price, symbol)) {
-      return messages.priceMustBeInRange(this.orderPrice(minPrice ?? 0), this.orderPrice(maxPrice ?? 0));
-    }
-    return tick !== null && tick > 0 && !isMultipleOfTick(price, tick)
-      ? messages.valueMustBeMultipleOfPriceStep(tick)
-      : '';
+    const { price, symbol, currency } = this;
+    return price === null ? CoreL10n.current.setPrice : priceError(price, symbol, currency);
   }
 
   /** Tells a limit outside the day's prices, which may take long to be reached. */

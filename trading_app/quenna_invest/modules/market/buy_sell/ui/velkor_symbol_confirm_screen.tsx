@@ -1,9 +1,8 @@
+import type { ComponentProps } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
-import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
-import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
@@ -11,6 +10,7 @@ import type { ResultScreenProps } from '~/trading_app/modules/common/presentatio
 import { OrdersRoute, ResultRoute } from '~/trading_app/navigation/routes';
 import type { VelkorSymbolProcessCubit } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_cubit';
 import type { VelkorSymbolProcessState } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_state';
+import { OrderSummary } from './order_summary';
 import styles from './velkor_symbol_confirm_screen.module.css';
 
 interface VelkorSymbolConfirmScreenProps {
@@ -112,7 +112,7 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
 
 function Summary({ state }: { state: VelkorSymbolProcessState }) {
   const messages = useMessages();
-  const rows = [
+  const rows: ComponentProps<typeof OrderSummary>['rows'] = [
     [messages.account, state.selectedAccountTitle, state.selectedAccountBalanceText],
     [state.symbolTitleText, state.symbolSubtitleText],
     [messages.orderType, state.orderType === 'limit' ? messages.orderTypeLimit : messages.orderTypeMarket],
@@ -120,19 +120,5 @@ function Summary({ state }: { state: VelkorSymbolProcessState }) {
     [messages.velkorMarketLotsQuantity, state.amountText],
     [messages.velkorMarketTotal, state.totalText],
   ];
-  return (
-    <AppCard borderRadius={16}>
-      <DividerColumn indent="16px">
-        {rows.map(([caption, value, trailing]) => (
-          <div key={caption} className={styles.row}>
-            <div>
-              <p className={styles.caption}>{caption}</p>
-              <p>{value}</p>
-            </div>
-            {trailing && <span className={styles.trailing}>{trailing}</span>}
-          </div>
-        ))}
-      </DividerColumn>
-    </AppCard>
-  );
+  return <OrderSummary rows={rows} />;
 }

@@ -1,0 +1,57 @@
+import { EMPTY } from 'rxjs';
+import { NewsRequest } from '~/core/src/common/data/models/news/news_model';
+import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { sl } from '~/platform/locator';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
+import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
+import { SymbolGraphPeriod } from './symbol_graph_period';
+import { SymbolState } from './symbol_state';
+
+/** One instrument with its price of this moment, and whether the client may trade it. */
+export class SymbolCubit extends SessionCubit<SymbolState> {
+  private readonly api = sl(MainApiService);
+  private readonly getInvestProfile = sl(GetInvestProfileUseCase);
+  private readonly quotes;
+
+  constructor(symbol: SymbolModel, snapshot: SymbolSnapshotModel | null) {
+    super(new SymbolState({ symbol, snapshot }));
+    const quotes = symbol.id ? sl(LiveQuotes).of(symbol.id) : EMPTY;
+    this.quotes = quotes.subscribe((quote) => this.change({ snapshot: this.state.snapshot?.merge(quote) ?? null }));
+    this.init();
+  }
+
+  /** Loads everything, and again for a client who has passed tests meanwhile. */
+  init(): void {
+    const { id } = this.state.symbol;
+    if (id === null) return;
+    const loading = (isLoading: boolean) => this.change({ isLoading });
+    void this.launch(this.api.getSymbol(id), { loading, resultData: (symbol) => this.change({ symbol }) });
+    void this.launch(this.api.getSnapshot(id), { loading, resultData: (snapshot) => this.change({ snapshot }) });
+    void this.launch(this.api.getNews(id, new NewsRequest()), { loading, resultData: (news) => this.change({ news }) });
+    void this.launch(this.getInvestProfile.execute(), { resultData: (user) => this.change({ user }) });
+    void this.getGraph();
+  }
+
+  changeGraph(graphPeriod: SymbolGraphPeriod): void {
+    this.change({ graphPeriod, isGraphLoading: false });
+    if (!this.state.graphs[graphPeriod]) void this.getGraph();
+  }
+
+  override close(): void {
+    this.quotes.unsubscribe();
+    super.close();
+  }
+
+  /** A chart that arrives late is kept for its own period. */
+  private async getGraph(): Promise<void> {
+    const { symbol, graphPeriod: period } = this.state;
+    if (symbol.id === null) return;
+    await this.launch(this.api.getHistData(symbol.id, SymbolGraphPeriod.request(period)), {
+      loading: (isGraphLoading) => period === this.state.graphPeriod && this.change({ isGraphLoading }),
+      resultData: (graph) => this.change({ graphs: { ...this.state.graphs, [period]: graph } }),
+    });
+  }
+}

@@ -1,0 +1,48 @@
+import { useMessages } from '~/core/generated/l10n';
+import { SecurityType } from '~/core/src/common/data/enums/security_type';
+import { AppTabs } from '~/core/src/common/presentation/layout/app_tabs';
+import { useStateOf } from '~/platform/use_holder';
+import { AboutIssue } from './about_issue';
+import { PaymentsView } from './payments';
+import type { SymbolCubit } from './symbol_cubit';
+import { SymbolNewsView } from './symbol_news_view';
+import { SymbolOverview } from './symbol_overview';
+
+/** What there is to tell of an instrument, which depends on its kind. */
+export function SymbolTabs({ cubit }: { cubit: SymbolCubit }) {
+  const messages = useMessages();
+  const state = useStateOf(cubit);
+  const { symbol, snapshot, news } = state;
+  const { securityType, dividends, coupons, marginCurrency } = symbol;
+  const isBond = securityType === SecurityType.bond;
+  const tabs = [
+    {
+      label: messages.overview,
+      content: (goTo: (index: number) => void) => (
+        <SymbolOverview
+          state={state}
+          onPeriodChanged={(period) => cubit.changeGraph(period)}
+          onShowAll={() => goTo(1)}
+        />
+      ),
+    },
+    securityType === SecurityType.stock &&
+      dividends.length > 0 && {
+        label: messages.dividends,
+        content: (
+          <PaymentsView
+            payments={dividends.map(({ recordDate, amount }) => ({ date: recordDate, amount }))}
+            money={snapshot === null ? { symbol: '' } : { currency: snapshot.currency }}
+          />
+        ),
+      },
+    isBond &&
+      coupons.length > 0 && {
+        label: messages.coupons,
+        content: <PaymentsView payments={coupons} money={{ currency: marginCurrency }} />,
+      },
+    isBond && { label: messages.aboutIssue, content: <AboutIssue symbol={symbol} /> },
+    news.length > 0 && { label: messages.news, content: <SymbolNewsView news={news} /> },
+  ];
+  return <AppTabs tabs={tabs.filter((tab) => tab !== false)} isScrollable />;
+}

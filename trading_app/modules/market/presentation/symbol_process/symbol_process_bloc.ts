@@ -1,0 +1,90 @@
+import { EMPTY } from 'rxjs';
+import { launchWithError } from '~/core/src/common/config/launch';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { CommandFollower } from '~/trading_app/core/common/command_follower';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
+import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
+import { type SymbolOrderType, SymbolProcessState } from './symbol_process_state';
+
+/** How long the broker has to tell how an order ended, in milliseconds. */
+const LONGEST_EXECUTION = 5000;
+
+export interface SymbolProcessArgs {
+  /** The client's; they are loaded where there are none. */
+  readonly accounts: readonly AccountModel[];
+  readonly symbol: SymbolModel;
+  readonly snapshot: SymbolSnapshotModel;
+  readonly type: ProcessType;
+  /** The account to begin with. */
+  readonly accountId?: Id | null;
+}
+
+/** Composes an order, sends it, and follows it to its end. */
+export class SymbolProcessBloc extends SessionCubit<SymbolProcessState> {
+  private readonly api = sl(MainApiService);
+  private readonly getAccounts = sl(GetAccountsUseCase);
+  private readonly commands = new CommandFollower();
+  private readonly quotes;
+
+  constructor({ accounts, symbol, snapshot, type, accountId = null }: SymbolProcessArgs) {
+    super(new SymbolProcessState({ symbol, snapshot, processType: type }));
+    const quotes = symbol.id ? sl(LiveQuotes).of(symbol.id) : EMPTY;
+    this.quotes = quotes.subscribe((quote) => this.change({ snapshot: this.state.snapshot.merge(quote) }));
+    if (accounts.length > 0) this.choose(accounts, accountId);
+    else void this.launch(this.getAccounts.execute(true), { resultData: (loaded) => this.choose(loaded, accountId) });
+  }
+
+  setAmountText(amountText: string): void {
+    this.change({ amountText });
+  }
+
+  setPriceText(priceText: string): void {
+    this.change({ priceText });
+  }
+
+  onChanged(orderType: SymbolOrderType): void {
+    this.change({ orderType });
+  }
+
+  setAccount(selectedAccount: AccountModel): void {
+    this.change({ selectedAccount });
+  }
+
+  /** Sends what the client has confirmed. Only one that the broker did not take can be sent again. */
+  async send(): Promise<void> {
+    await this.once('send', async () => {
+      const { order, outcome } = this.state;
+      if (order === null || outcome !== null) return;
+      const { accountId } = order;
+      const sent = this.commands.follow(() => this.api.createOrder(order), { accountId }, LONGEST_EXECUTION);
+      const refuse = (error: SymbolProcessState['error']) => {
+        this.change({ error });
+        this.change({ error: null });
+      };
+      await launchWithError(sent, refuse, {
+        loading: (isLoading) => this.change({ isLoading }),
+        resultData: (outcome) => this.change({ outcome }),
+      });
+    });
+  }
+
+  override close(): void {
+    this.quotes.unsubscribe();
+    this.commands.close();
+    super.close();
+  }
+
+  /** An account that cannot trade the instrument is not offered, and so not chosen either. */
+  private choose(accounts: readonly AccountModel[], accountId: Id | null): void {
+    const { filteredAccounts: offered } = this.state.copyWith({ accounts });
+    const selectedAccount = offered.find((account) => account.accountId === accountId) ?? offered[0] ?? null;
+    this.change({ accounts, selectedAccount });
+  }
+}
