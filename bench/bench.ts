@@ -3,9 +3,10 @@ import { firstScreen } from './page';
 import { recordReading } from './records';
 
 export async function run(): Promise<void> {
-  const { paint, scriptKilobytes } = await firstScreen();
+  const { paint, button, scriptKilobytes } = await firstScreen();
   const rows = [
-    ['first contentful paint, against a bare React page', paint, 1.5],
+    ['first contentful paint, against a bare React page with a button', paint, 1],
+    ['first button on a processor four times slower, against the same page', button, 4],
     ['script before the first screen, in units of 150 kB compressed', scriptKilobytes / 150, 1],
     [
       'late frames of the home page with 1,000 messages a second about 200 accounts, per frame, beyond those of an idle page',

@@ -8,36 +8,56 @@ const VISITS = 15;
 
 interface Visit {
   readonly firstPaint: number;
+  readonly firstButton: number;
   readonly scriptSize: number;
 }
 
-/** `screen` is what the first screen draws; scripts asked for after that load while the user looks. */
-async function visit(browser: Browser, url: string, screen: string): Promise<Visit> {
+/** What shows that a page has come so far. The view for a missing network is there from the start, but hidden. */
+const marks = { screen: 'main, button', button: 'button:not([hidden] *)' };
+
+/** What scripts ask for after the first screen loads while the user looks at it. */
+async function visit(browser: Browser, url: string, slowdown = 1): Promise<Visit> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
-  await page.addInitScript((selector) => {
-    new MutationObserver((_changes, observer) => {
-      if (document.querySelector(selector) === null) return;
-      performance.mark('screen');
-      observer.disconnect();
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  await page.addInitScript((selectors) => {
+    const unseen = new Map(Object.entries(selectors));
+    new MutationObserver(() => {
+      for (const [name, selector] of unseen) {
+        if (document.querySelector(selector) === null) continue;
+        performance.mark(name);
+        unseen.delete(name);
+      }
     }).observe(document, { childList: true, subtree: true });
-  }, screen);
+  }, marks);
   await page.goto(url, { waitUntil: 'networkidle' });
-  const { firstPaint, scripts } = await page.evaluate(() => {
-    const drawn = performance.getEntriesByName('screen')[0]?.startTime ?? Number.NaN;
+  await page.locator(marks.button).first().waitFor();
+  const { scripts, ...times } = await page.evaluate(() => {
+    const timeOf = (name: string) => performance.getEntriesByName(name)[0]?.startTime ?? Number.NaN;
     const requests = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
     return {
-      firstPaint: performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN,
-      scripts: requests.filter(({ startTime }) => startTime < drawn).map(({ name }) => name),
+      firstPaint: timeOf('first-contentful-paint'),
+      firstButton: timeOf('button'),
+      scripts: requests.filter(({ startTime }) => startTime < timeOf('screen')).map(({ name }) => name),
     };
   });
   await context.close();
   const sizes = scripts.map(async (script) => gzipSync(await (await fetch(script)).text()).length);
-  return { firstPaint, scriptSize: (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0) };
+  return { ...times, scriptSize: (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0) };
 }
 
-/** First contentful paint against a bare React page, and the script that loads before the first screen. */
-export async function firstScreen(): Promise<{ paint: number; scriptKilobytes: number }> {
+interface FirstScreen {
+  readonly paint: number;
+  readonly button: number;
+  readonly scriptKilobytes: number;
+}
+
+/**
+ * The first contentful paint, and the first button on a processor that is four times slower, against a bare React page
+ * with one button; and the script that loads before the first screen.
+ */
+export async function firstScreen(): Promise<FirstScreen> {
   const bareFolder = 'node_modules/.bench';
   await build({
     configFile: false,
@@ -45,20 +65,24 @@ export async function firstScreen(): Promise<{ paint: number; scriptKilobytes: n
     build: { outDir: `../../${bareFolder}`, emptyOutDir: true },
     logLevel: 'error',
   });
-  const app = await serveBuild();
-  const bare = await serveBuild({ configFile: false, build: { outDir: bareFolder } });
+  const servers = [await serveBuild(), await serveBuild({ configFile: false, build: { outDir: bareFolder } })];
   const browser = await launchBrowser();
-  const visits: { app: Visit; bare: Visit }[] = [];
+  const visits: Visit[][] = [];
   // Turn by turn, so that whatever else the machine does slows both.
   for (let turn = 0; turn < VISITS; turn++) {
-    visits.push({
-      app: await visit(browser, app.url, 'main'),
-      bare: await visit(browser, bare.url, 'p'),
-    });
+    const turnVisits: Visit[] = [];
+    for (const slowdown of [1, 4]) {
+      for (const { url } of servers) turnVisits.push(await visit(browser, url, slowdown));
+    }
+    visits.push(turnVisits);
   }
-  await Promise.all([browser.close(), app.close(), bare.close()]);
+  await Promise.all([browser, ...servers].map((one) => one.close()));
+  const ratio = (time: 'firstPaint' | 'firstButton', app: number, bare: number) =>
+    median(visits.map((turn) => (turn[app] as Visit)[time])) /
+    median(visits.map((turn) => (turn[bare] as Visit)[time]));
   return {
-    paint: median(visits.map((turn) => turn.app.firstPaint)) / median(visits.map((turn) => turn.bare.firstPaint)),
-    scriptKilobytes: Math.max(...visits.map((turn) => turn.app.scriptSize)) / 1000,
+    paint: ratio('firstPaint', 0, 1),
+    button: ratio('firstButton', 2, 3),
+    scriptKilobytes: Math.max(...visits.map(([app]) => (app as Visit).scriptSize)) / 1000,
   };
 }

@@ -1,3 +1,3 @@
 import { createRoot } from 'react-dom/client';
 
-createRoot(document.getElementById('app') as HTMLElement).render(<p>Hello</p>);
+createRoot(document.getElementById('app') as HTMLElement).render(<button type="button">Hello</button>);
