@@ -15,7 +15,9 @@ export default defineConfig({
     assetsInlineLimit: 0,
     // What every start needs is one file: it compresses better than a hundred small ones.
     rolldownOptions: {
-      output: { codeSplitting: { groups: [{ name: 'start', test: /main_velkor_invest/ }] } },
+      output: {
+        codeSplitting: { groups: [{ name: 'start', test: /main_velkor_invest|launch_app_screen|onboarding_screen/ }] },
+      },
     },
   },
   test: {

@@ -7,17 +7,17 @@ import { sl } from '~/platform/locator';
 import { followMouse } from '~/platform/mouse';
 import { reports } from '~/platform/reports';
 import { connectBackButton } from '~/platform/router/back_button';
-import { preload } from '~/platform/router/preload';
 import { loadSettings } from '~/platform/settings';
 import { forgetPages } from '~/platform/web_view';
 import { App } from './app';
 import { Analytics } from './core/logging/analytics';
 import { FirebaseMessagingService } from './core/push/firebase_messaging_service';
+import { AppRemoteConfig } from './core/remote_config/app_remote_config';
 import { setup } from './di/locator';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
 import { AppObserver } from './navigation/app_observer';
 import { AppRouter } from './navigation/app_router';
-import { LaunchAppRoute, LoginRoute, NavBarRoute, OtpRoute, PinCodeRoute, VelkorHomeRoute } from './navigation/routes';
+import { LaunchAppRoute } from './navigation/routes';
 
 addEventListener('error', ({ error }) => void reports.recordError(error));
 addEventListener('unhandledrejection', ({ reason }) => void reports.recordError(reason));
@@ -30,11 +30,10 @@ function forgetClient(): void {
 }
 
 async function main(): Promise<void> {
-  await loadSettings();
-  await setup();
+  await Promise.all([loadSettings(), setup()]);
+  void sl(AppRemoteConfig).init();
   SessionEnd.stream.subscribe(forgetClient);
-  await sl(FirebaseMessagingService).initFCM();
-  await sl(SettingsBloc).init();
+  await Promise.all([sl(FirebaseMessagingService).initFCM(), sl(SettingsBloc).init()]);
 
   const router = sl(AppRouter);
   router.observer = new AppObserver(sl(Analytics));
@@ -48,7 +47,6 @@ async function main(): Promise<void> {
       <App router={router} />
     </StrictMode>,
   );
-  preload(PinCodeRoute, NavBarRoute, VelkorHomeRoute, LoginRoute, OtpRoute);
 }
 
 // Not awaited here: the files that a start loads need this one to be finished.

@@ -22,7 +22,6 @@ export async function setup(): Promise<void> {
   locator.singleton(FirebaseMessagingService, new FirebaseMessagingService());
   locator.singleton(LogService, new LogService());
   locator.singleton(AppRemoteConfig, new AppRemoteConfig());
-  void sl(AppRemoteConfig).init();
   locator.singleton(ConnectivityCubit, new ConnectivityCubit());
   locator.lazySingleton(SettingsBloc, () => new SettingsBloc());
 }

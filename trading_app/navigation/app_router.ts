@@ -4,20 +4,15 @@ import type { PageDefinition, RouteEntry, RouteGuard, RouteKind } from '~/platfo
 import { StackRouter } from '~/platform/router/routers';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { AuthGuard } from './auth_guard';
+import { features } from './features';
 import * as routes from './routes';
 import { untilLoaded } from './until_loaded';
 
 type Place = Omit<RouteEntry, 'page'>;
 
-let areFeaturesRegistered = false;
-
-/** Loads what the screens after the first ones are made of. */
 const featureGuard: RouteGuard = {
   async onNavigation() {
-    if (areFeaturesRegistered) return null;
-    const { registerFeatures } = await untilLoaded(() => import('~/trading_app/di/feature_module'));
-    registerFeatures();
-    areFeaturesRegistered = true;
+    await untilLoaded(features.page.load);
     return null;
   },
 };
