@@ -1,5 +1,5 @@
 import { it, vi } from 'vitest';
-import { openApp, serveApp } from './app';
+import { callBackend, openApp, serveApp } from './app';
 import { choosePin, readIntroduction, signIn } from './sign_in';
 
 serveApp();
@@ -43,7 +43,12 @@ it('shows accounts that follow the market, one at a time, hides what they are wo
   await swipe([100, 150], [300, 150]);
   await sees(/V10448201.+\*{4} \$/);
 
-  const refreshed = page.waitForRequest('**/relay');
+  // A failed refresh says so, and leaves everything as it is.
+  const failure = { match: '/cloud/accounts', status: 500 };
+  await callBackend('POST', 'https://sandbox.velkor.example/trouble', failure);
   await swipe([200, 150], [200, 300]);
-  await refreshed;
+  await page.getByRole('alert').waitFor();
+  await card.getByRole('button', { name: 'Show balance' }).click();
+  const stale = await balance();
+  await vi.waitUntil(async () => (await balance()) !== stale, 10_000);
 });

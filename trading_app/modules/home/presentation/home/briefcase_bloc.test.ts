@@ -76,11 +76,11 @@ describe('loading', () => {
     void bloc.getAccounts();
     expect(shown()).toBe('[A5] B3');
     await end(-1);
-    expect(shown()).toBe('[A5] B3');
+    expect([shown(), bloc.state.message]).toEqual(['[A5] B3', CoreL10n.current.unknownError]);
     await load('');
-    expect(shown()).toBe('inactive');
-    void bloc.getAccounts();
-    expect(shown()).toBe('inactive');
+    expect([shown(), bloc.state.message]).toEqual(['inactive', '']);
+    await load();
+    expect([shown(), bloc.state.message]).toEqual(['inactive', CoreL10n.current.unknownError]);
   });
 
   it('shows the answer to the newest load alone', async () => {

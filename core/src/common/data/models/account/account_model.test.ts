@@ -1,7 +1,7 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from './account_model';
-import { PositionModel } from './position_model';
+import { PositionModel, positionKeys } from './position_model';
 
 beforeAll(() => CoreL10n.load('ru'));
 
@@ -46,6 +46,11 @@ describe('AccountModel', () => {
     const text = (count: number) => accountOf(...Array<[string, number]>(count).fill(['Stock', 1])).portfolioAmountText;
     expect([0, 1, 3, 5, 12, 25].map(text)).toEqual([null, '1 актив', '3 актива', null, '12 активов', null]);
   });
+});
+
+it('tells positions in the same instrument apart', () => {
+  const positions = ['A', 'B', 'A'].map((symbol) => new PositionModel({ symbol }));
+  expect(new Set(positionKeys(positions)).size).toBe(3);
 });
 
 it('shows the price of a position as its kind is quoted', () => {
