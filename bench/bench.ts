@@ -1,4 +1,5 @@
 import { homeFrames } from './home';
+import { marketFrames } from './market';
 import { firstScreen } from './page';
 import { recordReading } from './records';
 
@@ -11,6 +12,11 @@ export async function run(): Promise<void> {
     [
       'late frames of the home page with 1,000 messages a second about 200 accounts, per frame, beyond those of an idle page',
       await homeFrames(),
+      0.05,
+    ],
+    [
+      'late frames of 5,000 instruments flung from end to end with 500 quotes a second, beyond those of an idle page',
+      await marketFrames(),
       0.05,
     ],
     ['reading 2,000 accounts of 20 positions, against Zod 4', recordReading(), 1],

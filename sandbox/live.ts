@@ -18,6 +18,16 @@ const VALUED_EVERY = 3;
 
 type Writers = { readonly [Kind in keyof Subjects]: (client: Client, subject: Subjects[Kind]) => object };
 
+/** Does something so many times a second, in small bursts. */
+function often(perSecond: number, seconds: number, act: (turn: number) => void): void {
+  const pauses = 100;
+  let turn = 0;
+  const timer = setInterval(() => {
+    for (let burst = 0; burst < perSecond / pauses; burst++) act(turn++);
+    if (turn >= perSecond * seconds) clearInterval(timer);
+  }, 1000 / pauses);
+}
+
 /** What clients hear without asking: every change that concerns them, and prices that move while anyone listens. */
 export class Live {
   readonly notifications: LiveStream;
@@ -62,17 +72,23 @@ export class Live {
     const { client } = this.notifications.subscriptions[0] ?? {};
     if (client === undefined) return;
     const accounts = tradedAccounts(client).filter(({ holdings }) => holdings.length > 0);
-    const pauses = 100;
-    let said = 0;
-    const timer = setInterval(() => {
-      for (let message = 0; message < perSecond / pauses; message++) {
-        const account = accounts[said++ % accounts.length] as (typeof accounts)[number];
-        const holding = account.holdings[said % account.holdings.length];
-        if (holding !== undefined) this.world.market.move(holding.instrument);
-        this.world.announce(client, 'AccountUpdated', 'account', account);
-      }
-      if (said >= perSecond * seconds) clearInterval(timer);
-    }, 1000 / pauses);
+    often(perSecond, seconds, (turn) => {
+      const account = accounts[turn % accounts.length] as (typeof accounts)[number];
+      const holding = account.holdings[turn % account.holdings.length];
+      if (holding !== undefined) this.world.market.move(holding.instrument);
+      this.world.announce(client, 'AccountUpdated', 'account', account);
+    });
+  }
+
+  /** The same for prices: so many move each second among those that are watched. */
+  rushQuotes(perSecond: number, seconds: number): void {
+    often(perSecond, seconds, (turn) => {
+      const watched = this.market.subscriptions.flatMap(({ symbols }) => symbols);
+      const instrument = findInstrument(watched[turn % watched.length] ?? '');
+      if (instrument === null) return;
+      this.world.market.move(instrument);
+      this.quote(instrument, ({ symbols }) => symbols.includes(instrument.id));
+    });
   }
 
   private start(): void {

@@ -22,6 +22,13 @@ interface Push {
   };
 }
 
+/** Of accounts, unless the stream of quotes is named. */
+interface Rush {
+  readonly stream?: 'market';
+  readonly perSecond: number;
+  readonly seconds: number;
+}
+
 /** All of it lives as long as the process, or until a test asks for a fresh start. */
 export class Sandbox {
   private hosts = openHosts();
@@ -57,8 +64,9 @@ export class Sandbox {
     },
 
     'POST /rush': (request) => {
-      const { perSecond = 1000, seconds = 5 } = bodyOf<{ perSecond: number; seconds: number }>(request);
-      this.hosts.live.rush(perSecond, seconds);
+      const { stream, perSecond = 1000, seconds = 5 } = bodyOf<Rush>(request);
+      if (stream === 'market') this.hosts.live.rushQuotes(perSecond, seconds);
+      else this.hosts.live.rush(perSecond, seconds);
       return json(null);
     },
 

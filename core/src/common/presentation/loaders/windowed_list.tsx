@@ -19,11 +19,17 @@ interface WindowedListProps<T> {
 /** A long list, of which only what is in sight costs anything. It stands first in the element that scrolls. */
 export function WindowedList<T>({ items, idOf, children, usualHeight = 80, className = '' }: WindowedListProps<T>) {
   const list = useRef<HTMLUListElement>(null);
+  // What one row measures is expected of the next.
+  const height = useRef(usualHeight);
   const rows = useVirtualizer({
     count: items.length,
     getScrollElement: () => list.current?.parentElement ?? null,
     getItemKey: (index) => idOf(items[index] as T),
-    estimateSize: () => usualHeight,
+    estimateSize: () => height.current,
+    measureElement: (row) => {
+      height.current = row.getBoundingClientRect().height;
+      return height.current;
+    },
     overscan: Math.ceil(BEYOND / usualHeight),
   });
   return (
