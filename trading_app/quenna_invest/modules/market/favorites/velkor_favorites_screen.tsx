@@ -7,6 +7,7 @@ import { AppCheckboxButton } from '~/core/src/common/presentation/buttons/app_ch
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { Dismissible } from '~/core/src/common/presentation/layout/dismissible';
 import { WindowedList } from '~/core/src/common/presentation/loaders/windowed_list';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
@@ -30,8 +31,10 @@ export function VelkorFavoritesScreen() {
     />
   );
   return (
-    <div className={styles.page}>
-      <DefaultAppBar title={messages.velkorFavoritesTitle} actions={snapshots.length > 0 && edit} />
+    <AppScaffold
+      appBar={<DefaultAppBar title={messages.velkorFavoritesTitle} actions={snapshots.length > 0 && edit} />}
+      isDocked={false}
+    >
       {status === 'loading' && <ListLoader />}
       {status === 'error' && <ListMessage text={message} onRefresh={() => void cubit.get()} />}
       {status === 'success' && snapshots.length === 0 && <NoFavorites />}
@@ -46,7 +49,7 @@ export function VelkorFavoritesScreen() {
           {isEditMode && <Footer cubit={cubit} />}
         </>
       )}
-    </div>
+    </AppScaffold>
   );
 }
 

@@ -1,4 +1,4 @@
-import { useMessages } from '~/core/generated/l10n';
+import { CoreL10n, useMessages } from '~/core/generated/l10n';
 import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
@@ -66,7 +66,9 @@ export function InvestIdeaSheet({ signal, cubit, onClosed }: InvestIdeaSheetProp
               symbol={symbol.symbol}
               title={symbol.symbol ?? snapshot.symbol ?? ''}
               subtitle={snapshot.symbolName ?? ''}
-              price={snapshot.price === null ? '' : XNum.moneyFormat(snapshot.price, { currency })}
+              price={
+                snapshot.price === null ? '' : XNum.moneyFormat(snapshot.price, { currency, locale: CoreL10n.locale })
+              }
               change={snapshot.changePct !== null && <DayChange changePct={snapshot.changePct} />}
             />
           )}

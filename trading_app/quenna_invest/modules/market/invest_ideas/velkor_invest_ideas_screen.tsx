@@ -1,6 +1,7 @@
 import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppChipRow } from '~/core/src/common/presentation/buttons/app_chip_row';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { WindowedList } from '~/core/src/common/presentation/loaders/windowed_list';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
@@ -14,14 +15,15 @@ export function VelkorInvestIdeasScreen() {
   const cubit = useHolder(() => new VelkorInvestIdeasCubit());
   const { status, message, filter, filteredSignals } = useStateOf(cubit);
   return (
-    <div className={styles.page}>
-      <DefaultAppBar title={velkorInvestIdeasSectionTitle} />
-      <AppChipRow
-        values={InvestIdeasFilter.values}
-        selected={filter}
-        titleOf={InvestIdeasFilter.getTitle}
-        onSelected={(chosen) => cubit.changeFilter(chosen)}
-      />
+    <AppScaffold appBar={<DefaultAppBar title={velkorInvestIdeasSectionTitle} />} isDocked={false}>
+      <div className={styles.chips}>
+        <AppChipRow
+          values={InvestIdeasFilter.values}
+          selected={filter}
+          titleOf={InvestIdeasFilter.getTitle}
+          onSelected={(chosen) => cubit.changeFilter(chosen)}
+        />
+      </div>
       {status === 'loading' && <ListLoader />}
       {status === 'error' && <ListMessage text={message} onRefresh={() => void cubit.get()} />}
       {status === 'success' && (
@@ -32,6 +34,6 @@ export function VelkorInvestIdeasScreen() {
           </WindowedList>
         </div>
       )}
-    </div>
+    </AppScaffold>
   );
 }

@@ -1,6 +1,7 @@
 import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppChipRow } from '~/core/src/common/presentation/buttons/app_chip_row';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { AssetList } from '~/trading_app/quenna_invest/modules/market/common/asset_list';
 import { MarketLeadersFilter } from '~/trading_app/quenna_invest/modules/market/main/market_leaders_filter';
@@ -13,15 +14,16 @@ export function VelkorMarketLeadersScreen() {
   const cubit = useHolder(() => new VelkorMarketLeadersCubit());
   const filter = useStateOf(cubit, (state) => state.filter);
   return (
-    <div className={styles.page}>
-      <DefaultAppBar title={velkorMarketLeadersSectionTitle} />
-      <AppChipRow
-        values={MarketLeadersFilter.values}
-        selected={filter}
-        titleOf={MarketLeadersFilter.getTitle}
-        onSelected={(chosen) => cubit.changeFilter(chosen)}
-      />
+    <AppScaffold appBar={<DefaultAppBar title={velkorMarketLeadersSectionTitle} />} isDocked={false}>
+      <div className={styles.chips}>
+        <AppChipRow
+          values={MarketLeadersFilter.values}
+          selected={filter}
+          titleOf={MarketLeadersFilter.getTitle}
+          onSelected={(chosen) => cubit.changeFilter(chosen)}
+        />
+      </div>
       <AssetList cubit={cubit} />
-    </div>
+    </AppScaffold>
   );
 }

@@ -5,6 +5,7 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppChipRow } from '~/core/src/common/presentation/buttons/app_chip_row';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { AssetList } from '~/trading_app/quenna_invest/modules/market/common/asset_list';
 import { SearchIcon } from '~/trading_app/quenna_invest/modules/market/common/search_icon';
@@ -23,8 +24,10 @@ export function VelkorAssetsListScreen({ type = null }: { type?: SecurityType | 
     </span>
   );
   return (
-    <div className={styles.page}>
-      <DefaultAppBar title={type === null ? messages.search : XSecureType.getName(type)} />
+    <AppScaffold
+      appBar={<DefaultAppBar title={type === null ? messages.search : XSecureType.getName(type)} />}
+      isDocked={false}
+    >
       <div className={styles.search}>
         <AppTextField.withClearAll
           value={search}
@@ -51,6 +54,6 @@ export function VelkorAssetsListScreen({ type = null }: { type?: SecurityType | 
       <div className={styles.list} onTouchMove={closeKeyboard}>
         <AssetList cubit={cubit} emptyText={messages.velkorNoSearchResults} />
       </div>
-    </div>
+    </AppScaffold>
   );
 }

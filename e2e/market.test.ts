@@ -1,0 +1,43 @@
+import { expect, it, vi } from 'vitest';
+import { openApp, serveApp } from './app';
+import { choosePin, press, readIntroduction, signIn } from './sign_in';
+
+serveApp();
+
+it('finds an instrument, watches its price, sets an alert, and keeps it among the favourites', async () => {
+  const page = await openApp();
+  await readIntroduction(page);
+  await signIn(page);
+  await choosePin(page, '2580');
+  await press(page, 'Markets');
+
+  const leaders = page.locator('section', { hasText: 'Market leaders' });
+  await leaders.getByText('%').first().waitFor();
+  const before = await leaders.innerText();
+  await vi.waitUntil(async () => (await leaders.innerText()) !== before, 10_000);
+
+  await page.getByPlaceholder('Search').click();
+  await page.getByPlaceholder('Search by ticker or name').fill(' tastemaker');
+  await page.getByText('1 instrument', { exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Tastemaker Brands' }).click();
+
+  await page.getByRole('button', { name: 'Notifications' }).last().click();
+  const [price, percent] = [page.getByLabel('Price'), page.getByLabel('Change %')];
+  await percent.fill('-10');
+  expect(await price.inputValue()).toMatch(/^\d+\.\d\d$/);
+  await press(page, 'Create notification');
+  await page.getByText('Notification created').waitFor();
+  await press(page, 'Favorites');
+  for (const _page of ['instrument', 'search']) await page.locator('#back').last().click();
+
+  await press(page, 'Favorites');
+  await page.getByText('6 instruments').waitFor();
+  const row = page.getByRole('listitem').filter({ hasText: 'Tastemaker Brands' });
+  const { x = 0, y = 0 } = (await row.boundingBox()) ?? {};
+  await page.mouse.move(x + 300, y + 40);
+  await page.mouse.down();
+  await page.mouse.move(x + 100, y + 40, { steps: 5 });
+  await page.mouse.up();
+  await page.getByText('5 instruments').waitFor();
+  expect(await row.count()).toBe(0);
+});
