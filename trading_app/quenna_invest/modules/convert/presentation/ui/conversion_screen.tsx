@@ -6,6 +6,7 @@ import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_b
 import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatters/currency_input_formatter';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
+import { EmptyNote } from '~/core/src/common/presentation/layout/empty_note';
 import { MultiLinkedText } from '~/core/src/common/presentation/layout/multi_linked_text';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { XNum } from '~/core/src/extensions/num_extension';
@@ -21,6 +22,7 @@ import {
   type ConversionWish,
 } from '~/trading_app/quenna_invest/modules/convert/presentation/cubit/conversion_cubit';
 import type { ConversionState } from '~/trading_app/quenna_invest/modules/convert/presentation/cubit/conversion_state';
+import { accountsWith } from '~/trading_app/quenna_invest/modules/money/accounts_with';
 import { GoBack } from '~/trading_app/quenna_invest/modules/money/go_back';
 import { FormSection, MoneyForm } from '~/trading_app/quenna_invest/modules/money/money_form';
 import { WarningBanner } from '~/trading_app/quenna_invest/modules/money/warning_banner';
@@ -47,7 +49,7 @@ export function ConversionScreen({
 }: ConversionScreenProps) {
   if (selectedAccount === undefined) return <GoBack />;
   const wish = {
-    accounts,
+    accounts: accountsWith(selectedAccount, accounts),
     selectedAccount,
     amount: initialAmount || null,
     fromCode: initialFromCurrencySymbol ?? null,
@@ -92,7 +94,9 @@ function ConversionForm({ wish }: { wish: ConversionWish }) {
         </div>
         <WarningBanner text={messages.toTradeSecurities} />
       </FormSection>
-      {held.length > 0 && (
+      {held.length === 0 ? (
+        <EmptyNote text={messages.insufficientFunds} />
+      ) : (
         <FormSection title={messages.iHave}>
           <AppCard borderRadius={16}>
             <DividerColumn>

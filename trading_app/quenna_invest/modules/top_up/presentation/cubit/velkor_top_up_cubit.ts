@@ -58,6 +58,8 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   changeType(type: VelkorPaymentsType): void {
     this.change({ type });
     if (!this.state.hasAmount) this.change({ amount: null });
+    // Without them these ways to pay are closed.
+    else if (this.state.portfolios.length === 0) void this.loadPortfolios();
   }
 
   setAmount(amount: number | null): void {
@@ -99,6 +101,10 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     void this.step(this.getRequisites.execute(), (requisites) => this.change({ requisites }));
     void this.step(this.getClient.execute(), (client) => this.change({ client }));
     void this.step(rate, ({ rate: amdToUsdRate }) => this.change({ amdToUsdRate }));
+    await this.loadPortfolios();
+  }
+
+  private async loadPortfolios(): Promise<void> {
     await this.step(this.getPortfolios.execute(), (portfolios) => this.change({ portfolios }));
     await this.loadCommissions();
   }

@@ -71,7 +71,7 @@ function PaymentMethodTile({
       </span>
       <span className={styles.title}>{title}</span>
       {/* Its room is there before the commission is known. */}
-      <span className={styles.detail}>
+      <span className={styles.detail} style={{ visibility: commission === '' ? 'hidden' : undefined }}>
         {messages.commission} — <b data-good={isFree}>{commission}</b>
       </span>
       <span className={`${styles.detail} ${styles.time}`}>

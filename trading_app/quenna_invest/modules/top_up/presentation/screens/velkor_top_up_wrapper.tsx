@@ -3,6 +3,7 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { lifecycleChanges } from '~/platform/lifecycle';
 import { Outlet, useRouter } from '~/platform/router/router_view';
 import { Provide, useHolder } from '~/platform/use_holder';
+import { accountsWith } from '~/trading_app/quenna_invest/modules/money/accounts_with';
 import { GoBack } from '~/trading_app/quenna_invest/modules/money/go_back';
 import { VelkorTopUpCubit } from '~/trading_app/quenna_invest/modules/top_up/presentation/cubit/velkor_top_up_cubit';
 
@@ -23,7 +24,11 @@ function TopUpFlow({ accounts, account, amount }: VelkorTopUpWrapperScreenProps 
   const cubit = useHolder(() => {
     // The field shows whole drams, and what it shows is paid.
     const whole = amount === undefined ? null : Math.round(amount);
-    return new VelkorTopUpCubit({ accounts, selectedAccount: account, amount: whole });
+    return new VelkorTopUpCubit({
+      accounts: accountsWith(account, accounts),
+      selectedAccount: account,
+      amount: whole,
+    });
   });
 
   /** Whoever was in the wallet has paid there, or has given up. */

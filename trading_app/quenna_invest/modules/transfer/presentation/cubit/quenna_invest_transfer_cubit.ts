@@ -1,5 +1,6 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { sl } from '~/platform/locator';
+import { accountsWith } from '~/trading_app/quenna_invest/modules/money/accounts_with';
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import {
   type CurrencyAsset,
@@ -18,7 +19,8 @@ export class QuennaInvestTransferCubit extends MoneyCubit<QuennaInvestTransferSt
   private readonly getCurrencies = sl(WithdrawCurrenciesUseCase);
   private readonly makeTransfer = sl(MakeTransferUseCase);
 
-  constructor(accounts: readonly AccountModel[], debitAccount: AccountModel) {
+  constructor(given: readonly AccountModel[], debitAccount: AccountModel) {
+    const accounts = accountsWith(debitAccount, given);
     const state = new QuennaInvestTransferState({ accounts, debitAccount, acceptanceAccount: debitAccount });
     const fitting = state.acceptanceAccounts.find(({ isAccountDisabled }) => !isAccountDisabled);
     const other = accounts.find(({ accountId }) => accountId !== debitAccount.accountId);

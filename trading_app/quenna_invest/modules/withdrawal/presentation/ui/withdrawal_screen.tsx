@@ -1,6 +1,7 @@
 import { useMessages } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AppChipButton } from '~/core/src/common/presentation/buttons/app_chip_button';
+import { EmptyNote } from '~/core/src/common/presentation/layout/empty_note';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { QuennaInvestWithdrawalOtpRoute } from '~/trading_app/navigation/routes';
@@ -43,15 +44,15 @@ export function QuennaInvestWithdrawalScreen(choice: QuennaInvestWithdrawalScree
       codeRoute={QuennaInvestWithdrawalOtpRoute}
       successText={messages.withdrawalRequestCreated}
     >
-      <FormSection>
-        <div data-wide>
-          <CardSlider
-            accounts={accounts}
-            initialAccount={selectedAccount}
-            onIndexChanged={(index) => cubit.onChangeAccount(index)}
-          />
-        </div>
-      </FormSection>
+      {accounts.length === 0 ? (
+        <EmptyNote text={messages.transfersFromZeroAccountNotAllowed} />
+      ) : (
+        <CardSlider
+          accounts={accounts}
+          initialAccount={selectedAccount}
+          onIndexChanged={(index) => cubit.onChangeAccount(index)}
+        />
+      )}
       {currencies.length > 0 && (
         <FormSection title={messages.selectCurrencyForWithdraw}>
           <CurrencyChips
@@ -82,15 +83,17 @@ export function QuennaInvestWithdrawalScreen(choice: QuennaInvestWithdrawalScree
           </ChipRow>
         </FormSection>
       )}
-      <WithdrawalAmountWidget
-        key={String(selectedAccount.accountId)}
-        amount={state.amount}
-        currency={currency?.symbol ?? null}
-        accountCurrency={selectedAccount.currency}
-        available={state.availableAmount}
-        errorText={state.error}
-        onChanged={(amount) => cubit.setAmount(amount)}
-      />
+      {accounts.length > 0 && (
+        <WithdrawalAmountWidget
+          key={String(selectedAccount.accountId)}
+          amount={state.amount}
+          currency={currency?.symbol ?? null}
+          accountCurrency={selectedAccount.currency}
+          available={state.availableAmount}
+          errorText={state.error}
+          onChanged={(amount) => cubit.setAmount(amount)}
+        />
+      )}
     </MoneyForm>
   );
 }

@@ -1,0 +1,77 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { locator } from '~/platform/locator';
+import { type RouteKind, route } from '~/platform/router/route';
+import { RouterView } from '~/platform/router/router_view';
+import { StackRouter } from '~/platform/router/routers';
+import { readSettings } from '~/platform/settings';
+import { draw } from '~/platform/testing/page';
+import { settle } from '~/platform/testing/settle';
+import { useProvided } from '~/platform/use_holder';
+import example from '~/settings.example.json';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { TambloApiService } from '~/trading_app/core/network/api_services/tamblo_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { registerRepositories } from '~/trading_app/di/repository_module';
+import { VelkorTopUpWrapperRoute } from '~/trading_app/navigation/routes';
+import { VelkorTopUpCubit } from '~/trading_app/quenna_invest/modules/top_up/presentation/cubit/velkor_top_up_cubit';
+
+const phone = await vi.hoisted(async () => ({ lifecycleChanges: new (await import('rxjs')).Subject() }));
+vi.mock('~/platform/lifecycle', () => phone);
+vi.mock('~/platform/open_outside', () => ({ openOutside: async () => true }));
+
+let cubit: VelkorTopUpCubit;
+const Home = route('HomeRoute', async () => () => null);
+const Form = route('FormRoute', async () => () => {
+  cubit = useProvided(VelkorTopUpCubit);
+  return null;
+});
+const entry = ({ page }: Pick<RouteKind, 'page'>) => ({ page });
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  readSettings(example);
+  const nothing = async () => [];
+  locator.singleton<object>(CabinApiService, {
+    getRequisites: nothing,
+    getUserClient: async () => null,
+    currencyPairRate: async () => ({ rate: 1 }),
+    getPortfolios: async () => [{ code: 'A', portfolioId: 7 }],
+    getCashInCommissions: nothing,
+    getTariffCommissions: nothing,
+    getReplenishmentOrder: async () => 1,
+  });
+  locator.singleton<object>(TambloApiService, { getTambloPayment: async () => ({ result: {} }) });
+  locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
+  locator.singleton<object>(MainApiService, {});
+  registerRepositories();
+});
+
+it('is left when the client comes back from the wallet, and by nothing else', async () => {
+  const router = new StackRouter([
+    entry(Home),
+    { ...entry(VelkorTopUpWrapperRoute), children: [{ ...entry(Form), initial: true }] },
+  ]);
+  const account = new AccountModel({ accountId: 1, account: 'A' });
+  await router.replaceAll([Home(), VelkorTopUpWrapperRoute({ accounts: [], account, amount: 500.6 })]);
+  await draw(<RouterView router={router} />);
+  await act(settle);
+  expect([cubit.state.accounts, cubit.state.amount]).toEqual([[account], 501]);
+
+  const see = async (...changes: string[]) => {
+    await act(async () => {
+      for (const change of changes) phone.lifecycleChanges.next(change);
+    });
+    await act(settle);
+    return router.top?.name;
+  };
+  const stays = [await see('paused', 'resumed')];
+  await act(() => cubit.topUpTamblo());
+  stays.push(await see('resumed'));
+  expect(stays).toEqual(['VelkorTopUpWrapperRoute', 'VelkorTopUpWrapperRoute']);
+  expect(await see('paused', 'resumed')).toBe('HomeRoute');
+});
