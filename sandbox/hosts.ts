@@ -1,4 +1,5 @@
 import type { Backend } from './backend.ts';
+import { brokerSite } from './broker_site.ts';
 import { cabinet } from './cabinet/cabinet.ts';
 import { Captcha } from './captcha.ts';
 import { addressesOf, environments } from './environments.ts';
@@ -56,6 +57,7 @@ export function openHosts(): Hosts {
       'dev.brisol-login.example': loginPage(world),
       'cabin.orvane.example': clientCabinet,
       'cabin-dev.orvane.example': clientCabinet,
+      'www.orvane.example': brokerSite,
       'api.kestor.example': research(world),
       'banking.tamblo.example': wallet(payments),
       'www.payanyway.example': cardGateway(payments),

@@ -18,7 +18,8 @@ export function writeAdvice(client: Client, advice: Advice) {
     buy: advice.buy,
     symbol: instrument.id,
     price: advice.price,
-    displayPrice: advice.price,
+    // It trades at the price of the moment in which the client answers.
+    displayPrice: advice.status === 'Pending' ? null : advice.price,
     isActive: advice.status === 'Pending' || advice.status === 'Accepted',
     quantity: advice.shares,
     orderType: 'Market',

@@ -1,5 +1,4 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import type { Id } from '~/platform/numbers';
 import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
@@ -226,8 +225,9 @@ interface StrategyConnection {
   account: AccountModel;
 }
 
-export const AdvicesRoute = later<{ advices?: readonly AdviceModel[]; account?: AccountModel; adviceId?: Id | null }>(
+export const AdvicesRoute = route(
   'AdvicesRoute',
+  async () => (await import('~/trading_app/modules/strategy/presentation/advices/advices_screen')).AdvicesScreen,
 );
 export const StrategyDetailRoute = route(
   'StrategyDetailRoute',
@@ -257,10 +257,7 @@ export const VelkorStrategyConnectRoute = route(
 export const VelkorStrategyDocsSignRoute = route('VelkorStrategyDocsSignRoute', docsSigningScreen);
 export const VelkorStrategyOtpRoute = route('VelkorStrategyOtpRoute', confirmationScreen);
 /** Only holds its pages together. */
-export const VelkorStrategyDisconnectFlowRoute = route(
-  'VelkorStrategyDisconnectFlowRoute',
-  async () => (await import('~/platform/router/router_view')).Outlet,
-);
+export const VelkorStrategyDisconnectFlowRoute = route('VelkorStrategyDisconnectFlowRoute', async () => Outlet);
 export const VelkorStrategyDisconnectDocsSignRoute = route('VelkorStrategyDisconnectDocsSignRoute', docsSigningScreen);
 export const VelkorStrategyDisconnectOtpRoute = route('VelkorStrategyDisconnectOtpRoute', confirmationScreen);
 /** Popped with true once the account has margin trading. */

@@ -37,7 +37,7 @@ afterEach(() => {
 });
 
 it('hands every member of a message to its holder, whatever the channel', async () => {
-  expect(latestService().requests.map(({ event, channels }) => [event, channels.length])).toEqual([['subscribe', 11]]);
+  expect(latestService().requests.map(({ event, channels }) => [event, channels.length])).toEqual([['subscribe', 12]]);
   latestService().push(
     { channel: 'AdviceCreated', ...account(1) },
     { channel: 'AccountUpdated', portfolio: { portfolioId: 2 }, advice: { adviceId: 3 }, notification: {} },

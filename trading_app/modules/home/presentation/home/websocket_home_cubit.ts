@@ -19,6 +19,7 @@ const subscription = new WebsocketRequest({
     'PortfolioStatusChanged',
     'AdviceCreated',
     'AdviceStatusChanged',
+    'AdviceUpdated',
     'AccountPositionOpened',
     'AccountPositionUpdated',
     'NotificationCreated',

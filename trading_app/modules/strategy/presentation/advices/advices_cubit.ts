@@ -1,18 +1,91 @@
 import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
+import type { AuthorModel } from '~/core/src/common/data/models/comment/author_model';
+import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
-import { GetAdvicesUseCase } from '~/trading_app/modules/strategy/domain/use_cases/advice_use_cases';
+import {
+  AcceptAdviceUseCase,
+  AcceptAllAdvicesUseCase,
+  DeclineAdviceUseCase,
+  GetAdvicesUseCase,
+} from '~/trading_app/modules/strategy/domain/use_cases/advice_use_cases';
+import { GetAuthorUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
 
-export class AdvicesState extends record('AdvicesState', { ...paged<AdviceModel>() }) {}
+/** How long an advice is marked that the stream has brought, in milliseconds. */
+const MARKED = 1000;
+
+export type AdviceAnswer = 'accept' | 'acceptAll' | 'decline';
+
+export class AdvicesState extends record('AdvicesState', {
+  ...paged<AdviceModel>(),
+  authors: value<readonly AuthorModel[]>([]),
+  /** What the advised instruments cost, by their `id`s. */
+  quotes: value<ReadonlyMap<string | null, SymbolSnapshotModel>>(new Map()),
+  /** What the broker has just taken from the client. Told once. */
+  answer: value<AdviceAnswer | null>(null),
+  /** Told once. */
+  error: value(''),
+}) {
+  get hasPending(): boolean {
+    return this.items.some(({ status }) => status === 'pending');
+  }
+
+  authorOf({ authorId }: AdviceModel): AuthorModel | undefined {
+    return this.authors.find(({ userId }) => userId !== null && userId === authorId);
+  }
+}
 
 /** What the client's strategies advise to trade. */
 export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
   private readonly getAdvices = sl(GetAdvicesUseCase);
+  private readonly getAuthors = sl(GetAuthorUseCase);
+  private readonly api = sl(MainApiService);
+  private readonly acceptAdvice = sl(AcceptAdviceUseCase);
+  private readonly declineAdvice = sl(DeclineAdviceUseCase);
+  private readonly acceptAllAdvices = sl(AcceptAllAdvicesUseCase);
 
   constructor() {
     super(new AdvicesState());
+  }
+
+  override async get(): Promise<void> {
+    void this.launch(this.getAuthors.execute(), { resultData: (authors) => this.change({ authors }) });
+    await super.get();
+    await this.loadQuotes();
+  }
+
+  override async loadMore(): Promise<void> {
+    await super.loadMore();
+    await this.loadQuotes();
+  }
+
+  /** Marks for a moment what the stream brings. */
+  override update(advice: AdviceModel): void {
+    const { adviceId } = advice;
+    const isKnown = this.state.items.some((item) => item.adviceId === adviceId);
+    super.update(advice.copyWith({ animationType: isKnown ? 'update' : 'add' }));
+    setTimeout(() => {
+      const current = this.state.items.find((item) => item.adviceId === adviceId);
+      if (current !== undefined) super.update(current.copyWith({ animationType: 'none' }));
+    }, MARKED);
+  }
+
+  accept(adviceId: Id): Promise<void> {
+    return this.answer('accept', `advice ${adviceId}`, () => this.acceptAdvice.execute(adviceId));
+  }
+
+  decline(adviceId: Id): Promise<void> {
+    return this.answer('decline', `advice ${adviceId}`, () => this.declineAdvice.execute(adviceId));
+  }
+
+  /** Those of all accounts. */
+  acceptAll(): Promise<void> {
+    return this.answer('acceptAll', 'all advices', () => this.acceptAllAdvices.execute());
   }
 
   protected idOf({ adviceId }: AdviceModel): unknown {
@@ -21,5 +94,28 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
 
   protected loadPage(page: number): Promise<PaginatedList<AdviceModel>> {
     return this.getAdvices.execute(page);
+  }
+
+  private async answer(answer: AdviceAnswer, name: string, request: () => Promise<void>): Promise<void> {
+    await this.once(name, async () => {
+      await this.launch(request(), {
+        resultData: () => this.change({ answer }),
+        errorData: (error) => this.change({ error }),
+      });
+      this.change({ answer: null, error: '' });
+      await this.get();
+    });
+  }
+
+  private async loadQuotes(): Promise<void> {
+    const { items, quotes } = this.state;
+    const symbols = new Set(items.map(({ symbol }) => symbol).filter((symbol) => symbol && !quotes.has(symbol)));
+    if (symbols.size === 0) return;
+    await this.launch(this.api.getSymbolSnapshots({ symbols: [...symbols].join(',') }), {
+      resultData: (snapshots) => {
+        const found = snapshots.map((snapshot) => [snapshot.symbol, snapshot] as const);
+        this.change({ quotes: new Map([...this.state.quotes, ...found]) });
+      },
+    });
   }
 }

@@ -1,0 +1,54 @@
+import type { Page } from 'playwright-core';
+import { it } from 'vitest';
+import { openApp, serveApp } from './app';
+import { choosePin, press, readIntroduction, signIn } from './sign_in';
+
+serveApp();
+
+async function sign(page: Page): Promise<void> {
+  await page.getByText('Document Signing').waitFor();
+  await press(page, 'Confirm');
+  await page.getByText('Enter SMS code').waitFor();
+  await page.keyboard.type('123456');
+}
+
+it('follows a strategy that borrows, takes its advice, and leaves another', async () => {
+  const page = await openApp();
+  await readIntroduction(page);
+  await signIn(page);
+  await choosePin(page, '2580');
+  await press(page, 'Portfolios');
+  const open = (strategy: string) => page.getByRole('button', { name: strategy }).first().click();
+
+  await open('Private Circle');
+  await press(page, 'Enable Portfolio');
+  await press(page, 'Confirm');
+  await page.getByRole('button', { name: 'V10448205' }).click();
+  await page.getByRole('button', { name: 'Ready portfolio' }).click();
+  await press(page, 'Next');
+  await press(page, 'Continue');
+  await press(page, 'Connect');
+  await sign(page);
+  await page.getByText('Service Successfully Enabled').waitFor();
+  await sign(page);
+  await page.getByText('when the account balance exceeds 50 000 $').waitFor();
+  await press(page, 'Back to main');
+
+  await press(page, 'Portfolios');
+  await open('Dividend Garden');
+  await press(page, 'Individual recommendations');
+  await page.getByText('STRG').click();
+  await press(page, 'Execute');
+  await page.getByText('Recommendation Executed').waitFor();
+  await press(page, 'Filled');
+  await page.getByText('STRG').waitFor();
+  await press(page, 'Back');
+
+  await press(page, 'Disable Portfolio');
+  await press(page, 'Keep Assets');
+  await sign(page);
+  await page.getByText('«Dividend Garden» is being disabled').waitFor();
+  await page.getByText('Done').waitFor();
+  await press(page, 'Back to main');
+  await page.getByRole('heading', { name: 'Connected portfolios' }).waitFor();
+});

@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { latestService } from '~/core/testing/websocket_service';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { FollowingCommands } from './following_commands';
+
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
+
+const getPortfolios = vi.fn();
+let request: HeldOperation<[], void>;
+let commands: FollowingCommands;
+let end: string | null;
+
+async function begin(isWanted = true): Promise<void> {
+  end = null;
+  const following = { accountId: 1, strategyId: 5, isWanted };
+  commands.carryOut(request.execute, following, 'failed').then(
+    () => {
+      end = 'done';
+    },
+    ({ message }) => {
+      end = message;
+    },
+  );
+  await pass(0);
+}
+
+const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+
+async function hear(status: string | null, given: object = {}): Promise<void> {
+  latestService().push({ command: { commandId: 9, accountId: 1, strategyId: 5, status, ...given } });
+  await pass(0);
+}
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  vi.useFakeTimers();
+  request = new HeldOperation();
+  locator.singleton<object>(StrategyRepository, { getPortfolios });
+  commands = new FollowingCommands();
+});
+
+afterEach(() => {
+  commands.close();
+  vi.useRealTimers();
+});
+
+it.each([
+  ['Completed', {}, 'done'],
+  ['Finished', { accountId: null, strategyId: null }, 'done'],
+  ['Error', { message: 'The market is closed' }, 'The market is closed'],
+  ['Error', {}, 'failed'],
+  ['Progress', {}, null],
+  ['Completed', { accountId: 2 }, null],
+  ['Completed', { strategyId: 6 }, null],
+])('takes "%s" of %o for "%s"', async (status, given, expected) => {
+  await begin();
+  await hear(status, given);
+  expect(end).toBeNull();
+  void request.end(0, undefined);
+  await pass(0);
+  expect(end).toBe(expected);
+});
+
+it('looks for itself when the broker says nothing', async () => {
+  getPortfolios.mockResolvedValue([{ accountId: 1 }]);
+  for (const [isWanted, expected] of [
+    [true, 'done'],
+    [false, 'Failed to get a response'],
+  ] as const) {
+    await begin(isWanted);
+    void request.end(-1, undefined);
+    await pass(60_000);
+    expect(end).toBe(expected);
+  }
+});
+
+it('sends what was signed though the client has left, and listens no longer', async () => {
+  await begin();
+  expect(latestService().isOpen).toBe(true);
+  commands.close();
+  expect(latestService().isOpen).toBe(false);
+  const service = latestService();
+  await begin();
+  expect([request.given.length, latestService()]).toEqual([2, service]);
+});

@@ -1,0 +1,66 @@
+import { useMessages } from '~/core/generated/l10n';
+import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
+import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
+import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
+import { AppTag } from '~/core/src/common/presentation/layout/app_tag';
+import { SwipeActions } from '~/core/src/common/presentation/layout/swipe_actions';
+import { XNum } from '~/core/src/extensions/num_extension';
+import { realText } from '~/platform/numbers';
+import { VelkorSymbolLogo } from '~/trading_app/quenna_invest/modules/market/common/velkor_symbol_logo';
+import styles from './advice_card.module.css';
+import { AdviceExpiresAtWidget } from './advice_expires_at_widget';
+import { useAdvicePrice } from './use_advice_price';
+
+interface AdviceCardProps {
+  advice: AdviceModel;
+  onOpened: () => void;
+  onAccepted: () => void;
+  onDeclined: () => void;
+}
+
+/** An advice in a list. One that waits for an answer is answered by pulling it aside. */
+export function AdviceCard({ advice, onOpened, onAccepted, onDeclined }: AdviceCardProps) {
+  const { toAccept, toRefuse } = useMessages();
+  const actions = advice.status === 'pending' && (
+    <>
+      <AppIconButton icon="assets/icons/check_circle-fill.svg" label={toAccept} size="32px" onPressed={onAccepted} />
+      <AppIconButton icon="assets/icons/cancel_fill.svg" label={toRefuse} size="32px" onPressed={onDeclined} />
+    </>
+  );
+  return (
+    <SwipeActions actions={actions}>
+      <ButtonWrapper className={`${styles.card} ${styles[advice.animationType]}`} onTap={onOpened}>
+        <Content advice={advice} />
+      </ButtonWrapper>
+    </SwipeActions>
+  );
+}
+
+function Content({ advice }: { advice: AdviceModel }) {
+  const { purchase, sale } = useMessages();
+  const { buy, strategyName, image, symbolName, marketCode, quantity, size, status, isActive } = advice;
+  const { timestamp, validTo } = advice;
+  const price = useAdvicePrice(advice);
+  return (
+    <>
+      <span className={styles.tags}>
+        <AppTag text={buy ? purchase : sale} textColor="var(--success-on-container)" />
+        {strategyName && <AppTag text={strategyName} />}
+      </span>
+      <span className={styles.instrument}>
+        <VelkorSymbolLogo imageUrl={image} size="40px" />
+        <span className={styles.name}>
+          {symbolName}
+          {marketCode && <span className={styles.muted}>{marketCode}</span>}
+        </span>
+        <span className={styles.amount}>
+          {`${realText(quantity ?? 0)} x ${price}`}
+          {size !== null && <span className={styles.muted}>{XNum.withPercent(size, 'integer')}</span>}
+        </span>
+      </span>
+      {(isActive || status === 'expired') && timestamp && validTo && (
+        <AdviceExpiresAtWidget start={timestamp} end={validTo} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
+import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { DateTime } from '~/platform/date_time';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { refusal } from '~/platform/testing/wire';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { passedPercent, validityText } from './advice_validity';
+import { AdvicesCubit } from './advices_cubit';
+
+const adviceOf = (adviceId: number, symbol = 'A') => new AdviceModel({ adviceId, symbol, status: 'pending' });
+const getSymbolSnapshots = vi.fn();
+const getAdvicesPaginated = vi.fn();
+let accepting: HeldOperation<[unknown], void>;
+let cubit: AdvicesCubit;
+
+const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  vi.useFakeTimers();
+  accepting = new HeldOperation();
+  getSymbolSnapshots.mockReset().mockResolvedValue([new SymbolSnapshotModel({ symbol: 'A', price: 5 })]);
+  const meta = { hasNext: false, totalCount: 2 };
+  getAdvicesPaginated.mockReset().mockResolvedValue({ items: [adviceOf(1), adviceOf(2, 'B')], meta });
+  locator.singleton<object>(MainApiService, { getSymbolSnapshots });
+  locator.singleton<object>(StrategyRepository, {
+    getAuthors: async () => [],
+    getAdvicesPaginated,
+    acceptAdvice: accepting.execute,
+    declineAdvice: accepting.execute,
+  });
+  cubit = new AdvicesCubit();
+  await cubit.get();
+});
+
+afterEach(() => vi.useRealTimers());
+
+it('answers an advice once, says how that ended, and loads anew', async () => {
+  const told: unknown[] = [];
+  cubit.stream.subscribe(({ answer, error }) => (answer || error) && told.push(answer || error));
+  void cubit.accept(1);
+  void cubit.accept(1);
+  void cubit.decline(1);
+  void cubit.decline(2);
+  await pass(0);
+  expect(accepting.given).toEqual([[1], [2]]);
+  void accepting.end(0, refusal({ message: 'Expired' }));
+  void accepting.end(1, undefined);
+  await pass(0);
+  expect([told, getAdvicesPaginated.mock.calls.length]).toEqual([['Expired', 'decline'], 3]);
+});
+
+it('asks for each quote once, and marks for a second what the stream brings', async () => {
+  expect(getSymbolSnapshots.mock.calls).toEqual([[{ symbols: 'A,B' }]]);
+  expect(cubit.state.quotes.get('A')?.price).toBe(5);
+  const marks = () => cubit.state.items.map(({ adviceId, animationType }) => `${adviceId} ${animationType}`);
+  cubit.update(adviceOf(1));
+  cubit.update(adviceOf(3));
+  expect(marks()).toEqual(['1 update', '2 none', '3 add']);
+  await pass(1000);
+  expect(marks()).toEqual(['1 none', '2 none', '3 none']);
+});
+
+it.each([
+  ['2026-03-03T15:00:00', 0, 'Expires in 2 days'],
+  ['2026-03-01T11:30:00', 0, 'Expires in 1hr'],
+  ['2026-03-01T10:00:59', 0, 'Expires in 59sec'],
+  ['2026-03-01T09:00:00', 100, 'Expired 09:00 01.03.2026'],
+])('says when an advice ends at %s', (end, passed, text) => {
+  const now = DateTime.parse('2026-03-01T10:00:00');
+  const validTo = DateTime.parse(end);
+  expect(validityText(validTo, now.millisecondsSinceEpoch)).toBe(text);
+  expect(passedPercent(now, validTo, now.millisecondsSinceEpoch)).toBe(passed);
+});

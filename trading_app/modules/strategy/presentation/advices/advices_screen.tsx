@@ -1,0 +1,123 @@
+import { useEffect, useRef, useState } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { AdviceFilterEnum, XAdviceFilter } from '~/core/src/common/data/models/advice/advice_status';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { AppChipRow } from '~/core/src/common/presentation/buttons/app_chip_row';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { InfiniteScrollView } from '~/core/src/common/presentation/loaders/infinite_scroll_view';
+import { showInfoSnackBar, showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { useReaction, useStateOf } from '~/platform/use_holder';
+import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
+import { AdviceCard } from './advice_card';
+import { showAdvice } from './advice_details_bottom_sheet';
+import { AdvicesCubit } from './advices_cubit';
+import styles from './advices_screen.module.css';
+
+/** With fewer entries a list doesn't scroll, and would never ask for its next page. */
+const SCROLLING = 6;
+
+const ABOVE_BAR = 'calc(92 * var(--h) + var(--safe-bottom))';
+
+interface AdvicesScreenProps {
+  /** The advices of one account, or else of all. */
+  account?: AccountModel;
+  /** An advice to show once it is there. */
+  adviceId?: Id | null;
+}
+
+/** What the client's strategies advise to trade, and the client's answers. */
+export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) {
+  const messages = useMessages();
+  const cubit = sl(AdvicesCubit);
+  const [filter, setFilter] = useState<AdviceFilterEnum>('newest');
+  const hasPending = useStateOf(cubit, (state) => state.hasPending);
+  useEffect(() => void cubit.get(), [cubit]);
+  useShownOnce(adviceId);
+
+  useReaction(cubit, ({ status, message }) => status === 'error' && message, showOverlayError);
+  useReaction(cubit, ({ error }) => error, showOverlayError);
+  useReaction(
+    cubit,
+    ({ answer }) => answer,
+    (answer) =>
+      showInfoSnackBar(answer === 'decline' ? messages.adviceRefused : messages.adviceAccepted, { height: ABOVE_BAR }),
+  );
+
+  return (
+    <AppScaffold
+      appBar={<DefaultAppBar title={messages.individualRecommendations} />}
+      isDocked={false}
+      bottomContent={
+        filter === 'newest' &&
+        hasPending && <AppButton text={messages.acceptAll} onPressed={() => void cubit.acceptAll()} />
+      }
+    >
+      <div className={styles.filters}>
+        <AppChipRow
+          values={AdviceFilterEnum.values}
+          selected={filter}
+          titleOf={XAdviceFilter.localizedName}
+          onSelected={setFilter}
+        />
+      </div>
+      <RefreshIndicator onRefresh={() => void cubit.get()}>
+        <Advices filter={filter} accountId={account?.accountId ?? null} />
+      </RefreshIndicator>
+    </AppScaffold>
+  );
+}
+
+/** Opens an advice that a notification told of. */
+function useShownOnce(adviceId: Id | null): void {
+  const advice = useStateOf(sl(AdvicesCubit), ({ items }) => items.find((item) => item.adviceId === adviceId));
+  const isShown = useRef(adviceId === null);
+  useEffect(() => {
+    if (isShown.current || advice === undefined) return;
+    isShown.current = true;
+    void showAdvice(advice);
+  }, [advice]);
+}
+
+function Advices({ filter, accountId }: { filter: AdviceFilterEnum; accountId: Id | null }) {
+  const { listIsEmpty } = useMessages();
+  const cubit = sl(AdvicesCubit);
+  const { items, status, message, hasMore, isLoadingMore } = useStateOf(cubit);
+  const visible = items.filter(
+    (advice) => advice.getFilter === filter && (accountId === null || advice.accountId === accountId),
+  );
+  const needsMore = status === 'success' && hasMore && visible.length < SCROLLING;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asks once for each page that has arrived
+  useEffect(() => {
+    if (needsMore) void cubit.loadMore();
+  }, [cubit, needsMore, items.length, filter]);
+
+  if (visible.length === 0) {
+    if (status === 'error') return <ListMessage text={message} onRefresh={() => void cubit.get()} />;
+    return status === 'success' && !isLoadingMore ? <ListMessage text={listIsEmpty} /> : <ListLoader />;
+  }
+  return (
+    <InfiniteScrollView hasMore={hasMore && !isLoadingMore} onLoadMore={() => void cubit.loadMore()}>
+      <div className={styles.list}>
+        {visible.map((advice) => {
+          const { adviceId } = advice;
+          return (
+            <AdviceCard
+              key={String(adviceId)}
+              advice={advice}
+              onOpened={() => void showAdvice(advice)}
+              onAccepted={() => adviceId !== null && void cubit.accept(adviceId)}
+              onDeclined={() => adviceId !== null && void cubit.decline(adviceId)}
+            />
+          );
+        })}
+        {isLoadingMore && <AppLoader />}
+      </div>
+    </InfiniteScrollView>
+  );
+}

@@ -1,0 +1,116 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { latestService } from '~/core/testing/websocket_service';
+import { locator } from '~/platform/locator';
+import { settle } from '~/platform/testing/settle';
+import { refusal } from '~/platform/testing/wire';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { GetUserAgreementsByIdUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { CurrencyRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
+import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
+import { StrategyConnectCubit } from './strategy_connect_cubit';
+import { StrategySelectAccountBloc } from './strategy_select_account_bloc';
+
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
+
+const strategy = new StrategyModel({
+  strategyId: 5,
+  marketName: 'GTN',
+  rateAFExternalId: 41,
+  rateACExternalId: 42,
+  minimumInvestment: 1000,
+  currency: 'USD',
+});
+const accountOf = (accountId: number, marketName = 'GTN') => new AccountModel({ accountId, marketName, value: 500 });
+
+const api = { checkConnectionToStrategy: vi.fn(), syncAccounts: vi.fn() };
+const switchService = vi.fn();
+const startPortfolio = vi.fn(async () => {});
+const rates = vi.fn();
+const getAccounts = vi.fn();
+
+beforeEach(async () => {
+  vi.resetAllMocks();
+  await CoreL10n.load('en');
+  switchService.mockResolvedValue('signing');
+  locator.singleton<object>(MainApiService, api);
+  locator.singleton<object>(CabinApiService, { rates });
+  locator.singleton<object>(SecureStorage, {});
+  locator.singleton<object>(StrategyRepository, { startPortfolio });
+  locator.singleton<object>(SwitchServiceUseCase, { execute: switchService });
+  locator.singleton<object>(GetAccountsUseCase, { execute: getAccounts });
+  const agreement = new AgreementModel({ isAfServiceEnabled: true, isAcServiceEnabled: true });
+  locator.singleton<object>(GetUserAgreementsByIdUseCase, { execute: async () => agreement });
+});
+
+afterEach(() => vi.useRealTimers());
+
+it('asks for margin trading first, and for nothing else that the broker objects to', async () => {
+  const cubit = new StrategyConnectCubit(strategy, accountOf(1).copyWith({ agreementId: 3 }));
+  await settle();
+  expect(cubit.state.type).toBe('autoConsult');
+  api.checkConnectionToStrategy.mockRejectedValueOnce(refusal({ code: 2002, message: 'margin' }));
+  expect(await cubit.connect()).toBe('marginNeeded');
+  expect(await cubit.connect({ hasMargin: true })).toBe('signing');
+  expect(api.checkConnectionToStrategy).toHaveBeenCalledTimes(1);
+  cubit.changeType('autoFollow');
+  api.checkConnectionToStrategy.mockRejectedValueOnce(refusal({ code: 2003, message: 'else' }));
+  expect(await Promise.all([cubit.connect(), cubit.connect()])).toEqual(['signing', undefined]);
+  expect(switchService.mock.calls.map(([, serviceId]) => serviceId)).toEqual([42, 41]);
+});
+
+it.each([
+  ['USD', 390, { minToActivate: 1000, topUpInDrams: 195_000 }],
+  ['AMD', 390, { minToActivate: 1000, topUpInDrams: 500 }],
+  ['EUR', 390, { minToActivate: 1000, topUpInDrams: null }],
+  ['USD', null, { minToActivate: 1000, topUpInDrams: null }],
+])('tells what is missing for a strategy in %s when a dollar is %s drams', async (currency, buy, shortage) => {
+  if (buy === null) rates.mockRejectedValue(new Error('offline'));
+  else rates.mockResolvedValue({ currencyList: [new CurrencyRateModel({ isoCode: 'USD', buy })] });
+  const cubit = new StrategyConnectCubit(strategy.copyWith({ currency }), accountOf(1));
+  const starting = [cubit.start(), cubit.start()];
+  await settle();
+  expect(startPortfolio.mock.calls).toEqual([[{ strategyId: 5, accountId: 1, autoFollow: false }]]);
+  latestService().push({ command: { commandId: 9, strategyId: 5, status: 'Completed' } });
+  await Promise.all(starting);
+  expect(cubit.state.outcome).toEqual({ shortage });
+});
+
+it('tells why the account does not follow the strategy', async () => {
+  const cubit = new StrategyConnectCubit(strategy, accountOf(1));
+  startPortfolio.mockRejectedValueOnce(refusal({ message: 'Closed' }));
+  await cubit.start();
+  latestService().push({ command: { commandId: 9, status: 'Completed' } });
+  expect(cubit.state.outcome).toEqual({ failure: 'Closed' });
+});
+
+it('offers the accounts on the market, with what is in their way, and goes on with a new one', async () => {
+  getAccounts.mockResolvedValue([accountOf(1), accountOf(2), accountOf(3, 'OTC')]);
+  api.checkConnectionToStrategy.mockImplementation(async ({ accountId }) => {
+    if (accountId === 2) throw refusal({ message: 'It follows another one' });
+  });
+  const bloc = new StrategySelectAccountBloc(strategy);
+  await settle();
+  expect(bloc.state.accounts.map(({ accountId }) => accountId)).toEqual([1, 2]);
+  expect([...bloc.state.obstacles]).toEqual([
+    [1, ''],
+    [2, 'It follows another one'],
+  ]);
+
+  vi.useFakeTimers();
+  const told: unknown[] = [];
+  bloc.stream.subscribe(({ newAccount }) => newAccount && told.push(newAccount.accountId));
+  void bloc.waitForNewAccount();
+  await vi.advanceTimersByTimeAsync(3000);
+  expect([bloc.state.status, told]).toEqual(['waitingForNewAccount', []]);
+  getAccounts.mockResolvedValue([accountOf(1), accountOf(2), accountOf(4, 'OTC'), accountOf(5)]);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect([bloc.state.status, told]).toEqual(['loaded', [5]]);
+});

@@ -1,0 +1,95 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
+import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
+import { latestService } from '~/core/testing/websocket_service';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { settle } from '~/platform/testing/settle';
+import { refusal } from '~/platform/testing/wire';
+import { GetAccountInformationUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
+import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
+import { StrategyDetailCubit } from './strategy_detail_cubit';
+
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
+
+const strategy = new StrategyModel({
+  strategyId: 5,
+  rateAFExternalId: '41',
+  rateACExternalId: 42,
+  rateExternalId: 'x',
+});
+const portfolio = new PortfolioModel({ portfolioId: 7, accountId: 1, strategyId: 5, autofollow: true });
+const account = new AccountModel({ accountId: 1, account: 'V1' });
+
+const repository = {
+  getStrategy: vi.fn(),
+  getPortfolios: vi.fn(),
+  getStrategyGraph: vi.fn(),
+  closeAll: vi.fn(async () => {}),
+  portfolioStop: vi.fn(async () => {}),
+};
+const sign = vi.fn();
+const confirmation = { confirmationCode: '123456', confirmationToken: 'T' };
+let switching: HeldOperation<unknown[], unknown>;
+
+beforeEach(async () => {
+  vi.resetAllMocks();
+  await CoreL10n.load('en');
+  switching = new HeldOperation();
+  repository.getStrategy.mockResolvedValue(strategy);
+  repository.getPortfolios.mockResolvedValue([portfolio]);
+  repository.getStrategyGraph.mockResolvedValue(new StrategyGraph({ changePct: 7 }));
+  locator.singleton<object>(StrategyRepository, repository);
+  locator.singleton<object>(GetAccountInformationUseCase, { execute: async () => account });
+  locator.singleton<object>(CheckFollowingUseCase, {});
+  locator.singleton<object>(SwitchServiceUseCase, switching);
+});
+
+it('loads what it was not opened with, each graph once', async () => {
+  repository.getPortfolios.mockRejectedValueOnce(new Error('offline'));
+  const cubit = new StrategyDetailCubit({ strategy: StrategyModel.empty(5) });
+  await settle();
+  // Not knowing whether the client follows it is no reason to offer it.
+  expect(cubit.state).toMatchObject({ hasFailed: true, portfolio: null });
+  await cubit.refresh();
+  expect(cubit.state).toMatchObject({ hasFailed: false, strategy, portfolio, graphChangePct: '+7.0%' });
+
+  repository.getStrategyGraph.mockResolvedValue(new StrategyGraph({ changePct: -0 }));
+  await cubit.changeGraphPeriod('oneYear');
+  expect(cubit.state.graphChangePct).toBe('-0.0%');
+  await cubit.changeGraphPeriod('all');
+  expect([cubit.state.graphChangePct, repository.getStrategyGraph.mock.calls.length]).toEqual(['+7.0%', 3]);
+  cubit.close();
+});
+
+it('leaves a strategy once: the service, the assets, the portfolio', async () => {
+  const cubit = new StrategyDetailCubit({ strategy, portfolio });
+  const told: string[] = [];
+  cubit.stream.subscribe(({ error }) => error !== '' && told.push(error));
+  const asked = [cubit.disableStrategy({ withSync: true }), cubit.disableStrategy({ withSync: true })];
+  await settle();
+  await switching.end(0, { docs: [], sign });
+  const [signing, second] = await Promise.all(asked);
+  expect([switching.given, second]).toEqual([[[account, 41, { isOn: false }]], undefined]);
+  await signing?.sign(confirmation);
+
+  repository.closeAll.mockRejectedValueOnce(refusal({ message: 'The market is closed' }));
+  await cubit.sync({ withSync: true });
+  expect([told, cubit.state.progress]).toEqual([['The market is closed'], 'none']);
+  expect(repository.portfolioStop).not.toHaveBeenCalled();
+
+  // The service is off already, so there is nothing more to sign.
+  const leaving = cubit.disableStrategy({ withSync: true });
+  await settle();
+  expect([repository.closeAll.mock.lastCall, repository.portfolioStop.mock.calls]).toEqual([['1'], [[7]]]);
+  expect(cubit.state.progress).toBe('disconnecting');
+  latestService().push({ command: { commandId: 9, accountId: 1, status: 'Completed' } });
+  expect(await leaving).toBeUndefined();
+  expect([cubit.state.progress, switching.given.length]).toEqual(['disconnected', 1]);
+  cubit.close();
+});

@@ -1,0 +1,69 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { locator, sl } from '~/platform/locator';
+import { refusal } from '~/platform/testing/wire';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import {
+  ServiceActionDoc,
+  ServiceActivationResponse,
+} from '~/trading_app/quenna_invest/modules/strategy/data/models/service_activation';
+import { SwitchServiceUseCase } from './switch_service_use_case';
+
+const api = {
+  startServiceActivation: vi.fn(),
+  startServiceDeactivation: vi.fn(),
+  completeServiceActivation: vi.fn(),
+  completeServiceDeactivation: vi.fn(),
+  getServiceConfirmation: vi.fn(),
+  getServiceActionDoc: vi.fn(),
+};
+const account = new AccountModel({ account: 'V1' });
+const answer = (fields: object) => ServiceActivationResponse.fromJson({ isSuccess: true, ...fields });
+const begin = (isOn: boolean) => sl(SwitchServiceUseCase).execute(account, 42, { isOn });
+
+beforeEach(async () => {
+  vi.resetAllMocks();
+  await CoreL10n.load('ru');
+  locator.singleton<object>(CabinApiService, api);
+});
+
+it('offers the documents that can be had, and switches the service with their signature', async () => {
+  const documents = [
+    { clientFileId: 1, name: 'Agreement', nameRu: 'Соглашение' },
+    { clientFileId: 2, name: 'Fees' },
+    { clientFileId: 3 },
+  ];
+  api.startServiceDeactivation.mockResolvedValue(answer({ serviceActionId: 'A7', documents }));
+  api.getServiceActionDoc.mockImplementation(async ({ docId }) => {
+    if (docId === 2) throw refusal({ message: 'No fees' });
+    return new ServiceActionDoc({ fileName: 'file', extension: 'pdf', data: btoa('text') });
+  });
+  const signing = await begin(false);
+  expect(api.startServiceDeactivation).toHaveBeenCalledWith('V1', 42);
+  expect(signing.docs.map(({ title, file }) => `${title}: ${file?.name}`)).toEqual([
+    'Соглашение: file.pdf',
+    'file: file 2.pdf',
+  ]);
+  expect(signing.problem).toBe('No fees');
+
+  const confirmation = { confirmationCode: '012345', confirmationToken: 'T' };
+  api.completeServiceDeactivation.mockResolvedValueOnce(answer({ isSuccess: false, unsuccessReason: 'Wrong code' }));
+  await expect(signing.sign(confirmation)).rejects.toThrow('Wrong code');
+  api.completeServiceDeactivation.mockResolvedValueOnce(answer({}));
+  await signing.sign(confirmation);
+  expect(api.completeServiceDeactivation).toHaveBeenLastCalledWith({
+    portfolioCode: 'V1',
+    serviceActionId: 'A7',
+    ...confirmation,
+  });
+});
+
+it.each([
+  [{ isSuccess: false, unsuccessReason: 'No such tariff' }, 'No such tariff'],
+  [{ isSuccess: false }, 'Произошла ошибка'],
+  [{ serviceActionId: null }, 'Произошла ошибка'],
+])('takes %o for a refusal', async (fields, message) => {
+  api.startServiceActivation.mockResolvedValue(answer(fields));
+  await expect(begin(true)).rejects.toThrow(message);
+});
