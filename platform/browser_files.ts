@@ -1,6 +1,6 @@
 import { fromBase64, toBase64 } from './base64';
 import { BrowserVault } from './browser_vault';
-import type { FilesPlugin } from './files';
+import type { FilesPlugin, SentFile } from './files';
 
 export class BrowserFiles implements FilesPlugin {
   private readonly documents = new BrowserVault('documents');
@@ -25,7 +25,7 @@ export class BrowserFiles implements FilesPlugin {
   /** A browser keeps none. */
   async deletePhotos(): Promise<void> {}
 
-  async saveToDownloads({ name, type, data }: { name: string; type: string; data: string }) {
+  async saveToDownloads({ name, type, data }: SentFile) {
     const link = document.createElement('a');
     link.href = URL.createObjectURL(new Blob([fromBase64(data)], { type }));
     link.download = name;
@@ -34,7 +34,12 @@ export class BrowserFiles implements FilesPlugin {
     return { savedAs: name };
   }
 
-  async open({ type, data }: { type: string; data: string }): Promise<void> {
+  /** A browser has no other place for pictures. */
+  saveToGallery(picture: SentFile) {
+    return this.saveToDownloads(picture);
+  }
+
+  async open({ type, data }: SentFile): Promise<void> {
     open(URL.createObjectURL(new Blob([fromBase64(data)], { type })), '_blank');
   }
 }

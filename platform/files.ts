@@ -1,6 +1,13 @@
 import { registerPlugin } from '@capacitor/core';
 import { fromBase64, toBase64 } from './base64';
 
+export interface SentFile {
+  readonly name: string;
+  readonly type: string;
+  /** In base 64. */
+  readonly data: string;
+}
+
 /** On the phone `platform/android/FilesPlugin.java`. */
 export interface FilesPlugin {
   writeDocument(given: { name: string; data: string }): Promise<void>;
@@ -8,8 +15,9 @@ export interface FilesPlugin {
   deleteDocument(given: { name: string }): Promise<void>;
   deleteDocuments(): Promise<void>;
   deletePhotos(): Promise<void>;
-  saveToDownloads(given: { name: string; type: string; data: string }): Promise<{ savedAs?: string }>;
-  open(given: { name: string; type: string; data: string }): Promise<void>;
+  saveToDownloads(given: SentFile): Promise<{ savedAs?: string }>;
+  saveToGallery(given: SentFile): Promise<{ savedAs?: string }>;
+  open(given: SentFile): Promise<void>;
 }
 
 const plugin = registerPlugin<FilesPlugin>('Files', {
@@ -47,14 +55,29 @@ export function deletePhotos(): Promise<void> {
   return plugin.deletePhotos();
 }
 
+async function sent(file: File): Promise<SentFile> {
+  return { name: file.name, type: file.type, data: await base64Of(file) };
+}
+
 /** Puts a file where its user finds it, and tells where that is. Older phones ask for permission first. */
 export async function saveToDownloads(file: File): Promise<string> {
-  const { savedAs } = await plugin.saveToDownloads({ name: file.name, type: file.type, data: await base64Of(file) });
+  const { savedAs } = await plugin.saveToDownloads(await sent(file));
   if (!savedAs) throw new Error('Failed to save file to Downloads');
   return savedAs;
 }
 
+/** Puts a picture among those of the phone. False when its user does not permit that; only older phones ask. */
+export async function saveToGallery(picture: File): Promise<boolean> {
+  try {
+    await plugin.saveToGallery(await sent(picture));
+    return true;
+  } catch (error) {
+    if ((error as { code?: unknown }).code === 'PERMISSION_DENIED') return false;
+    throw error;
+  }
+}
+
 /** Hands a file to the viewer that the phone has for its type. Fails when it has none. */
 export async function openFile(file: File): Promise<void> {
-  await plugin.open({ name: file.name, type: file.type, data: await base64Of(file) });
+  await plugin.open(await sent(file));
 }

@@ -4,6 +4,7 @@ import android.Manifest;
 import android.content.ContentResolver;
 import android.content.ContentValues;
 import android.content.Intent;
+import android.media.MediaScannerConnection;
 import android.net.Uri;
 import android.os.Build;
 import android.os.Environment;
@@ -25,7 +26,7 @@ import java.io.FileOutputStream;
 import java.io.IOException;
 import java.io.OutputStream;
 
-/** The app's own documents, the phone's public downloads and its viewers. Its script side is files.ts. */
+/** The app's own documents, the phone's public downloads and pictures, and its viewers. Its script side is files.ts. */
 @CapacitorPlugin(
     name = "Files",
     permissions = @Permission(alias = "storage", strings = { Manifest.permission.WRITE_EXTERNAL_STORAGE })
@@ -83,6 +84,15 @@ public class FilesPlugin extends Plugin {
 
     @PluginMethod
     public void saveToDownloads(PluginCall call) {
+        saveWhenPermitted(call);
+    }
+
+    @PluginMethod
+    public void saveToGallery(PluginCall call) {
+        saveWhenPermitted(call);
+    }
+
+    private void saveWhenPermitted(PluginCall call) {
         if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q || maySave()) {
             save(call);
         } else {
@@ -109,8 +119,12 @@ public class FilesPlugin extends Plugin {
         if (maySave()) {
             save(call);
         } else {
-            call.reject("Storage permission denied");
+            call.reject("Storage permission denied", "PERMISSION_DENIED");
         }
+    }
+
+    private static boolean isForGallery(PluginCall call) {
+        return call.getMethodName().equals("saveToGallery");
     }
 
     private boolean maySave() {
@@ -124,7 +138,7 @@ public class FilesPlugin extends Plugin {
             answer.put("savedAs", savedAs);
             call.resolve(answer);
         } catch (Exception error) {
-            call.reject("Failed to save file to Downloads", error);
+            call.reject("The file cannot be saved", error);
         }
     }
 
@@ -133,9 +147,12 @@ public class FilesPlugin extends Plugin {
         entry.put(MediaStore.MediaColumns.DISPLAY_NAME, call.getString("name"));
         entry.put(MediaStore.MediaColumns.MIME_TYPE, call.getString("type"));
         ContentResolver resolver = getContext().getContentResolver();
-        Uri saved = resolver.insert(MediaStore.Downloads.EXTERNAL_CONTENT_URI, entry);
+        Uri saved = resolver.insert(
+            isForGallery(call) ? MediaStore.Images.Media.EXTERNAL_CONTENT_URI : MediaStore.Downloads.EXTERNAL_CONTENT_URI,
+            entry
+        );
         if (saved == null) {
-            throw new IOException("The phone has no downloads");
+            throw new IOException("The phone has no place for it");
         }
         try {
             write(resolver.openOutputStream(saved), call);
@@ -146,11 +163,15 @@ public class FilesPlugin extends Plugin {
         return saved.toString();
     }
 
-    private static String saveToFolder(PluginCall call) throws IOException {
-        File folder = Environment.getExternalStoragePublicDirectory(Environment.DIRECTORY_DOWNLOADS);
+    private String saveToFolder(PluginCall call) throws IOException {
+        File folder = Environment.getExternalStoragePublicDirectory(
+            isForGallery(call) ? Environment.DIRECTORY_PICTURES : Environment.DIRECTORY_DOWNLOADS
+        );
         folder.mkdirs();
         File file = new File(folder, call.getString("name"));
         write(new FileOutputStream(file), call);
+        // The gallery shows only what it was told of.
+        MediaScannerConnection.scanFile(getContext(), new String[] { file.getPath() }, null, null);
         return file.getPath();
     }
 

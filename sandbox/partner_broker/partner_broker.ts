@@ -1,6 +1,7 @@
 import { type Backend, guarded } from '../backend.ts';
 import { clientByBearer } from '../credentials.ts';
 import type { World } from '../world/world.ts';
+import { agreementRoutes } from './agreements.ts';
 import { partnerClientRoutes } from './clients.ts';
 import { reportRoutes } from './reports.ts';
 import { signOnRoutes } from './sign_on.ts';
@@ -9,6 +10,10 @@ import { signOnRoutes } from './sign_on.ts';
 export function partnerBroker(world: World): Backend {
   return {
     ...signOnRoutes(world),
-    ...guarded((request) => clientByBearer(world, request), { ...partnerClientRoutes, ...reportRoutes }),
+    ...guarded((request) => clientByBearer(world, request), {
+      ...partnerClientRoutes,
+      ...agreementRoutes,
+      ...reportRoutes,
+    }),
   };
 }

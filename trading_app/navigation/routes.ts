@@ -179,7 +179,12 @@ export const OrdersRoute = route(
 export const TopUpRoute = later<{ accounts?: readonly AccountModel[]; account?: AccountModel; amount?: number }>(
   'TopUpRoute',
 );
-export const TopUpByRequisitesRoute = later<{ account: AccountModel }>('TopUpByRequisitesRoute');
+export const TopUpByRequisitesRoute = route(
+  'TopUpByRequisitesRoute',
+  async () =>
+    (await import('~/trading_app/modules/home/presentation/top_up/top_up_by_requisites_screen'))
+      .TopUpByRequisitesScreen,
+);
 export const VelkorTopUpWrapperRoute = route(
   'VelkorTopUpWrapperRoute',
   async () =>
