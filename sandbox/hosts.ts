@@ -4,16 +4,19 @@ import { cabinet } from './cabinet/cabinet.ts';
 import { Captcha } from './captcha.ts';
 import { addressesOf, environments } from './environments.ts';
 import { Faces } from './faces.ts';
+import { textIn } from './languages.ts';
 import { Live } from './live.ts';
 import { loginApi } from './login_api.ts';
 import { mainApi } from './main_api/main_api.ts';
 import { loginPage } from './partner_broker/login_page.ts';
 import { partnerBroker } from './partner_broker/partner_broker.ts';
 import { cardGateway, Payments, wallet } from './payments.ts';
+import type { PhoneMessages } from './phone_messages.ts';
 import { remoteConfig } from './remote_config/remote_config.ts';
 import { research } from './research.ts';
 import type { Stream } from './streams.ts';
 import { testPage } from './test_page.ts';
+import type { Notice } from './world/client.ts';
 import { World } from './world/world.ts';
 
 interface Hosts {
@@ -25,8 +28,14 @@ interface Hosts {
 }
 
 /** The stand-ins for everything outside the phone, by host name. */
-export function openHosts(): Hosts {
+export function openHosts(phones: PhoneMessages): Hosts {
   const world = new World();
+  world.onChange((client, _channel, kind, subject) => {
+    const { instrument, message } = subject as Notice;
+    if (kind !== 'notification' || instrument === undefined) return;
+    const data = { action: 'showSymbol', symbolId: instrument.id };
+    phones.send({ title: instrument.name, body: textIn(client.culture, message), data });
+  });
   const live = new Live(world);
   const payments = new Payments(world);
   const captcha = new Captcha();

@@ -117,7 +117,9 @@ export class Live {
     const accounts = [...listeners].flatMap((client) => tradedAccounts(client).map((account) => ({ client, account })));
     const held = accounts.flatMap(({ account }) => account.holdings.map(({ instrument }) => instrument));
     const watched = [...symbols].map(findInstrument).filter((instrument) => instrument !== null);
-    for (const instrument of new Set([...watched, ...held])) {
+    const alerts = [...listeners].flatMap(({ priceAlerts }) => priceAlerts.filter(({ active }) => active));
+    const awaited = alerts.map(({ instrument }) => instrument);
+    for (const instrument of new Set([...watched, ...held, ...awaited])) {
       react(this.world, this.world.market.move(instrument));
       this.quote(instrument, (subscription) => subscription.symbols.includes(instrument.id));
     }

@@ -127,6 +127,23 @@ it('prices move for those who listen, and for no longer', async () => {
   expect(vi.getTimerCount()).toBe(0);
 });
 
+it('a price alert fires once, on the phone as well', async () => {
+  const headers = await signIn();
+  const alerts = `${API}/marketdata/pricealerts`;
+  const phone = listen('wss://push.velkor.example/messages', {});
+  listen('wss://stream.velkor.example/notifications', { channels: [], apiKey: headers['api-key'] });
+  await call('POST', alerts, { headers, body: { symbol: 'XNAS:ZYNE', price: 0.01, createPrice: 0.005 } });
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(phone.heard).toEqual([
+    {
+      title: 'Zynetrix',
+      body: 'Zynetrix has reached 0,01\u00a0$',
+      data: { action: 'showSymbol', symbolId: 'XNAS:ZYNE' },
+    },
+  ]);
+  expect((await call('GET', `${alerts}?symbol=XNAS:ZYNE&active=false`, { headers })).data).toHaveLength(1);
+});
+
 it('an access token expires and is renewed', async () => {
   const body = { credentials: member };
   const { data: tokens } = await call('POST', `${SIGN_ON}/sso-auth/client`, { body });

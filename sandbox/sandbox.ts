@@ -31,9 +31,9 @@ interface Rush {
 
 /** All of it lives as long as the process, or until a test asks for a fresh start. */
 export class Sandbox {
-  private hosts = openHosts();
-  private troubles = new Troubles();
   private readonly phones = new PhoneMessages();
+  private hosts = openHosts(this.phones);
+  private troubles = new Troubles();
 
   private readonly controls: Backend = {
     'GET /health': () => json({ status: 'ok' }),
@@ -78,7 +78,7 @@ export class Sandbox {
 
     'POST /reset': () => {
       this.hosts.live.close();
-      this.hosts = openHosts();
+      this.hosts = openHosts(this.phones);
       this.troubles = new Troubles();
       return json(null);
     },

@@ -55,6 +55,8 @@ export interface Notice {
   readonly at: string;
   readonly kind: string;
   readonly message: Text;
+  /** What the phone opens when it is told, too. */
+  readonly instrument?: Instrument;
 }
 
 /** An account that follows a strategy. */

@@ -1,13 +1,19 @@
 import type { Text } from '../languages.ts';
 import type { Account } from './accounts.ts';
-import type { Client, Order } from './client.ts';
+import type { Client, Notice, Order } from './client.ts';
 import { now } from './dates.ts';
 import type { Instrument } from './instruments.ts';
 import type { World } from './world.ts';
 
 /** Tells a client something, in the list of notifications and at once. */
-export function notify(world: World, client: Client, kind: string, message: Text): void {
-  const notice = { notificationId: world.nextId(), at: now(), kind, message };
+export function notify(world: World, client: Client, kind: string, message: Text, instrument?: Instrument): void {
+  const notice: Notice = {
+    notificationId: world.nextId(),
+    at: now(),
+    kind,
+    message,
+    ...(instrument && { instrument }),
+  };
   client.notices.unshift(notice);
   world.announce(client, 'NotificationCreated', 'notification', notice);
 }

@@ -14,11 +14,12 @@ function fire(world: World, client: Client, alert: PriceAlert): void {
   alert.updatedAt = now();
   const { instrument, price } = alert;
   const reached = priceText(instrument, price);
-  notify(world, client, 'PriceAlert', {
+  const text = {
     ru: `${instrument.name}: цена достигла ${reached}`,
     en: `${instrument.name} has reached ${reached}`,
     hy: `${instrument.name}՝ գինը հասել է ${reached}`,
-  });
+  };
+  notify(world, client, 'PriceAlert', text, instrument);
 }
 
 /** What a new price sets off: waiting orders, and alerts. */

@@ -35,7 +35,7 @@ it('shows percentages and changes', () => {
     '+1.0 %',
     '-2.5 %',
     '+0.0 %',
-    '-0.0 %',
+    '+0.0 %',
   ]);
   expect(XNum.positivePercent(5, 'integer')).toBe('+5 %');
   expect([XNum.plusMinus(1.5), XNum.plusMinus(0), XNum.withPercent(5)]).toEqual(['+ 1.5', '0.0', '5.0%']);

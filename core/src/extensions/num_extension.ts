@@ -76,7 +76,8 @@ export const XNum = {
   },
 
   positivePercent(value: number, kind: NumberKind = 'real'): string {
-    const text = plainText(value, kind);
+    // Zero has no sign of its own.
+    const text = plainText(value + 0, kind);
     return `${text.startsWith('-') ? '' : '+'}${text} %`;
   },
 
