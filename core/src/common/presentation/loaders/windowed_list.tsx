@@ -19,16 +19,17 @@ interface WindowedListProps<T> {
 /** A long list, of which only what is in sight costs anything. It stands first in the element that scrolls. */
 export function WindowedList<T>({ items, idOf, children, usualHeight = 80, className = '' }: WindowedListProps<T>) {
   const list = useRef<HTMLUListElement>(null);
-  // What one row measures is expected of the next.
-  const height = useRef(usualHeight);
+  // What the first row measures is expected of the others.
+  const height = useRef<number>(null);
   const rows = useVirtualizer({
     count: items.length,
     getScrollElement: () => list.current?.parentElement ?? null,
     getItemKey: (index) => idOf(items[index] as T),
-    estimateSize: () => height.current,
+    estimateSize: () => height.current ?? usualHeight,
     measureElement: (row) => {
-      height.current = row.getBoundingClientRect().height;
-      return height.current;
+      const measured = row.getBoundingClientRect().height;
+      height.current ??= measured;
+      return measured;
     },
     overscan: Math.ceil(BEYOND / usualHeight),
   });

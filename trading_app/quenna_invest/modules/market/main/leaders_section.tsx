@@ -4,7 +4,7 @@ import { DividerColumn } from '~/core/src/common/presentation/layout/divider_col
 import { SectionHeaderWithButton } from '~/core/src/common/presentation/layout/section_header_with_button';
 import { useRouter } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
-import { ListLoader } from '~/trading_app/core/common/list_message';
+import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
 import { VelkorMarketLeadersRoute } from '~/trading_app/navigation/routes';
 import { VelkorAssetLineItem } from '~/trading_app/quenna_invest/modules/market/common/velkor_asset_line_item';
 import styles from './leaders_section.module.css';
@@ -15,7 +15,7 @@ import type { VelkorMarketMainCubit } from './velkor_market_main_cubit';
 export function LeadersSection({ cubit }: { cubit: VelkorMarketMainCubit }) {
   const { velkorMarketLeadersSectionTitle } = useMessages();
   const router = useRouter();
-  const { isLoading, leadersFilter, leaders } = useStateOf(cubit);
+  const { isLoading, leadersFilter, leaders, message } = useStateOf(cubit);
   return (
     <section>
       <div className={styles.inset}>
@@ -31,15 +31,13 @@ export function LeadersSection({ cubit }: { cubit: VelkorMarketMainCubit }) {
         onSelected={(filter) => cubit.changeLeadersFilter(filter)}
       />
       <div className={styles.card}>
-        {isLoading ? (
-          <ListLoader />
-        ) : (
-          <DividerColumn>
-            {leaders.map((snapshot) => (
-              <VelkorAssetLineItem key={snapshot.symbol} snapshot={snapshot} />
-            ))}
-          </DividerColumn>
-        )}
+        {isLoading && <ListLoader />}
+        {!isLoading && leaders.length === 0 && <ListMessage text={message} onRefresh={() => cubit.retry()} />}
+        <DividerColumn>
+          {leaders.map((snapshot) => (
+            <VelkorAssetLineItem key={snapshot.symbol} snapshot={snapshot} />
+          ))}
+        </DividerColumn>
       </div>
     </section>
   );

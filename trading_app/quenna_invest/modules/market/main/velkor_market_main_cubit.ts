@@ -17,6 +17,8 @@ export class VelkorMarketMainState extends record('VelkorMarketMainState', {
   isLoading: value(true),
   leadersFilter: value<MarketLeadersFilter>('growth'),
   leaders: value<readonly SymbolSnapshotModel[]>([]),
+  /** Why there are no leaders. */
+  message: value(''),
   investIdeaSignals: value<readonly SignalModel[]>([]),
 }) {}
 
@@ -37,7 +39,13 @@ export class VelkorMarketMainCubit extends SessionCubit<VelkorMarketMainState> {
 
   changeLeadersFilter(leadersFilter: MarketLeadersFilter): void {
     if (leadersFilter === this.state.leadersFilter) return;
-    this.change({ leadersFilter, leaders: [], isLoading: true });
+    this.change({ leadersFilter, leaders: [] });
+    this.retry();
+  }
+
+  /** Loads leaders where there are none. */
+  retry(): void {
+    this.change({ isLoading: true });
     void this.loadLeaders();
   }
 
@@ -46,8 +54,8 @@ export class VelkorMarketMainCubit extends SessionCubit<VelkorMarketMainState> {
     const { market } = this.remoteConfig;
     await this.launch(this.api.getSymbolSnapshots({ market, orderBy, pageSize: LEADERS, pagination: true }), {
       load: 'leaders',
-      resultData: (leaders) => this.change({ leaders, isLoading: false }),
-      errorData: () => this.change({ isLoading: false }),
+      resultData: (leaders) => this.change({ leaders, isLoading: false, message: '' }),
+      errorData: (message) => this.change({ isLoading: false, message }),
     });
   }
 

@@ -5,8 +5,8 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
-import { groupByDay } from '~/core/src/extensions/group_by_day';
 import { useHolder, useReaction } from '~/platform/use_holder';
+import { Days } from '~/trading_app/core/common/day_list';
 import { PagedList } from '~/trading_app/core/common/paged_list';
 import { alertPriceText } from './alert_price';
 import { momentOf, percentOf, titleOf } from './price_alert_texts';
@@ -22,16 +22,11 @@ export function PriceAlertHistoryScreen({ symbolId }: { symbolId: string }) {
     <AppScaffold appBar={<DefaultAppBar title={messages.notifications} />} isDocked={false}>
       <RefreshIndicator onRefresh={() => cubit.get()}>
         <PagedList cubit={cubit} emptyText={messages.assetPriceAlertEmptyHint}>
-          {(alerts) =>
-            [...groupByDay(alerts, momentOf)].map(([day, ofDay]) => (
-              <section key={day} className={styles.alerts}>
-                {day && <h2 className={styles.day}>{day}</h2>}
-                {ofDay.map((alert, index) => (
-                  <TriggeredAlertCard key={`${alert.priceAlertId ?? index}`} alert={alert} />
-                ))}
-              </section>
-            ))
-          }
+          {(alerts) => (
+            <Days items={alerts} dateOf={momentOf}>
+              {(alert) => <TriggeredAlertCard key={`${alert.priceAlertId}`} alert={alert} />}
+            </Days>
+          )}
         </PagedList>
       </RefreshIndicator>
     </AppScaffold>
