@@ -68,8 +68,11 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     if (this.state.isDone) return;
     await this.once('operation', async () => {
       this.tell({ isRunning: true, error: '' });
-      await operation();
-      this.tell({ isRunning: false, confirmation: null, exceededLimit: null });
+      try {
+        await operation();
+      } finally {
+        this.tell({ isRunning: false, confirmation: null, exceededLimit: null });
+      }
     });
   }
 

@@ -44,9 +44,12 @@ export function WithdrawalAmountWidget({
     setTyped(next);
     onChanged(CurrencyInputFormatter.parseAmount(next));
   }
-  const keepUp = useEffectEvent(() => text !== typed && change(text));
+  /** What the field shows is what is moved. */
+  const keepUp = useEffectEvent(() => {
+    if (text !== typed || CurrencyInputFormatter.parseAmount(text) !== amount) change(text);
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the currency changes the text, and may cut its decimals
-  useEffect(() => void keepUp(), [currency]);
+  useEffect(() => keepUp(), [currency]);
 
   const isExceeded = available !== undefined && amount !== null && amount > available;
   return (

@@ -4,7 +4,10 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { MakeConversionUseCase } from '~/trading_app/quenna_invest/modules/convert/domain/use_cases/make_conversion_use_case';
 import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
-import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import {
+  type CurrencyAsset,
+  withoutAmounts,
+} from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import {
   WithdrawalConfirmationUseCase,
   WithdrawCurrenciesUseCase,
@@ -49,13 +52,9 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   onChangeAccount(index: number): void {
     const selectedAccount = this.state.accounts[index];
     if (selectedAccount === undefined) return;
-    // What the former account has of a currency says nothing about this one.
     const { fromCurrencies, fromCurrency } = this.state;
-    this.change({
-      selectedAccount,
-      fromCurrencies: fromCurrencies.map(({ unheld }) => unheld),
-      fromCurrency: fromCurrency?.unheld ?? null,
-    });
+    const { currencies, currency } = withoutAmounts({ currencies: fromCurrencies, currency: fromCurrency });
+    this.change({ selectedAccount, fromCurrencies: currencies, fromCurrency: currency });
     void this.load();
   }
 
@@ -90,11 +89,10 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     );
   }
 
-  protected async load(): Promise<void> {
-    const { account } = this.state.selectedAccount;
-    if (!account) return;
-    const request = Promise.all([this.api.conversionCurrencies(), this.getCurrencies.execute(account)]);
-    await this.loadMoney(request, ([{ pairs }, assets]) => {
+  protected load(): Promise<void> {
+    const { selectedAccount } = this.state;
+    const request = Promise.all([this.api.conversionCurrencies(), this.getCurrencies.execute(selectedAccount)]);
+    return this.loadMoney(request, ([{ pairs }, assets]) => {
       const fromCurrencies = ConversionHelpers.availableFromCurrencies(assets, pairs);
       const fromCurrency = soldAmong(fromCurrencies, this.state.fromCurrency);
       this.choose({ conversionPairs: pairs, fromCurrencies, fromCurrency });

@@ -1,5 +1,4 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { textForm } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { realText } from '~/platform/numbers';
 import { openOutside } from '~/platform/open_outside';
@@ -26,9 +25,9 @@ function walletLink(place: string, query: Readonly<Record<string, string>>): str
 function paymentLink({ edpRecName, edpRecAccount, edpBillNo, edpAmount }: ResultData): string {
   return walletLink('payment', {
     receiverName: edpRecName ?? '',
-    receiverId: textForm(edpRecAccount),
+    receiverId: String(edpRecAccount ?? ''),
     title: edpBillNo ?? '',
-    amount: realText(edpAmount ?? 0),
+    amount: edpAmount === null ? '' : realText(edpAmount),
     callbackUrlScheme: '',
   });
 }

@@ -57,7 +57,7 @@ export function CardPaymentPage({ link }: { link: string }) {
           script="app.call(JSON.stringify(['onLoaded']))"
           handlers={{ onLoaded: () => setLoading(false) }}
           mayOpen={mayOpen}
-          onStarted={() => setLoading(true)}
+          onStarted={(address) => (isPaid(address) ? finish() : setLoading(true))}
           onFailed={() => setFailed(true)}
         />
         {isLoading && (

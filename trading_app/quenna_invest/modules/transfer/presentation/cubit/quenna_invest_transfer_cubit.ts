@@ -64,10 +64,8 @@ export class QuennaInvestTransferCubit extends MoneyCubit<QuennaInvestTransferSt
     );
   }
 
-  protected async load(): Promise<void> {
-    const { account } = this.state.debitAccount;
-    if (!account) return;
-    await this.loadMoney(this.getCurrencies.execute(account), (assets) =>
+  protected load(): Promise<void> {
+    return this.loadMoney(this.getCurrencies.execute(this.state.debitAccount), (assets) =>
       this.change(moneyAmong(assets, this.state.currency)),
     );
   }

@@ -24,11 +24,6 @@ export class CurrencyAsset extends record('CurrencyAsset', {
     return this.symbol?.toUpperCase() === 'AMD';
   }
 
-  /** The currency alone, for another account than the one that holds this much of it. */
-  get unheld(): CurrencyAsset {
-    return new CurrencyAsset({ symbol: this.symbol, currency: this.currency });
-  }
-
   /** As the client reads it. */
   get code(): string {
     return this.symbol ?? this.currency ?? '';
@@ -55,5 +50,6 @@ export function moneyAmong(assets: readonly CurrencyAsset[], chosen: CurrencyAss
 
 /** What one account has of a currency says nothing about the next. */
 export function withoutAmounts({ currencies, currency }: MoneyChoice): MoneyChoice {
-  return { currencies: currencies.map(({ unheld }) => unheld), currency: currency?.unheld ?? null };
+  const alone = ({ symbol, currency }: CurrencyAsset) => new CurrencyAsset({ symbol, currency });
+  return { currencies: currencies.map(alone), currency: currency && alone(currency) };
 }

@@ -1,3 +1,4 @@
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -7,12 +8,12 @@ import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdraw
 import type { MoneyTransfer } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
 import { QuennaInvestWithdrawalRepository } from '~/trading_app/quenna_invest/modules/withdrawal/data/repository/withdrawal_repository';
 
-/** What an account holds, money and securities. */
+/** What an account holds, money and securities. One that has no code yet holds nothing that could be moved. */
 export class WithdrawCurrenciesUseCase extends UseCase {
   private readonly repository = sl(QuennaInvestWithdrawalRepository);
 
-  execute(code: string): Promise<readonly CurrencyAsset[]> {
-    return this.repository.getWithdrawCurrencies(code);
+  async execute({ account }: AccountModel): Promise<readonly CurrencyAsset[]> {
+    return account ? this.repository.getWithdrawCurrencies(account) : [];
   }
 }
 

@@ -108,10 +108,8 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
     if (this.state.accounts.length > 0) await Promise.all([this.loadCurrencies(), this.refreshRequisites()]);
   }
 
-  private async loadCurrencies(): Promise<void> {
-    const { account } = this.state.selectedAccount;
-    if (!account) return;
-    await this.loadMoney(this.getCurrencies.execute(account), (assets) =>
+  private loadCurrencies(): Promise<void> {
+    return this.loadMoney(this.getCurrencies.execute(this.state.selectedAccount), (assets) =>
       this.choose(moneyAmong(assets, this.state.currency)),
     );
   }
