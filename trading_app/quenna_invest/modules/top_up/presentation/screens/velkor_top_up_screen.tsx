@@ -3,11 +3,11 @@ import { Picture } from '~/core/src/common/config/assets/picture';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppCheckboxButton } from '~/core/src/common/presentation/buttons/app_checkbox_button';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
+import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatters/currency_input_formatter';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { MultiLinkedText } from '~/core/src/common/presentation/layout/multi_linked_text';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
-import { XNum } from '~/core/src/extensions/num_extension';
 import { formatDecimal } from '~/platform/formats';
 import { openOutside } from '~/platform/open_outside';
 import { useRouter } from '~/platform/router/router_view';
@@ -149,7 +149,7 @@ function WalletPayment({ payment: { edpQr, edpAmount } }: { payment: ResultData 
     <AppScaffold appBar={<DefaultAppBar title={topUpAccount} />} isDocked={false}>
       <div className={styles.wallet}>
         {edpQr && <img className={styles.code} src={`data:image/png;base64,${edpQr.split(',').at(-1)}`} alt="" />}
-        {edpAmount !== null && <h2>{XNum.moneyFormat(edpAmount, { symbol: '֏' })}</h2>}
+        {edpAmount !== null && <h2>{new CurrencyInputFormatter({ currency: 'AMD' }).formatValue(edpAmount)}</h2>}
         <p>TAMBLO</p>
       </div>
     </AppScaffold>
