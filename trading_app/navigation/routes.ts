@@ -5,7 +5,6 @@ import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
 import { Outlet } from '~/platform/router/router_view';
 import type { PinCodeType } from '~/trading_app/modules/authorization/presentation/pin_code/pin_code_state';
 import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
-import type { QuestionAnswerModel } from '~/trading_app/modules/support/data/models/question_answer_model/question_answer_model';
 import type { VelkorSymbolProcessScreenProps } from '~/trading_app/quenna_invest/modules/market/buy_sell/ui/velkor_symbol_process_screen';
 
 type NoArgs = Record<never, never>;
@@ -132,9 +131,16 @@ export const VelkorMarketMainRoute = route(
   async () =>
     (await import('~/trading_app/quenna_invest/modules/market/main/velkor_market_main_screen')).VelkorMarketMainScreen,
 );
-export const SupportNavigatorRoute = later('SupportNavigatorRoute');
-export const SupportRoute = later('SupportRoute');
-export const SupportQuestionsRoute = later<{ title: string }>('SupportQuestionsRoute');
+export const SupportNavigatorRoute = route('SupportNavigatorRoute', async () => Outlet);
+export const SupportRoute = route(
+  'SupportRoute',
+  async () => (await import('~/trading_app/modules/support/presentation/ui/support_screen')).SupportScreen,
+);
+export const SupportQuestionsRoute = route(
+  'SupportQuestionsRoute',
+  async () =>
+    (await import('~/trading_app/modules/support/presentation/ui/support_questions_page')).SupportQuestionsScreen,
+);
 export const ProfileNavigationRoute = route('ProfileNavigationRoute', async () => Outlet);
 export const ProfileRoute = route(
   'ProfileRoute',
@@ -416,7 +422,10 @@ export const VelkorInvestProfileRoute = later('VelkorInvestProfileRoute');
 export const VelkorInvestProfileQuestionsRoute = later('VelkorInvestProfileQuestionsRoute');
 export const VelkorInvestProfileOtpRoute = later('VelkorInvestProfileOtpRoute');
 export const VelkorInvestProfileDocsRoute = later('VelkorInvestProfileDocsRoute');
-export const SupportDetailRoute = later<{ questionAnswer: QuestionAnswerModel }>('SupportDetailRoute');
+export const SupportDetailRoute = route(
+  'SupportDetailRoute',
+  async () => (await import('~/trading_app/modules/support/presentation/ui/support_detail_screen')).SupportDetailScreen,
+);
 export const AskQuestionRoute = later('AskQuestionRoute');
 export const SupportChatRoute = later('SupportChatRoute');
 export const VelkorSupportRoute = later('VelkorSupportRoute');

@@ -3,6 +3,7 @@ import { locator } from '~/platform/locator';
 import { RemoteConfig } from '~/platform/remote_config';
 import { readSettings } from '~/platform/settings';
 import exampleSettings from '~/settings.example.json';
+import { LogService } from '~/trading_app/core/logging/log_service';
 import { AppRemoteConfig } from './app_remote_config';
 
 let values: Record<string, string>;
@@ -20,6 +21,7 @@ beforeEach(() => {
     fetch: () => (values.isOffline ? Promise.reject(new Error('offline')) : Promise.resolve()),
     watch,
   });
+  locator.singleton(LogService, new LogService());
   config = new AppRemoteConfig();
 });
 

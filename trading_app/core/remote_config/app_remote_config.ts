@@ -158,9 +158,12 @@ export class AppRemoteConfig {
 
   /** One unreadable entry makes the list an empty one. */
   private list<R extends Written>(key: string, kind: RecordKind<R>): readonly R[] {
+    const text = this.text(key);
+    if (text === '') return [];
     try {
-      return list(null, kind).read(decodeJson(this.text(key))) ?? [];
-    } catch {
+      return list(null, kind).read(decodeJson(text)) ?? [];
+    } catch (error) {
+      l(key, 'cannot be read', error);
       return [];
     }
   }

@@ -18,8 +18,10 @@ export function SupportSectionTile({ title, subtitle, arrow, onTap }: SupportSec
       <AppCard height="100%" padding="calc(16 * var(--h))">
         <span className={styles.content}>
           <span className={styles.title}>{title}</span>
-          <span className={styles.subtitle}>{subtitle}</span>
-          <span className={styles.arrow}>{arrow}</span>
+          <span className={styles.foot}>
+            <span className={styles.subtitle}>{subtitle}</span>
+            {arrow}
+          </span>
         </span>
       </AppCard>
     </ButtonWrapper>

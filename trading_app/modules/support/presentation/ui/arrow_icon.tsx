@@ -1,0 +1,10 @@
+import { Picture } from '~/core/src/common/config/assets/picture';
+
+interface ArrowIconProps {
+  color: 'green' | 'pink' | 'orange' | 'blue';
+}
+
+/** Tells a section from the others. */
+export function ArrowIcon({ color }: ArrowIconProps) {
+  return <Picture path={`assets/icons/arrow_${color}.svg`} width="32px" height="32px" />;
+}
