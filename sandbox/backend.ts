@@ -39,6 +39,11 @@ export function bodyOf<Shape>({ body }: SandboxRequest): Partial<Shape> {
   return body.length === 0 ? {} : (JSON.parse(body.toString()) as Partial<Shape>);
 }
 
+/** A body that holds a form, with its files. */
+export function formOf({ headers, body }: SandboxRequest): Promise<FormData> {
+  return new Response(new Uint8Array(body), { headers: { 'content-type': headers['content-type'] ?? '' } }).formData();
+}
+
 /** Lets only those in whom `recognise` knows. */
 export function guarded<Who>(recognise: (request: SandboxRequest) => Who | null, routes: RoutesFor<Who>): Backend {
   const guard = (handler: RoutesFor<Who>[string]) => (request: SandboxRequest) => {

@@ -50,6 +50,8 @@ const translations: Readonly<Record<string, Omit<Texts, 'en'>>> = {
     hy: 'Այս խորհրդին արդեն պատասխանել են',
   },
 
+  'You passed this test': { ru: 'Вы уже прошли этот тест', hy: 'Դուք արդեն անցել եք այս թեստը' },
+
   'This account cannot trade the instrument': {
     ru: 'На этом счёте инструмент не торгуется',
     hy: 'Այս հաշվին գործիքը հասանելի չէ',

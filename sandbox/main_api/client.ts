@@ -24,7 +24,7 @@ export function writeUser(client: Client) {
     currencyId: 840,
     riskProfileId: client.riskProfileId || null,
     riskProfileName: textIn(client.culture, riskLevels[client.riskProfileId] ?? ''),
-    passedTests: [1, 2, 5],
+    passedTests: client.passedTests,
     isQualified: false,
     isServiceEnabled: client.agreements.some(({ service }) => service !== null),
     isMarginEnabled: client.agreements.some(({ isMarginEnabled }) => isMarginEnabled),

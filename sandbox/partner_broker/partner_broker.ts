@@ -2,7 +2,9 @@ import { type Backend, guarded } from '../backend.ts';
 import { clientByBearer } from '../credentials.ts';
 import type { World } from '../world/world.ts';
 import { agreementRoutes } from './agreements.ts';
+import { categorizationRoutes } from './categorization.ts';
 import { partnerClientRoutes } from './clients.ts';
+import { operationRoutes } from './operations.ts';
 import { reportRoutes } from './reports.ts';
 import { signOnRoutes } from './sign_on.ts';
 
@@ -14,6 +16,8 @@ export function partnerBroker(world: World): Backend {
       ...partnerClientRoutes,
       ...agreementRoutes,
       ...reportRoutes,
+      ...operationRoutes(world),
+      ...categorizationRoutes,
     }),
   };
 }

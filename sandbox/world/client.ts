@@ -140,6 +140,8 @@ export interface Client {
   stage: Stage;
   culture: string;
   riskProfileId: number;
+  /** The categories of complex instruments that the client may trade. */
+  readonly passedTests: number[];
   readonly agreements: Agreement[];
   /** Trading sees them once a connection was made. */
   readonly accounts: Account[];

@@ -27,6 +27,7 @@ export function newClient(person: Pick<Client, 'userId' | 'phone'> & Partial<Cli
     stage: 'member',
     culture: 'en-US',
     riskProfileId: 0,
+    passedTests: [],
     agreements: [],
     accounts: [],
     sessions: [],
@@ -64,6 +65,7 @@ function member(world: World): Client {
     registeredAt: daysAgo(800),
     password: DEMO_PASSWORD,
     riskProfileId: 3,
+    passedTests: [1, 2],
     agreements: [
       { ...agreement, ...BROKERAGE, openedAt: daysAgo(795) },
       { ...agreement, ...INVESTMENT, openedAt: daysAgo(410) },

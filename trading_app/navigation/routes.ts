@@ -4,7 +4,6 @@ import type { Id } from '~/platform/numbers';
 import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
 import { Outlet } from '~/platform/router/router_view';
 import type { PinCodeType } from '~/trading_app/modules/authorization/presentation/pin_code/pin_code_state';
-import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
 import type { VelkorSymbolProcessScreenProps } from '~/trading_app/quenna_invest/modules/market/buy_sell/ui/velkor_symbol_process_screen';
 
 type NoArgs = Record<never, never>;
@@ -411,9 +410,19 @@ export const AgreementRoute = route(
 );
 export const ReportsRoute = later('ReportsRoute');
 export const QuennaInvestReportsRoute = later('QuennaInvestReportsRoute');
-export const TestingRoute = later<{ type?: SignOtpType; requiredTests?: readonly Id[] }>('TestingRoute');
-export const PrepareQuizRoute = later('PrepareQuizRoute');
-export const QuizRoute = later('QuizRoute');
+export const TestingRoute = route(
+  'TestingRoute',
+  async () => (await import('~/trading_app/modules/profile/presentation/testing/testing_screen')).TestingScreen,
+);
+export const PrepareQuizRoute = route(
+  'PrepareQuizRoute',
+  async () =>
+    (await import('~/trading_app/modules/profile/presentation/testing/prepare_quiz_screen')).PrepareQuizScreen,
+);
+export const QuizRoute = route(
+  'QuizRoute',
+  async () => (await import('~/trading_app/modules/profile/presentation/testing/quiz_screen')).QuizScreen,
+);
 export const InvestProfileRoute = later('InvestProfileRoute');
 export const InvestQuestionsRoute = later('InvestQuestionsRoute');
 export const InvestProfilePreviewRoute = later('InvestProfilePreviewRoute');

@@ -17,4 +17,11 @@ export class HomeDataSource {
     const isActive = (number: string) => agreements.find(({ agreement }) => agreement === number)?.status === 'Active';
     return numbers.find(isActive) ?? null;
   }
+
+  /** The given agreement, or else the active one, for those who can do nothing without. */
+  async requireAgreement(needy: string, given: string | null = null): Promise<string> {
+    const agreement = given ?? (await this.getAgreement());
+    if (agreement === null) throw new Error(`agreement is null in ${needy}`);
+    return agreement;
+  }
 }

@@ -19,8 +19,7 @@ export class GetBrisolUserUseCase extends UseCase {
   private readonly dataSource = sl(HomeDataSource);
 
   async execute(agreementNumber: string | null = null): Promise<BrisolUserModel> {
-    const agreement = agreementNumber ?? (await this.dataSource.getAgreement());
-    if (agreement === null) throw new Error('agreement is null in GetBrisolUserUseCase');
+    const agreement = await this.dataSource.requireAgreement('GetBrisolUserUseCase', agreementNumber);
     return this.repository.getBrisolUser(agreement);
   }
 }

@@ -1,17 +1,91 @@
+import { ShownError } from '~/core/src/common/config/launch';
+import type { JsonObject } from '~/platform/json';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
+import type {
+  OperationDataModel,
+  OperationDocumentModel,
+} from '~/trading_app/modules/profile/data/models/operation_testing/operation_testing_model';
 import type { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
+import { PrepareTestingRequest } from '~/trading_app/modules/profile/data/models/prepare/prepare_testing_request';
 import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 
-export interface SendSignOtpParams {
-  operationId: Id;
-  /** The client's active agreement where none is given. */
-  agreementNumber?: string | undefined;
+/** By which agreement: the client's active one where none is given. */
+interface UnderAgreement {
+  readonly agreementNumber?: string | undefined;
 }
 
-export interface OtpOperationSignParams extends SendSignOtpParams {
-  code: string;
+interface PrepareParams extends UnderAgreement {
+  readonly operationType: string;
+  /** Of a test. */
+  readonly category?: Id | null;
+}
+
+interface CreateOperationExecuteParams extends UnderAgreement {
+  readonly operationType: string;
+  readonly data?: JsonObject;
+}
+
+export interface CreateOperationResult {
+  readonly operationId: Id;
+  readonly agreementNumber: string;
+  readonly success: boolean;
+  readonly documents: readonly OperationDocumentModel[] | null;
+  readonly name: string | null;
+  readonly data: OperationDataModel | null;
+}
+
+interface SendSignOtpParams extends UnderAgreement {
+  readonly operationId: Id;
+}
+
+interface OtpOperationSignParams extends SendSignOtpParams {
+  readonly code: string;
+}
+
+/** Only what the partner broker says is meant for the client. */
+function refusal({ getErrorMessage: said }: PrepareModel): Error {
+  return said === null ? new Error('operation id is null') : new ShownError(said);
+}
+
+/** Asks the partner broker whether the client may do something. Fails when they may not. */
+export class PrepareUseCase extends UseCase {
+  private readonly dataSource = sl(HomeDataSource);
+  private readonly repository = sl(TestingRepository);
+
+  async execute({ operationType, category = null, agreementNumber: given }: PrepareParams): Promise<PrepareModel> {
+    const agreementNumber = given ?? (await this.dataSource.getAgreement());
+    const data = category === null ? null : { category };
+    const request = new PrepareTestingRequest({ agreementNumber, operationType, data });
+    const answer = await this.repository.prepareOperation(request);
+    if (answer.success === false) throw refusal(answer);
+    return answer;
+  }
+}
+
+/** Makes an operation, and reads what it led to and what there is to sign. */
+export class CreateOperationAndExecuteUseCase extends UseCase {
+  private readonly dataSource = sl(HomeDataSource);
+  private readonly repository = sl(TestingRepository);
+
+  async execute(params: CreateOperationExecuteParams): Promise<CreateOperationResult> {
+    const { operationType, data = {} } = params;
+    const needy = 'CreateOperationAndExecuteUseCase';
+    const agreementNumber = await this.dataSource.requireAgreement(needy, params.agreementNumber);
+    const answer = await this.repository.createOperation({ agreementNumber, operationType, data });
+    const { operationId } = answer;
+    if (operationId === null) throw refusal(answer);
+    const operation = await this.repository.executeOperation(operationId);
+    return {
+      operationId,
+      agreementNumber: operation.agreementNumber ?? agreementNumber,
+      success: operation.data?.success ?? false,
+      documents: operation.documents,
+      name: operation.name,
+      data: operation.data,
+    };
+  }
 }
 
 /** Has the code sent that signs an operation. */
@@ -20,8 +94,7 @@ export class SendSignOtpUseCase extends UseCase {
   private readonly repository = sl(TestingRepository);
 
   async execute({ operationId, agreementNumber }: SendSignOtpParams): Promise<void> {
-    const agreement = agreementNumber ?? (await this.dataSource.getAgreement());
-    if (agreement === null) throw new Error('agreement is null in SendSignOtpUseCase');
+    const agreement = await this.dataSource.requireAgreement('SendSignOtpUseCase', agreementNumber);
     await this.repository.sendOperationCode(agreement, operationId);
   }
 }
@@ -32,8 +105,7 @@ export class OtpOperationSignUseCase extends UseCase {
   private readonly repository = sl(TestingRepository);
 
   async execute({ operationId, agreementNumber, code }: OtpOperationSignParams): Promise<PrepareModel> {
-    const agreement = agreementNumber ?? (await this.dataSource.getAgreement());
-    if (agreement === null) throw new Error('agreement is null in OtpOperationSignUseCase');
+    const agreement = await this.dataSource.requireAgreement('OtpOperationSignUseCase', agreementNumber);
     return this.repository.signOtpOperation(agreement, code, operationId);
   }
 }

@@ -1,0 +1,31 @@
+import type { Texts } from '../languages.ts';
+
+export interface TestAnswer {
+  readonly id: number;
+  readonly text: Texts;
+  /** Which of the footnotes explains it, counted from 1. */
+  readonly footnote?: number;
+}
+
+export interface TestQuestion {
+  readonly id: number;
+  readonly text: Texts;
+  readonly fewAnswers?: boolean;
+  /** The answer that makes the question needless. */
+  readonly optionalWhenAnswer?: number;
+  readonly answers: readonly TestAnswer[];
+  /** Missing where every answer is right. */
+  readonly right?: number;
+}
+
+export interface TestCategory {
+  readonly id: number;
+  readonly name: Texts;
+  readonly blocks: readonly { readonly name: Texts; readonly questions: readonly TestQuestion[] }[];
+}
+
+/** Whether someone who gave these answers knows enough. */
+export function isPassed({ blocks }: TestCategory, answers: readonly number[]): boolean {
+  const questions = blocks.flatMap((block) => block.questions);
+  return questions.every(({ right }) => right === undefined || answers.includes(right));
+}

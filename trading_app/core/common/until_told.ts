@@ -1,0 +1,32 @@
+import { filter, Observable, race, take, timer } from 'rxjs';
+import { list, text } from '~/platform/fields';
+import { record } from '~/platform/record';
+import { followChannel } from './follow_channel';
+
+/** How long the broker has to tell of a change. */
+const PATIENCE = 15_000;
+
+/** The broker names one channel, or several. */
+class News extends record('News', {
+  channel: text('channel'),
+  channels: list('channels', text()).or([]),
+}) {}
+
+interface WaitingOptions {
+  /** Whether any message ends the waiting. */
+  readonly isAnyMeant?: boolean;
+}
+
+/**
+ * Tells once when the broker's stream has news in one of the channels, or when it has had long enough for them. The
+ * connection ends with the subscription.
+ */
+export function untilTold(names: readonly string[], { isAnyMeant = false }: WaitingOptions = {}): Observable<unknown> {
+  const news = new Observable<News>((listener) => {
+    const channel = followChannel(names, News, (heard) => listener.next(heard));
+    return () => channel.disconnect();
+  });
+  const isMeant = ({ channel, channels }: News) =>
+    isAnyMeant || names.some((name) => name === channel || channels.includes(name));
+  return race(news.pipe(filter(isMeant)), timer(PATIENCE)).pipe(take(1));
+}

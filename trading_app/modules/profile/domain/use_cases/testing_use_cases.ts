@@ -1,0 +1,55 @@
+import { JwtDecodeModel } from '~/core/src/common/data/models/connection/jwt_decode_model';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { sl, UseCase } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import type { CategoryQuizModel } from '~/trading_app/modules/profile/data/models/category_quiz/category_quiz_model';
+import type {
+  TestingCategoriesProfileModel,
+  TestingCategoryModel,
+} from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
+import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
+
+/** The client's number at the partner broker: the stored one, or else that in their token. */
+export class GetBrisolClientIdUseCase extends UseCase {
+  private readonly secureStorage = sl(SecureStorage);
+
+  async execute(): Promise<string> {
+    const stored = await this.secureStorage.getBrisolClientId();
+    if (stored) return stored;
+    const token = await SessionEnd.guard(this.secureStorage.getJwtToken());
+    if (!token) throw new Error('brisolId is empty and token is empty');
+    const { clientid } = JwtDecodeModel.fromToken(token);
+    if (!clientid) throw new Error('clientId is empty in jwt token');
+    await this.secureStorage.setBrisolClientId(clientid);
+    return clientid;
+  }
+}
+
+/** The categories of complex instruments that have a test. */
+export class GetTestingCategoriesUseCase extends UseCase {
+  private readonly repository = sl(TestingRepository);
+
+  execute(): Promise<readonly TestingCategoryModel[]> {
+    return this.repository.getTestingCategories();
+  }
+}
+
+/** How the client did in each of them. */
+export class GetTestingProfileUseCase extends UseCase {
+  private readonly repository = sl(TestingRepository);
+  private readonly getClientId = sl(GetBrisolClientIdUseCase);
+
+  async execute(): Promise<TestingCategoriesProfileModel> {
+    return this.repository.getTestingProfile(await this.getClientId.execute());
+  }
+}
+
+export class GetTestingCategoryQuizUseCase extends UseCase {
+  private readonly repository = sl(TestingRepository);
+  private readonly getClientId = sl(GetBrisolClientIdUseCase);
+
+  async execute(categoryId: Id): Promise<CategoryQuizModel> {
+    return this.repository.getCategoryQuiz(await this.getClientId.execute(), categoryId);
+  }
+}

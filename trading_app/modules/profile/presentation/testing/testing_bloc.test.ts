@@ -1,0 +1,43 @@
+import { beforeEach, expect, it } from 'vitest';
+import { locator } from '~/platform/locator';
+import { settle } from '~/platform/testing/settle';
+import {
+  TestingCategoriesProfileModel,
+  TestingCategoryModel,
+} from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
+import {
+  GetTestingCategoriesUseCase,
+  GetTestingProfileUseCase,
+} from '~/trading_app/modules/profile/domain/use_cases/testing_use_cases';
+import { TestingBloc } from './testing_bloc';
+
+const category = (id: number, success: boolean | null = null) =>
+  new TestingCategoryModel({ id, complexProductCategory: id * 10, success });
+let ownTests: () => Promise<TestingCategoriesProfileModel>;
+
+beforeEach(() => {
+  ownTests = async () => new TestingCategoriesProfileModel({ categories: [category(3, true), category(1, true)] });
+  locator.singleton<object>(GetTestingCategoriesUseCase, { execute: async () => [1, 2, 3].map((id) => category(id)) });
+  locator.singleton<object>(GetTestingProfileUseCase, { execute: () => ownTests() });
+});
+
+it.each([
+  [[], [2, 3], [null, true]],
+  [
+    [30, 70, 10],
+    [3, 1],
+    [true, null],
+  ],
+])('lists for %j the tests %j, passed: %j', async (required, ids, passed) => {
+  const bloc = new TestingBloc(required);
+  await settle();
+  const { getMergedCategories: shown, isLoading } = bloc.state;
+  expect([shown.map(({ id }) => id), shown.map(({ success }) => success), isLoading]).toEqual([ids, passed, false]);
+});
+
+it('does without the results of the client', async () => {
+  ownTests = async () => Promise.reject(new Error('no token'));
+  const bloc = new TestingBloc([]);
+  await settle();
+  expect(bloc.state.getMergedCategories).toHaveLength(2);
+});

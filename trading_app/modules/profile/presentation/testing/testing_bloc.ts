@@ -1,0 +1,84 @@
+import type { Subscription } from 'rxjs';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { record } from '~/platform/record';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { untilTold } from '~/trading_app/core/common/until_told';
+import type { TestingCategoryModel } from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
+import {
+  GetTestingCategoriesUseCase,
+  GetTestingProfileUseCase,
+} from '~/trading_app/modules/profile/domain/use_cases/testing_use_cases';
+
+/** This one is taken with the margin service, and appears only where it is asked for. */
+const MARGIN_TRADES = 1;
+
+const isListed = ({ id }: TestingCategoryModel) => id !== MARGIN_TRADES;
+
+export class TestingState extends record('TestingState', {
+  isLoading: value(false),
+  /** In the order in which they are shown. */
+  testingCategories: value<readonly TestingCategoryModel[]>([]),
+  /** How the client did. */
+  profileCategories: value<readonly TestingCategoryModel[]>([]),
+}) {
+  /** The categories, with what is known of the client's own tests. */
+  get getMergedCategories(): readonly TestingCategoryModel[] {
+    return this.testingCategories.map((category) => {
+      const own = this.profileCategories.find(({ id }) => id === category.id);
+      if (own === undefined) return category;
+      return category.copyWith({
+        isKvalOnly: own.isKvalOnly ?? category.isKvalOnly,
+        showDetailsStar: own.showDetailsStar ?? category.showDetailsStar,
+        date: own.date ?? category.date,
+        success: own.success ?? category.success,
+        visible: own.visible ?? category.visible,
+      });
+    });
+  }
+}
+
+export class TestingBloc extends SessionCubit<TestingState> {
+  private readonly getTestingCategories = sl(GetTestingCategoriesUseCase);
+  private readonly getTestingProfile = sl(GetTestingProfileUseCase);
+  private refresh: Subscription | null = null;
+
+  /** Without required tests, all that there are. */
+  constructor(private readonly requiredTests: readonly Id[]) {
+    super(new TestingState());
+    void this.getCategories();
+  }
+
+  /** The list waits for the client's own results, but does without them where they cannot be had. */
+  async getCategories(): Promise<void> {
+    const profile = this.launch(this.getTestingProfile.execute());
+    await this.launch(Promise.all([this.getTestingCategories.execute(), profile]), {
+      load: 'categories',
+      loading: (isLoading) => this.change({ isLoading }),
+      resultData: ([all, own]) =>
+        this.change({
+          testingCategories: this.choose(all),
+          ...(own && { profileCategories: own.categories?.filter(isListed) ?? [] }),
+        }),
+    });
+  }
+
+  /** Waits until the broker knows of a test that the client has just passed. */
+  refreshTests(): void {
+    this.refresh?.unsubscribe();
+    this.change({ isLoading: true });
+    const news = untilTold(['UserPassedTestsChanged'], { isAnyMeant: true });
+    this.refresh = news.subscribe(() => this.change({ isLoading: false }));
+  }
+
+  override close(): void {
+    this.refresh?.unsubscribe();
+    super.close();
+  }
+
+  private choose(all: readonly TestingCategoryModel[]): readonly TestingCategoryModel[] {
+    if (this.requiredTests.length === 0) return all.filter(isListed);
+    return this.requiredTests.flatMap((code) => all.find((one) => one.complexProductCategory === code) ?? []);
+  }
+}
