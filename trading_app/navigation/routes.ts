@@ -1,6 +1,5 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
-import type { Id } from '~/platform/numbers';
 import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
 import { Outlet } from '~/platform/router/router_view';
 import type { PinCodeType } from '~/trading_app/modules/authorization/presentation/pin_code/pin_code_state';

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
 import {
@@ -15,7 +16,8 @@ const category = (id: number, success: boolean | null = null) =>
   new TestingCategoryModel({ id, complexProductCategory: id * 10, success });
 let ownTests: () => Promise<TestingCategoriesProfileModel>;
 
-beforeEach(() => {
+beforeEach(async () => {
+  await CoreL10n.load('en');
   ownTests = async () => new TestingCategoriesProfileModel({ categories: [category(3, true), category(1, true)] });
   locator.singleton<object>(GetTestingCategoriesUseCase, { execute: async () => [1, 2, 3].map((id) => category(id)) });
   locator.singleton<object>(GetTestingProfileUseCase, { execute: () => ownTests() });
