@@ -74,7 +74,7 @@ function writeStrategy({ culture }: Client, strategy: Strategy) {
     creationDate: daysAgo(900),
     updateDate: daysAgo(1),
     followAccuracy: 97.2,
-    tags: strategy.tags.map(({ ru }) => ru),
+    tags: strategy.tags.map((tag) => textIn(culture, tag)),
     instrumentTypes: instrumentTypes(culture, strategy),
     rateId: 40,
     rateName: textIn(culture, { ru: 'Автоследование', en: 'Auto-following', hy: 'Ավտոհետևում' }),

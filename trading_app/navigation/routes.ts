@@ -113,7 +113,10 @@ export const VelkorHomeRoute = route(
   'VelkorHomeRoute',
   async () => (await import('~/trading_app/quenna_invest/modules/home/ui/velkor_home_screen')).VelkorHomeScreen,
 );
-export const StrategyRoute = later('StrategyRoute');
+export const StrategyRoute = route(
+  'StrategyRoute',
+  async () => (await import('~/trading_app/modules/strategy/presentation/strategies/strategy_screen')).StrategyScreen,
+);
 export const VelkorStrategiesRoute = route(
   'VelkorStrategiesRoute',
   async () =>
