@@ -12,6 +12,7 @@ import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
 import { type Id, realText } from '~/platform/numbers';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
@@ -22,7 +23,6 @@ import { VelkorSymbolProcessCubit } from '~/trading_app/quenna_invest/modules/ma
 import type { VelkorSymbolProcessState } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_state';
 import { connectMarginTrading } from '~/trading_app/quenna_invest/modules/market/common/connect_margin_trading';
 import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
-import { showInfoDialog, showMarginInfoDialog } from './info_dialogs';
 import { Highlighted, InfoBadge, OrderTypeCard, SymbolSummaryCard, TotalCard } from './order_cards';
 import styles from './velkor_symbol_process_screen.module.css';
 
@@ -128,7 +128,10 @@ function OrderTypes({ cubit, state }: PartProps) {
             isSelected={state.orderType === 'market'}
             onTap={() => cubit.setOrderType('market')}
             onInfo={() =>
-              showInfoDialog(messages.velkorMarketMarketOrderDialogTitle, messages.velkorMarketMarketOrderDialogText)
+              void showInfoSheet({
+                title: messages.velkorMarketMarketOrderDialogTitle,
+                body: messages.velkorMarketMarketOrderDialogText,
+              })
             }
           />
           <OrderTypeCard
@@ -140,7 +143,10 @@ function OrderTypes({ cubit, state }: PartProps) {
             isSelected={state.orderType === 'limit'}
             onTap={() => cubit.setOrderType('limit')}
             onInfo={() =>
-              showInfoDialog(messages.velkorMarketLimitOrderDialogTitle, messages.velkorMarketLimitOrderDialogText)
+              void showInfoSheet({
+                title: messages.velkorMarketLimitOrderDialogTitle,
+                body: messages.velkorMarketLimitOrderDialogText,
+              })
             }
           />
         </DividerColumn>
@@ -186,7 +192,12 @@ function Lots({ cubit, state }: PartProps) {
 
   async function explainMargin() {
     const isOffered = !isMarginEnabled && selectedAccount !== null;
-    if (!(await showMarginInfoDialog({ isOffered })) || selectedAccount === null) return;
+    const wantsMargin = await showInfoSheet({
+      title: messages.velkorMarketMarginTradingDialogTitle,
+      body: messages.velkorMarketMarginTradingDialogText,
+      ...(isOffered && { action: messages.assetConnectMarginalTrading }),
+    });
+    if (!wantsMargin || selectedAccount === null) return;
     if (await connectMarginTrading(router, selectedAccount)) await cubit.refreshAgreements();
   }
   return (

@@ -8,6 +8,7 @@ import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { MultiLinkedText } from '~/core/src/common/presentation/layout/multi_linked_text';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
 import { formatDecimal } from '~/platform/formats';
 import { openOutside } from '~/platform/open_outside';
 import { useRouter } from '~/platform/router/router_view';
@@ -15,7 +16,6 @@ import { useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { VelkorTopUpRequisitesRoute } from '~/trading_app/navigation/routes';
 import { FormSection, MoneyForm } from '~/trading_app/quenna_invest/modules/money/money_form';
-import { showText } from '~/trading_app/quenna_invest/modules/money/show_text';
 import { WithdrawalAmountWidget } from '~/trading_app/quenna_invest/modules/money/withdrawal_amount_widget';
 import type { ResultData } from '~/trading_app/quenna_invest/modules/top_up/data/tamblo_response/tamblo_response';
 import { VelkorTopUpCubit } from '~/trading_app/quenna_invest/modules/top_up/presentation/cubit/velkor_top_up_cubit';
@@ -117,7 +117,9 @@ function EstimatedUsdRow({ amount }: { amount: number }) {
         label={messages.topUpEstimatedAmountTitle}
         color="var(--text-tertiary)"
         size="16px"
-        onPressed={() => void showText(messages.topUpEstimatedAmountTitle, messages.topUpEstimatedAmountMessage)}
+        onPressed={() =>
+          void showInfoSheet({ title: messages.topUpEstimatedAmountTitle, body: messages.topUpEstimatedAmountMessage })
+        }
       />
     </div>
   );

@@ -1,11 +1,11 @@
 import { useMessages } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { CurrencyChips } from '~/trading_app/quenna_invest/modules/money/chips';
 import { FormSection, MoneyForm } from '~/trading_app/quenna_invest/modules/money/money_form';
-import { showText } from '~/trading_app/quenna_invest/modules/money/show_text';
 import { WithdrawalAmountWidget } from '~/trading_app/quenna_invest/modules/money/withdrawal_amount_widget';
 import { QuennaInvestTransferCubit } from '~/trading_app/quenna_invest/modules/transfer/presentation/cubit/quenna_invest_transfer_cubit';
 
@@ -22,7 +22,8 @@ export function QuennaInvestTransferScreen({ accounts, selectedAccount }: Quenna
   const { debitAccount, acceptanceAccount, currency } = state;
 
   useReaction(cubit, ({ error }) => error, showOverlayError);
-  const explain = ({ error }: AccountModel) => void showText(messages.transferNotAvailable, error);
+  const explain = ({ error }: AccountModel) =>
+    void showInfoSheet({ title: messages.transferNotAvailable, body: error });
   return (
     <MoneyForm
       cubit={cubit}
