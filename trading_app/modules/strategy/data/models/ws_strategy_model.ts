@@ -16,7 +16,7 @@ export class WsStrategyCommand extends record('WsStrategyCommand', {
   parameters: one('parameters', WsStrategyParameters),
   /** Why it failed. */
   message: text('message'),
-  /** "Progress", "Completed" or "Error"; nothing follows from others. */
+  /** "Progress", "Completed" or "Error". */
   status: text('status'),
   statusId: integer('statusId'),
   commandDate: dateTime('commandDate'),

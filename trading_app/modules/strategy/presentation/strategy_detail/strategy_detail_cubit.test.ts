@@ -69,6 +69,9 @@ it('loads what it was not opened with, each graph once', async () => {
 
 it('leaves a strategy once: the service, the assets, the portfolio', async () => {
   const cubit = new StrategyDetailCubit({ strategy, portfolio });
+  // Another account follows it too.
+  repository.getPortfolios.mockResolvedValue([portfolio.copyWith({ portfolioId: 6, accountId: 2 }), portfolio]);
+  await cubit.refresh();
   const told: string[] = [];
   cubit.stream.subscribe(({ error }) => error !== '' && told.push(error));
   const asked = [cubit.disableStrategy({ withSync: true }), cubit.disableStrategy({ withSync: true })];

@@ -7,6 +7,7 @@ import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { GetAccountInformationUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
@@ -45,9 +46,9 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   private readonly commands = new FollowingCommands();
   /** Whether the client follows the strategy, and what that is. */
   private isKnown: boolean;
-  private account: AccountModel | null;
-  /** The service is off already: what is left is to end the portfolio. */
-  private isDeactivated = false;
+  private readonly account: AccountModel | null;
+  /** The portfolio whose service is off already: what is left is to end it. */
+  private deactivated: Id | null = null;
 
   constructor({ strategy, portfolio = null, account = null }: OpenedWith) {
     super(new StrategyDetailState({ strategy, portfolio }));
@@ -77,7 +78,10 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
    * it holds.
    */
   async disableStrategy({ withSync }: { withSync: boolean }): Promise<Signing | undefined> {
-    if (!this.isDeactivated) return this.busily('disable', () => this.beginDeactivation());
+    const portfolioId = this.state.portfolio?.portfolioId ?? null;
+    if (portfolioId === null || portfolioId !== this.deactivated) {
+      return this.busily('disable', () => this.beginDeactivation());
+    }
     await this.sync({ withSync });
     return undefined;
   }
@@ -105,14 +109,17 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   private async load(): Promise<void> {
     const { strategyId } = this.state.strategy;
     if (strategyId === null) return;
+    this.change({ hasFailed: false });
     const request = Promise.all([this.getStrategy.execute(strategyId), this.getPortfolios.execute(strategyId)]);
     await this.launch(request, {
       load: 'strategy',
       loading: (isLoading) => this.change({ isLoading: isLoading && !this.isKnown }),
       resultData: ([strategy, portfolios]) => {
         this.isKnown = true;
-        const portfolio = portfolios.find((one) => one.strategyId === strategyId) ?? null;
-        this.change({ strategy, portfolio, hasFailed: false });
+        // Several accounts may follow it. The page is about the one that it was opened with, for as long as that does.
+        const { portfolioId } = this.state.portfolio ?? {};
+        const portfolio = portfolios.find((one) => one.portfolioId === portfolioId) ?? portfolios[0] ?? null;
+        this.change({ strategy, portfolio });
       },
       errorData: (error) => (this.isKnown ? this.fail(error) : this.change({ hasFailed: true })),
     });
@@ -133,18 +140,24 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
 
   private async beginDeactivation(): Promise<Signing> {
     const { strategy, portfolio } = this.state;
-    if (portfolio?.accountId) this.account ??= await this.getAccount.execute(String(portfolio.accountId));
-    if (!this.account?.account) throw new ShownError(CoreL10n.current.errorOccurred);
+    const account = await this.findAccount(portfolio);
+    if (!account?.account) throw new ShownError(CoreL10n.current.errorOccurred);
     const type = portfolio?.autofollow ? 'autoFollow' : 'autoConsult';
     const serviceId = serviceOf(strategy, type) ?? serviceOf(strategy, 'none') ?? 0;
-    const signing = await this.switchService.execute(this.account, serviceId, { isOn: false });
+    const signing = await this.switchService.execute(account, serviceId, { isOn: false });
     return {
       ...signing,
       sign: async (confirmation) => {
         await signing.sign(confirmation);
-        this.isDeactivated = true;
+        this.deactivated = portfolio?.portfolioId ?? null;
       },
     };
+  }
+
+  private async findAccount(portfolio: PortfolioModel | null): Promise<AccountModel | null> {
+    const { accountId = null } = portfolio ?? {};
+    if (accountId === null || accountId === this.account?.accountId) return this.account;
+    return this.getAccount.execute(String(accountId));
   }
 
   private async leave(withSync: boolean): Promise<void> {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
@@ -82,8 +82,13 @@ export function StrategyDetailScreen({ startDisconnect = false, ...opened }: Str
     else void (portfolio === null ? connect() : disconnect());
   }
 
-  const startAtOnce = useEffectEvent(() => startDisconnect && onPressed());
-  useEffect(() => void startAtOnce(), []);
+  const isToStart = useRef(startDisconnect);
+  const startAtOnce = useEffectEvent(() => {
+    if (!isToStart.current) return;
+    isToStart.current = false;
+    onPressed();
+  });
+  useEffect(() => startAtOnce(), []);
 
   useReaction(cubit, ({ error }) => error, showOverlayError);
   useReaction(
