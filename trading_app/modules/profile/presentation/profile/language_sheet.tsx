@@ -1,10 +1,7 @@
 import { useState } from 'react';
 import { CoreL10n, type Language, useMessages } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
-import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
-import { AppRadioButton } from '~/core/src/common/presentation/buttons/app_radio_button';
-import { AppCard } from '~/core/src/common/presentation/layout/app_card';
-import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
+import { ChoiceCard } from '~/core/src/common/presentation/buttons/choice_card';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import { sl } from '~/platform/locator';
 import { XLocale } from '~/trading_app/core/extensions/locale_extension';
@@ -14,22 +11,14 @@ import styles from './language_sheet.module.css';
 function LanguageSheet({ onSelected }: { onSelected: (language: Language) => void }) {
   const { select } = useMessages();
   const [chosen, setChosen] = useState(CoreL10n.locale);
+  const choices = CoreL10n.supportedLocales.map((language) => ({
+    title: XLocale.localizedName(language),
+    isSelected: language === chosen,
+    onPressed: () => setChosen(language),
+  }));
   return (
     <div className={styles.sheet}>
-      <AppCard>
-        <DividerColumn>
-          {CoreL10n.supportedLocales.map((language) => (
-            <AppLineButton
-              key={language}
-              leading={<AppRadioButton isSelected={language === chosen} />}
-              title={XLocale.localizedName(language)}
-              backgroundColor="transparent"
-              isSelected={language === chosen}
-              onPressed={() => setChosen(language)}
-            />
-          ))}
-        </DividerColumn>
-      </AppCard>
+      <ChoiceCard choices={choices} />
       <AppButton text={select} onPressed={() => onSelected(chosen)} />
     </div>
   );
