@@ -1,6 +1,9 @@
 import { type PropsWithChildren, type ReactNode, useRef } from 'react';
 import styles from './dismissible.module.css';
 
+/** How long a refused row needs to come back, in milliseconds. */
+const RETURNING = 500;
+
 interface DismissibleProps {
   /** Stands behind the row at its end. */
   background: ReactNode;
@@ -20,11 +23,11 @@ export function Dismissible({
   children,
 }: PropsWithChildren<DismissibleProps>) {
   const row = useRef<HTMLDivElement>(null);
-  const isAsked = useRef(false);
+  const isAway = useRef(false);
 
   async function onScroll({ currentTarget: strip }: { currentTarget: HTMLElement }) {
-    if (isAsked.current || strip.scrollLeft < strip.clientWidth - 1) return;
-    isAsked.current = true;
+    if (isAway.current || strip.scrollLeft < strip.clientWidth - 1) return;
+    isAway.current = true;
     if (await onConfirm()) {
       const height = `${strip.offsetHeight}px`;
       await row.current?.animate({ height: [height, '0'] }, { duration: 300, easing: 'ease', fill: 'forwards' })
@@ -32,7 +35,9 @@ export function Dismissible({
       onDismissed();
     } else {
       strip.scrollTo({ left: 0, behavior: 'smooth' });
-      isAsked.current = false;
+      setTimeout(() => {
+        isAway.current = false;
+      }, RETURNING);
     }
   }
   return (

@@ -37,7 +37,9 @@ export function VelkorFavoritesScreen() {
     >
       {status === 'loading' && <ListLoader />}
       {status === 'error' && <ListMessage text={message} onRefresh={() => void cubit.get()} />}
-      {status === 'success' && snapshots.length === 0 && <NoFavorites />}
+      {status === 'success' && snapshots.length === 0 && (
+        <ListMessage icon="assets/icons/info_circle.svg" text={messages.velkorFavoritesEmptyTitle} />
+      )}
       {status === 'success' && snapshots.length > 0 && (
         <>
           <p className={styles.count}>{messages.velkorInstrumentsCount(snapshots.length)}</p>
@@ -50,23 +52,6 @@ export function VelkorFavoritesScreen() {
         </>
       )}
     </AppScaffold>
-  );
-}
-
-function NoFavorites() {
-  const { velkorFavoritesEmptyTitle } = useMessages();
-  return (
-    <div className={styles.none}>
-      <span className={styles.sign}>
-        <Picture
-          path="assets/icons/info_circle.svg"
-          color="var(--text-tertiary)"
-          width="calc(24 * var(--w))"
-          height="calc(24 * var(--w))"
-        />
-      </span>
-      {velkorFavoritesEmptyTitle}
-    </div>
   );
 }
 
