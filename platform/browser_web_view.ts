@@ -1,7 +1,7 @@
 import { WebPlugin } from '@capacitor/core';
 import emptyPage from './browser_frame.htm?url';
-import { HttpClient } from './http/client';
-import type { WebViewEvent, WebViewPlugin } from './web_view';
+import { type HttpAnswer, HttpClient } from './http/client';
+import type { OfferedFile, WebViewEvent, WebViewPlugin } from './web_view';
 
 /** Pages tell by themselves what went wrong on their server. */
 const http = new HttpClient({ followRedirects: false, isSuccess: () => true });
@@ -52,6 +52,8 @@ interface OpenView {
  */
 class BrowserWebView extends WebPlugin implements WebViewPlugin {
   private readonly views = new Map<string, OpenView>();
+  /** The latest cookie of every origin. */
+  private readonly stored = new Map<string, string>();
 
   async open({ id, url, html, script }: Parameters<WebViewPlugin['open']>[0]): Promise<void> {
     const frame = document.createElement('iframe');
@@ -84,8 +86,14 @@ class BrowserWebView extends WebPlugin implements WebViewPlugin {
     this.views.delete(id);
   }
 
-  /** Frames that can reach nothing have stored nothing. */
-  async forget(): Promise<void> {}
+  async cookies({ url }: { url: string }) {
+    return { cookies: this.stored.get(new URL(url).origin) ?? '' };
+  }
+
+  /** The frames themselves can reach nothing, and have stored nothing. */
+  async forget(): Promise<void> {
+    this.stored.clear();
+  }
 
   private tell(event: WebViewEvent): void {
     this.notifyListeners('event', event);
@@ -94,18 +102,32 @@ class BrowserWebView extends WebPlugin implements WebViewPlugin {
   private async load(id: string, url: string, form?: string): Promise<void> {
     this.tell({ id, kind: 'started', text: url });
     try {
-      const { status, headers, data } = await http.send({
-        ...(form !== undefined && { method: 'POST', body: form }),
-        path: url,
-        headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
-        answerAs: 'text',
-      });
+      const { status, headers, data } = await this.fetch(url, form);
       const next = status >= 300 && status < 400 && headers.location;
       if (next) this.tell({ id, kind: 'asked', text: new URL(next, url).href });
+      else if (headers['content-disposition']?.startsWith('attachment')) this.offer(id, url, headers['content-type']);
       else await this.show(id, url, data as string);
     } catch {
       this.tell({ id, kind: 'failed', text: url });
     }
+  }
+
+  private async fetch(url: string, form?: string): Promise<HttpAnswer> {
+    const { origin } = new URL(url);
+    const answer = await http.send({
+      ...(form !== undefined && { method: 'POST', body: form }),
+      path: url,
+      headers: { 'Content-Type': 'application/x-www-form-urlencoded', Cookie: this.stored.get(origin) ?? null },
+      answerAs: 'text',
+    });
+    const [cookie] = answer.headers['set-cookie']?.split(';') ?? [];
+    if (cookie !== undefined) this.stored.set(origin, cookie);
+    return answer;
+  }
+
+  private offer(id: string, url: string, type = ''): void {
+    const file: OfferedFile = { url, type, name: '' };
+    this.tell({ id, kind: 'offered', text: JSON.stringify(file) });
   }
 
   private async show(id: string, url: string, html: string): Promise<void> {

@@ -30,6 +30,14 @@ class Contacts extends record('Contacts', {
   supportEmail: text('supportEmail').required(),
 }) {}
 
+/** Where clients chat with support. The app announces them by this account. */
+class HelpdeskSettings extends record('HelpdeskSettings', {
+  /** Of its host. */
+  url: text('url').required(),
+  userName: secretText('userName'),
+  apiKey: secretText('apiKey'),
+}) {}
+
 /** What a deployment decides: read at run time, never built in. */
 export class Settings extends record('Settings', {
   remoteConfigUrl: text('remoteConfigUrl').required(),
@@ -67,6 +75,10 @@ export class Settings extends record('Settings', {
   /** With its version, as in "/v2". */
   kestorUrl: text('kestorUrl').required(),
   kestorApiKey: secretText('kestorApiKey'),
+  /** The home broker's. Without it, or its account, there is no chat. */
+  helpdesk: one('helpdesk', HelpdeskSettings),
+  /** The partner broker's. */
+  brisolHelpdesk: one('brisolHelpdesk', HelpdeskSettings),
   /** Where a browser hears push messages; phones have a service of their own for them. */
   pushStreamUrl: text('pushStreamUrl'),
   /** On which developers try links into other apps. */

@@ -10,6 +10,8 @@ export interface WebViewPlugin {
   /** In pixels of the app's page. */
   place(given: Place & { id: string }): Promise<void>;
   close(given: { id: string }): Promise<void>;
+  /** As they go into a request. */
+  cookies(given: { url: string }): Promise<{ cookies?: string }>;
   forget(): Promise<void>;
   addListener(name: 'event', listener: (event: WebViewEvent) => void): Promise<{ remove(): Promise<void> }>;
 }
@@ -24,14 +26,27 @@ interface Place {
 
 export interface WebViewEvent {
   readonly id: string;
-  readonly kind: 'asked' | 'started' | 'failed' | 'called';
-  /** The address, or what the page's script says. */
+  readonly kind: 'asked' | 'started' | 'failed' | 'called' | 'offered';
+  /** The address, what the page's script says, or an `OfferedFile` as JSON. */
   readonly text: string;
+}
+
+/** What a page has to be saved, since it cannot be shown. */
+export interface OfferedFile {
+  readonly url: string;
+  readonly type: string;
+  /** As the phone would save it. */
+  readonly name: string;
 }
 
 const plugin = registerPlugin<WebViewPlugin>('OutsidePages', {
   web: async () => (await import('./browser_web_view')).browserWebView,
 });
+
+/** What pages have left on the phone for an address, as it goes into the header of a request. Empty without any. */
+export async function cookiesFor(url: string): Promise<string> {
+  return (await plugin.cookies({ url })).cookies ?? '';
+}
 
 /** Forgets what pages have stored on the phone, such as who signed in there. */
 export function forgetPages(): Promise<void> {
@@ -58,16 +73,18 @@ interface WebViewProps {
   onStarted?: (address: string) => void;
   /** A page did not load. */
   onFailed?: () => void;
+  onOffered?: (file: OfferedFile) => void;
   /** What pages may call, as in `app.call(JSON.stringify(['onSuccess', token]))`. */
   handlers?: Readonly<Record<string, (...given: unknown[]) => void>>;
 }
 
 /** Shows pages from elsewhere in the room that its parent gives it. */
-export function WebView({ url, html, script, mayOpen, onStarted, onFailed, handlers = {} }: WebViewProps) {
+export function WebView({ url, html, script, mayOpen, onStarted, onFailed, onOffered, handlers = {} }: WebViewProps) {
   const room = useRef<HTMLDivElement>(null);
   const react = useEffectEvent(({ id, kind, text }: WebViewEvent) => {
     if (kind === 'started') onStarted?.(text);
     if (kind === 'failed') onFailed?.();
+    if (kind === 'offered') onOffered?.(JSON.parse(text) as OfferedFile);
     if (kind === 'called') {
       const [name, ...given] = decodeJson(text) as [string, ...unknown[]];
       handlers[name]?.(...given);

@@ -4,6 +4,7 @@ import { cabinet } from './cabinet/cabinet.ts';
 import { Captcha } from './captcha.ts';
 import { addressesOf, environments } from './environments.ts';
 import { Faces } from './faces.ts';
+import { helpdesk, helpdeskFiles } from './helpdesk.ts';
 import { textIn } from './languages.ts';
 import { Live } from './live.ts';
 import { loginApi } from './login_api.ts';
@@ -67,6 +68,9 @@ export function openHosts(phones: PhoneMessages): Hosts {
       'cabin.orvane.example': clientCabinet,
       'cabin-dev.orvane.example': clientCabinet,
       'www.orvane.example': brokerSite,
+      'help.orvane.example': helpdesk('app@orvane.example:5d0f6c1e-2b1a-4c7e-9a34-7f1c5b0e8d21'),
+      'help.brisol.example': helpdesk('app@brisol.example:c2a94b07-6e3d-48f5-b1d0-93e8a6f4572c'),
+      'files.orvane.example': helpdeskFiles,
       'api.kestor.example': research(world),
       'banking.tamblo.example': wallet(payments),
       'www.payanyway.example': cardGateway(payments),

@@ -24,3 +24,9 @@ export function htmlPage(title: string, content: string): SandboxAnswer {
 </html>`;
   return { status: 200, headers: { 'content-type': 'text/html; charset=utf-8' }, body: Buffer.from(body) };
 }
+
+export const leadTo = (location: string): SandboxAnswer => ({
+  status: 302,
+  headers: { location },
+  body: Buffer.alloc(0),
+});

@@ -1,6 +1,6 @@
 import qrcode from 'qrcode-generator';
 import { type Backend, bodyOf, json, type SandboxAnswer } from './backend.ts';
-import { htmlPage } from './html_page.ts';
+import { htmlPage, leadTo } from './html_page.ts';
 import type { Account } from './world/accounts.ts';
 import type { Client } from './world/client.ts';
 import { topUp } from './world/money.ts';
@@ -89,8 +89,6 @@ function cardPage({ amount, currency }: Payment, order: string, problem = ''): S
   </form>`,
   );
 }
-
-const leadTo = (location: string): SandboxAnswer => ({ status: 302, headers: { location }, body: Buffer.alloc(0) });
 
 /** The card-payment gateway, and the pages where clients pay. */
 export const cardGateway = (payments: Payments): Backend => ({

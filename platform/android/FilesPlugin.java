@@ -106,7 +106,10 @@ public class FilesPlugin extends Plugin {
             File file = new File(folder(getContext().getCacheDir()), new File(call.getString("name")).getName());
             write(new FileOutputStream(file), call);
             Uri address = FileProvider.getUriForFile(getContext(), getContext().getPackageName() + ".fileprovider", file);
-            Intent view = new Intent(Intent.ACTION_VIEW).setDataAndType(address, call.getString("type"));
+            String type = call.getString("type", "");
+            // The phone tells by the name what a file without a type is.
+            String known = type.isEmpty() ? getContext().getContentResolver().getType(address) : type;
+            Intent view = new Intent(Intent.ACTION_VIEW).setDataAndType(address, known);
             getActivity().startActivity(view.addFlags(Intent.FLAG_GRANT_READ_URI_PERMISSION));
             call.resolve();
         } catch (Exception error) {

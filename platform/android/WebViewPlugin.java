@@ -5,6 +5,7 @@ import android.view.View;
 import android.view.ViewGroup;
 import android.webkit.CookieManager;
 import android.webkit.JavascriptInterface;
+import android.webkit.URLUtil;
 import android.webkit.WebChromeClient;
 import android.webkit.WebResourceError;
 import android.webkit.WebResourceRequest;
@@ -49,6 +50,13 @@ public class WebViewPlugin extends Plugin {
             view.setWebChromeClient(chrome);
             view.setWebViewClient(new Observer(id, call.getString("script")));
             view.addJavascriptInterface(new Handlers(id), "app");
+            view.setDownloadListener((address, agent, disposition, type, length) -> {
+                JSObject file = new JSObject();
+                file.put("url", address);
+                file.put("type", type);
+                file.put("name", URLUtil.guessFileName(address, disposition, type));
+                tell(id, "offered", file.toString());
+            });
             views.put(id, view);
             ((ViewGroup) getBridge().getWebView().getParent()).addView(view);
             if (html == null) {
@@ -90,6 +98,14 @@ public class WebViewPlugin extends Plugin {
             views.remove(call.getString("id"));
             destroy(view);
         });
+    }
+
+    /** What pages have stored for an address. */
+    @PluginMethod
+    public void cookies(PluginCall call) {
+        JSObject answer = new JSObject();
+        answer.put("cookies", CookieManager.getInstance().getCookie(call.getString("url")));
+        call.resolve(answer);
     }
 
     /** Forgets what pages have stored on the phone, such as who signed in there. The app's own page stores nothing. */

@@ -1,6 +1,6 @@
 import type { Backend, SandboxAnswer } from '../backend.ts';
 import { issueTokens } from '../credentials.ts';
-import { escaped, htmlPage } from '../html_page.ts';
+import { escaped, htmlPage, leadTo } from '../html_page.ts';
 import type { World } from '../world/world.ts';
 
 function page(returnUrl: string, login = '', problem = ''): SandboxAnswer {
@@ -31,6 +31,6 @@ export const loginPage = (world: World): Backend => ({
     }
     const address = new URL(returnUrl);
     address.searchParams.set('refreshToken', issueTokens(client).refreshToken);
-    return { status: 302, headers: { location: address.href }, body: Buffer.alloc(0) };
+    return leadTo(address.href);
   },
 });

@@ -13,6 +13,7 @@ import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { SupportRepository } from '~/trading_app/modules/support/data/repository/support_repository';
 import { OpenAccountDrafts } from '~/trading_app/quenna_invest/modules/create_account_new/data/repository/open_account_drafts';
 import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
 import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
@@ -41,5 +42,6 @@ export function registerRepositories(): void {
     QuennaInvestWithdrawalRepository,
     () => new QuennaInvestWithdrawalRepository(sl(CabinApiService)),
   );
+  locator.lazySingleton(SupportRepository, () => new SupportRepository());
   locator.lazySingleton(OpenAccountDrafts, () => new OpenAccountDrafts(sl(SecureStorage)));
 }

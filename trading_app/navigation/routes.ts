@@ -438,5 +438,13 @@ export const SupportDetailRoute = route(
   async () => (await import('~/trading_app/modules/support/presentation/ui/support_detail_screen')).SupportDetailScreen,
 );
 export const AskQuestionRoute = later('AskQuestionRoute');
-export const SupportChatRoute = later('SupportChatRoute');
-export const VelkorSupportRoute = later('VelkorSupportRoute');
+export const SupportChatRoute = route(
+  'SupportChatRoute',
+  async () =>
+    (await import('~/trading_app/modules/support/presentation/chat/ui/support_chat_screen')).SupportChatScreen,
+);
+export const VelkorSupportRoute = route(
+  'VelkorSupportRoute',
+  async () =>
+    (await import('~/trading_app/modules/support/presentation/chat/ui/support_chat_screen')).VelkorSupportScreen,
+);

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { WebView } from '~/platform/web_view';
+import type { Helpdesk } from '~/trading_app/modules/support/data/repository/support_repository';
+import { SupportChatCubit } from '~/trading_app/modules/support/presentation/chat/cubit/support_chat_cubit';
+import { attachmentHook, SupportChatFileHandler } from './support_chat_file_handler';
+import styles from './support_chat_screen.module.css';
+
+const script = `${attachmentHook}; app.call(JSON.stringify(['onLoaded']));`;
+
+function ChatScreen({ helpdesk }: { helpdesk: Helpdesk }) {
+  const messages = useMessages();
+  const cubit = useHolder(() => new SupportChatCubit(helpdesk));
+  const { link, error } = useStateOf(cubit);
+  const [isLoading, setLoading] = useState(true);
+  useReaction(cubit, ({ attachmentError }) => attachmentError, showOverlayError);
+
+  function mayOpen(url: string): boolean {
+    const isFile = SupportChatFileHandler.isFileUrl(url);
+    if (isFile) void cubit.openFile({ url });
+    return !isFile;
+  }
+  const handlers = {
+    onLoaded: () => setLoading(false),
+    openChatAttachment: (url: unknown, name: unknown) => void cubit.openFile({ url: String(url), name: String(name) }),
+  };
+
+  return (
+    <AppScaffold appBar={<DefaultAppBar title={link === null ? undefined : messages.support} />} isDocked={false}>
+      <div className={styles.page}>
+        {error === null && link !== null && (
+          <WebView
+            url={link}
+            script={script}
+            mayOpen={mayOpen}
+            onFailed={() => cubit.fail(messages.connectionError)}
+            onOffered={(file) => void cubit.openFile(file)}
+            handlers={handlers}
+          />
+        )}
+        {error !== null && <p className={styles.cover}>{error || messages.errorOccurred}</p>}
+        {error === null && isLoading && (
+          <div className={styles.cover}>
+            <AppLoader />
+          </div>
+        )}
+      </div>
+    </AppScaffold>
+  );
+}
+
+/** The chat with the home broker's support. */
+export const VelkorSupportScreen = () => <ChatScreen helpdesk="helpdesk" />;
+
+/** The chat with the partner broker's support. */
+export const SupportChatScreen = () => <ChatScreen helpdesk="brisolHelpdesk" />;
