@@ -90,9 +90,11 @@ export class LiveQuotes {
   }
 
   private receive(quote: SymbolSnapshotModel): void {
-    const { symbol } = quote;
+    const { symbol, timeStamp } = quote;
     if (symbol === null) return;
-    this.quotes.set(symbol, this.quotes.get(symbol)?.merge(quote) ?? quote);
+    const latest = this.quotes.get(symbol)?.merge(quote) ?? quote;
+    // What comes without its time must not look as old as what came before.
+    this.quotes.set(symbol, timeStamp === null ? latest.copyWith({ timeStamp }) : latest);
     this.moved.add(symbol);
     this.frame ||= requestAnimationFrame(() => this.deliver());
   }
