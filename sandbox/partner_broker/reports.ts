@@ -3,13 +3,10 @@ import { pdf } from '../pdf.ts';
 import type { Client } from '../world/client.ts';
 import { dateOf, daysAgo } from '../world/dates.ts';
 
-/** "202612" for a month, "20261230" for a day. */
+/** "202612" for a month, "20261230" for a day, the oldest first. */
 function reportDates(timeRange: string | null): string[] {
-  const isMonthly = timeRange === 'monthly';
-  return Array.from({ length: isMonthly ? 12 : 30 }, (_, index) => {
-    const date = dateOf(daysAgo((index + 1) * (isMonthly ? 30.44 : 1))).replaceAll('-', '');
-    return isMonthly ? date.slice(0, 6) : date;
-  });
+  const days = Array.from({ length: 365 }, (_, index) => dateOf(daysAgo(365 - index)).replaceAll('-', ''));
+  return timeRange === 'monthly' ? [...new Set(days.map((day) => day.slice(0, 6)))] : days.slice(-30);
 }
 
 export const reportRoutes: RoutesFor<Client> = {
@@ -21,7 +18,7 @@ export const reportRoutes: RoutesFor<Client> = {
 
   'GET /client/v1.0/clients/:client/get-tax-report-list': () => {
     const year = new Date().getFullYear();
-    return json([year - 1, year - 2]);
+    return json([year - 2, year - 1]);
   },
 
   'GET /client/v1.0/clients/:client/get-tax-report': ({ url }) => pdf(`Taxes of ${url.searchParams.get('year')}`),

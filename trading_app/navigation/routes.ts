@@ -410,7 +410,10 @@ export const AgreementRoute = route(
   'AgreementRoute',
   async () => (await import('~/trading_app/modules/profile/presentation/agreements/agreement_screen')).AgreementScreen,
 );
-export const ReportsRoute = later('ReportsRoute');
+export const ReportsRoute = route(
+  'ReportsRoute',
+  async () => (await import('~/trading_app/modules/profile/presentation/reports/reports_screen')).ReportsScreen,
+);
 export const QuennaInvestReportsRoute = later('QuennaInvestReportsRoute');
 export const TestingRoute = route(
   'TestingRoute',

@@ -3,6 +3,7 @@ import { openFile } from '~/platform/files';
 import { HttpClient } from '~/platform/http/client';
 import { sl, UseCase } from '~/platform/locator';
 import { withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
+import { pdfFile } from './pdf_file';
 
 /** Fetches a document with none of the client's keys: its address may lead anywhere. */
 export class DownloadFileUseCase extends UseCase {
@@ -10,7 +11,7 @@ export class DownloadFileUseCase extends UseCase {
     // The user can do nothing else meanwhile, so it must come to an end.
     const http = new HttpClient({ connectTimeout: 15_000, receiveTimeout: 15_000 });
     const { data } = await http.send({ path: address, answerAs: 'bytes' });
-    return new File([data as Uint8Array<ArrayBuffer>], `${Date.now()}.pdf`, { type: 'application/pdf' });
+    return pdfFile(data as Uint8Array<ArrayBuffer>);
   }
 }
 

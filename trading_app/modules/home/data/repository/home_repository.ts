@@ -7,11 +7,11 @@ import type { OrderModel } from '~/core/src/common/data/models/order/order_model
 import type { TransactionModel } from '~/core/src/common/data/models/transaction/transaction_model';
 import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { writeDocument } from '~/platform/files';
 import type { Id } from '~/platform/numbers';
 import { type Asked, LatestResult } from '~/trading_app/core/common/latest_result';
 import type { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import type { PayanywayApiService } from '~/trading_app/core/network/api_services/payanyway_api_service';
+import { pdfFile } from '~/trading_app/core/util/pdf_file';
 import type { BrisolTopUpLink } from '~/trading_app/modules/home/data/models/brisol_top_up_link/brisol_top_up_link';
 import type { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
 import type { PortfolioRequisitesModel } from '~/trading_app/modules/home/data/models/portfolio_requisites/portfolio_requisites_model';
@@ -20,12 +20,6 @@ import type { UserAccountModel } from '~/trading_app/modules/home/data/models/us
 import type { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
 
 const newestFirst = (page: number) => ({ orderBy: 'timestamp desc', page, pageSize: 50 });
-
-async function savePdf(name: string, bytes: Uint8Array<ArrayBuffer>): Promise<File> {
-  const file = new File([bytes], name, { type: 'application/pdf' });
-  await writeDocument(file);
-  return file;
-}
 
 /** The client's accounts, and what the two brokers know of them. */
 export class HomeRepository {
@@ -98,8 +92,8 @@ export class HomeRepository {
   }
 
   /** Takes a month as in "202403", or a day as in "20240301". */
-  async downloadPdfReport(agreementNumber: string, period: string, fileName: string): Promise<File> {
-    return savePdf(fileName, await this.brisolApi.downloadPdfReport(agreementNumber, period));
+  async downloadPdfReport(agreementNumber: string, period: string): Promise<File> {
+    return pdfFile(await this.brisolApi.downloadPdfReport(agreementNumber, period));
   }
 
   /** The years that have a tax report. */
@@ -107,8 +101,8 @@ export class HomeRepository {
     return this.brisolApi.getTaxReportList(clientId);
   }
 
-  async downloadTaxReport(clientId: Id, fileName: string, year: number): Promise<File> {
-    return savePdf(fileName, await this.brisolApi.downloadTaxReport(clientId, { year, company: 'AP' }));
+  async downloadTaxReport(clientId: Id, year: number): Promise<File> {
+    return pdfFile(await this.brisolApi.downloadTaxReport(clientId, { year, company: 'AP' }));
   }
 
   // Top-ups

@@ -48,7 +48,7 @@ interface WatchlistContent {
   readonly symbols: readonly string[];
 }
 
-interface ReportRequest {
+export interface ReportRequest {
   readonly accountId: Id;
   /** The first day, as in "2024-03-01". */
   readonly from: string;

@@ -1,0 +1,86 @@
+import type { DateRange } from '~/core/src/common/presentation/calendar/calendar_bottom_sheet';
+import { XDateTime } from '~/core/src/extensions/date_time_extension';
+import type { DateTime } from '~/platform/date_time';
+import { sl, UseCase } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
+
+interface RecommendationReportParams {
+  readonly accountId: Id;
+  readonly range: DateRange;
+  /** Whether the report goes to the client's e-mail address. */
+  readonly sendToEmail: boolean;
+}
+
+function requestOf({ accountId, range, sendToEmail }: RecommendationReportParams) {
+  const { formatToBackend } = XDateTime;
+  const contentType = sendToEmail ? 'email' : null;
+  return { accountId, from: formatToBackend(range.start), to: formatToBackend(range.end), contentType };
+}
+
+/** What the broker has recommended. */
+export class GetReportAdvicesUseCase extends UseCase {
+  private readonly repository = sl(ProfileRepository);
+
+  execute(params: RecommendationReportParams): Promise<File> {
+    return this.repository.getReportAdvices(requestOf(params));
+  }
+}
+
+/** What was traded on its recommendations. */
+export class GetReportTradesUseCase extends UseCase {
+  private readonly repository = sl(ProfileRepository);
+
+  execute(params: RecommendationReportParams): Promise<File> {
+    return this.repository.getReportTrades(requestOf(params));
+  }
+}
+
+interface DownloadBrisolPdfReportParams {
+  readonly agreement: string;
+  /** The day, or one in the month. */
+  readonly date: DateTime;
+  readonly isMonthly: boolean;
+}
+
+/** The partner broker's report on a day or a month. */
+export class DownloadBrisolPdfReportUseCase extends UseCase {
+  private readonly repository = sl(HomeRepository);
+
+  execute({ agreement, date, isMonthly }: DownloadBrisolPdfReportParams): Promise<File> {
+    const period = XDateTime.formatDate(date, isMonthly ? 'yyyyMM' : 'yyyyMMdd');
+    return this.repository.downloadPdfReport(agreement, period);
+  }
+}
+
+interface ReportDatesParams {
+  readonly agreement: string;
+  readonly timeRange: 'daily' | 'monthly';
+}
+
+/** The days or the first days of the months that have such a report. */
+export class ReportDatesUseCase extends UseCase {
+  private readonly repository = sl(HomeRepository);
+
+  async execute({ agreement, timeRange }: ReportDatesParams): Promise<readonly DateTime[]> {
+    return (await this.repository.reportDates(agreement, timeRange)).formatToDateTime;
+  }
+}
+
+/** The years that have a tax report. */
+export class GetTaxReportListUseCase extends UseCase {
+  private readonly repository = sl(HomeRepository);
+
+  execute(clientId: Id): Promise<readonly number[]> {
+    return this.repository.getTaxReportList(clientId);
+  }
+}
+
+export class DownloadTaxReportUseCase extends UseCase {
+  private readonly repository = sl(HomeRepository);
+
+  execute({ clientId, year }: { clientId: Id; year: number }): Promise<File> {
+    return this.repository.downloadTaxReport(clientId, year);
+  }
+}

@@ -1,0 +1,199 @@
+import type { StateStatus } from '~/core/src/common/config/enums/state_status';
+import { launch, launchWithBytes } from '~/core/src/common/config/launch';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import type { DateRange } from '~/core/src/common/presentation/calendar/calendar_bottom_sheet';
+import type { DateTime } from '~/platform/date_time';
+import { value } from '~/platform/fields';
+import { openFile } from '~/platform/files';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import type { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
+import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { GetBrisolUserUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
+import { getRange, type ReportPeriod } from '~/trading_app/modules/profile/domain/models/report_period';
+import {
+  DownloadBrisolPdfReportUseCase,
+  DownloadTaxReportUseCase,
+  GetReportAdvicesUseCase,
+  GetReportTradesUseCase,
+  GetTaxReportListUseCase,
+  ReportDatesUseCase,
+} from '~/trading_app/modules/profile/domain/use_cases/report_use_cases';
+
+/** On recommendations and the trades made on them, by the broker for a month or a day, and for the tax office. */
+export type ReportType = 'iir' | 'transaction' | 'brokerMonth' | 'brokerDay' | 'tax';
+
+export class ReportsState extends record('ReportsState', {
+  accounts: value<readonly AccountModel[]>([]),
+  account: value(new AccountModel()),
+  brisolUser: value<BrisolUserModel | null>(null),
+  isLoading: value(false),
+  isLoadingEmail: value(false),
+  type: value<ReportType>('iir'),
+  reportPeriod: value<ReportPeriod>({ period: 'week' }),
+  /** "success" once a report was sent by e-mail. Told once, as is `error`. */
+  status: value<StateStatus>('initial'),
+  error: value(''),
+  /** What the partner broker has reports on. */
+  monthlyDates: value<readonly DateTime[]>([]),
+  dailyDates: value<readonly DateTime[]>([]),
+  taxReportList: value<readonly number[]>([]),
+  selectedTax: value<number | null>(null),
+}) {
+  /** Whether there can be such a report. */
+  get isEnabled(): boolean {
+    const isOfBroker = this.type === 'brokerDay' || this.type === 'brokerMonth';
+    if (isOfBroker && this.account.agreement === null) return false;
+    return this.type !== 'brokerMonth' || ['month', 'custom'].includes(this.reportPeriod.period);
+  }
+
+  get latestMonth(): DateTime | null {
+    return inOrder(this.monthlyDates).at(-1) ?? null;
+  }
+}
+
+export function inOrder(dates: readonly DateTime[]): readonly DateTime[] {
+  return dates.toSorted((a, b) => a.millisecondsSinceEpoch - b.millisecondsSinceEpoch);
+}
+
+/** One date, for reports that cover no more. */
+export const only = (date: DateTime): DateRange => ({ start: date, end: date });
+
+export class ReportsBloc extends SessionCubit<ReportsState> {
+  private readonly getAccounts = sl(GetAccountsUseCase);
+  private readonly getReportAdvices = sl(GetReportAdvicesUseCase);
+  private readonly getReportTrades = sl(GetReportTradesUseCase);
+  private readonly reportDates = sl(ReportDatesUseCase);
+  private readonly downloadBrokerReport = sl(DownloadBrisolPdfReportUseCase);
+  private readonly getBrisolUser = sl(GetBrisolUserUseCase);
+  private readonly getTaxReportList = sl(GetTaxReportListUseCase);
+  private readonly downloadTax = sl(DownloadTaxReportUseCase);
+
+  constructor() {
+    super(new ReportsState());
+    void this.init();
+  }
+
+  changeAccount(account: AccountModel): void {
+    this.change({ account });
+    this.getDates();
+  }
+
+  /** A report of the partner broker covers its latest day or month until the client chooses another. */
+  changeType(type: ReportType): void {
+    this.change({ type });
+    const { dailyDates, taxReportList } = this.state;
+    if (type === 'brokerDay' && dailyDates.length > 0) this.changePeriod({ period: 'day' });
+    if (type === 'brokerMonth') this.showLatestMonth();
+    if (type === 'tax') this.change({ selectedTax: taxReportList.at(-1) ?? null });
+  }
+
+  changePeriod(reportPeriod: ReportPeriod): void {
+    this.change({ reportPeriod });
+  }
+
+  changeTax(selectedTax: number): void {
+    this.change({ selectedTax });
+  }
+
+  /** Shows the report, or has it sent. */
+  async load({ sendToEmail = false } = {}): Promise<void> {
+    const request = this.requestReport(sendToEmail);
+    if (request === null) return;
+    await this.once(sendToEmail ? 'email' : 'download', () => this.receive(request(), sendToEmail));
+  }
+
+  async downloadTaxReport(): Promise<void> {
+    const { brisolUser, selectedTax: year } = this.state;
+    const clientId = brisolUser?.clientId ?? null;
+    if (clientId === null || year === null) return;
+    await this.once('download', () => this.receive(this.downloadTax.execute({ clientId, year })));
+  }
+
+  private async init(): Promise<void> {
+    await this.launch(this.getAccounts.execute(false), {
+      resultData: (accounts) => {
+        if (accounts[0] !== undefined) this.change({ accounts, account: accounts[0] });
+        this.getDates();
+      },
+    });
+    await this.launch(this.getBrisolUser.execute(this.state.account.agreement), {
+      resultData: (brisolUser) => this.change({ brisolUser }),
+    });
+    const clientId = this.state.brisolUser?.clientId ?? null;
+    if (clientId === null) return;
+    await this.launch(this.getTaxReportList.execute(clientId), {
+      resultData: (taxReportList) => this.change({ taxReportList }),
+    });
+  }
+
+  private getDates(): void {
+    const { agreement } = this.state.account;
+    // Dates that are still on their way belong to another agreement.
+    for (const load of ['monthly', 'daily']) this.dropLoad(load);
+    if (agreement === null) return;
+    void this.launch(this.reportDates.execute({ agreement, timeRange: 'monthly' }), {
+      load: 'monthly',
+      resultData: (monthlyDates) => {
+        this.change({ monthlyDates });
+        if (this.state.type === 'brokerMonth') this.showLatestMonth();
+      },
+    });
+    void this.launch(this.reportDates.execute({ agreement, timeRange: 'daily' }), {
+      load: 'daily',
+      resultData: (dailyDates) => {
+        this.change({ dailyDates });
+        if (this.state.type === 'brokerDay') this.changePeriod({ period: 'day' });
+      },
+    });
+  }
+
+  private showLatestMonth(): void {
+    const { latestMonth } = this.state;
+    if (latestMonth !== null) this.changePeriod({ period: 'month', range: only(latestMonth) });
+  }
+
+  /** Null where there is nothing to ask for. */
+  private requestReport(sendToEmail: boolean): (() => Promise<File>) | null {
+    const { account, type } = this.state;
+    const { accountId, agreement } = account;
+    const range = this.resolveRange();
+    if (accountId === null || range === null) return null;
+    if (type === 'iir') return () => this.getReportAdvices.execute({ accountId, range, sendToEmail });
+    if (type === 'transaction') return () => this.getReportTrades.execute({ accountId, range, sendToEmail });
+    if (type === 'tax' || agreement === null) return null;
+    const report = { agreement, date: range.end, isMonthly: type === 'brokerMonth' };
+    return () => this.downloadBrokerReport.execute(report);
+  }
+
+  private resolveRange(): DateRange | null {
+    const { reportPeriod, dailyDates } = this.state;
+    const { period, range } = reportPeriod;
+    const lastDay = dailyDates.at(-1);
+    if (period === 'day') return lastDay === undefined ? null : only(lastDay);
+    return range ?? getRange(period);
+  }
+
+  private receive(report: Promise<File>, isSent = false): Promise<void> {
+    const fail = (error: string) => {
+      this.change({ error });
+      this.change({ error: '' });
+    };
+    return launchWithBytes(
+      SessionEnd.guard(report),
+      (file) => {
+        if (this.isClosed) return;
+        if (!isSent) {
+          void launch(openFile(file), { errorData: fail });
+          return;
+        }
+        this.change({ status: 'success' });
+        this.change({ status: 'initial' });
+      },
+      (isUnderWay) => this.change(isSent ? { isLoadingEmail: isUnderWay } : { isLoading: isUnderWay }),
+      ({ message }) => fail(message ?? ''),
+    );
+  }
+}

@@ -1,0 +1,76 @@
+import { useMessages } from '~/core/generated/l10n';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { ChoiceCard } from '~/core/src/common/presentation/buttons/choice_card';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
+import { FormSection } from '~/trading_app/quenna_invest/modules/money/money_form';
+import { usePeriodChoices } from './period_choices';
+import { ReportsBloc, type ReportType } from './reports_bloc';
+import styles from './reports_screen.module.css';
+
+/** Reports of both brokers, for an account and a period. */
+export function ReportsScreen() {
+  const messages = useMessages();
+  const bloc = useHolder(() => new ReportsBloc());
+  const { accounts, account, type, isEnabled, isLoading, isLoadingEmail } = useStateOf(bloc);
+  const periods = usePeriodChoices(bloc);
+  useReaction(
+    bloc,
+    ({ status }) => status === 'success',
+    () => showOverlaySuccess(messages.reportSentToYourEmail),
+  );
+  useReaction(bloc, ({ error }) => error, showOverlayError);
+
+  const kind = (value: ReportType, title: string, subtitle?: string) => ({
+    title,
+    ...(subtitle && { subtitle }),
+    isSelected: value === type,
+    onPressed: () => bloc.changeType(value),
+  });
+  const kinds = [
+    kind('iir', messages.iRRReport, messages.preparingIRRReport),
+    kind('transaction', messages.iirTransactionsReport, messages.iirBasedTransactionsReport),
+    kind('brokerMonth', messages.monthlyBrokerReport, messages.accountActivityReport),
+    kind('brokerDay', messages.dailyBrokerReport, messages.accountActivityReport),
+    kind('tax', messages.taxReports),
+  ];
+
+  const canBeSent = type === 'iir' || type === 'transaction';
+  const download = () => void (type === 'tax' ? bloc.downloadTaxReport() : bloc.load());
+  const send = () => void bloc.load({ sendToEmail: true });
+  const buttons = (
+    <>
+      <AppButton text={messages.downloadReport} isLoading={isLoading} onPressed={isEnabled ? download : undefined} />
+      {canBeSent && (
+        <AppButton text={messages.sendToEmail} look="ghostAccent" isLoading={isLoadingEmail} onPressed={send} />
+      )}
+    </>
+  );
+  return (
+    <AppScaffold appBar={<DefaultAppBar title={messages.reports} />} bottomButton={buttons}>
+      <div className={styles.reports}>
+        <FormSection title={messages.account}>
+          <div data-wide>
+            {accounts.length > 0 && (
+              <CardSlider
+                accounts={accounts}
+                initialAccount={account}
+                isShort
+                onIndexChanged={(index) => accounts[index] && bloc.changeAccount(accounts[index])}
+              />
+            )}
+          </div>
+        </FormSection>
+        <FormSection title={messages.reportType}>
+          <ChoiceCard choices={kinds} />
+        </FormSection>
+        <FormSection title={messages.period}>
+          <ChoiceCard choices={periods} />
+        </FormSection>
+      </div>
+    </AppScaffold>
+  );
+}
