@@ -1018,7 +1018,7 @@ export const messages: Messages = {
   velkorOpenAccountResidentialAddress: 'Բնակության հասցե',
   velkorOpenAccountSameAddressCheck: 'Գրանցման հասցեն համընկնո՞ւմ է փաստացի բնակության հասցեի հետ',
   velkorOpenAccountSendCode: 'Ուղարկել կոդը',
-  velkorOpenAccountSerialNumber: 'Փաստաթղթի սերիան և համարը (առանց բացատների)',
+  velkorOpenAccountSerialNumber: 'Սերիա և համար (առանց բացատների)',
   velkorOpenAccountSerialNumberRequired: 'Խնդրում ենք մուտքագրել սերիան և համարը!',
   velkorOpenAccountSerialNumberSpacesNotAllowed: 'Բացատներ չեն թույլատրվում',
   velkorOpenAccountSessionNotRenewed: 'Չհաջողվեց թարմացնել Orvane սեսիան',

@@ -22,6 +22,7 @@ import {
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
 import { QuennaInvestAuthCubit } from '~/trading_app/quenna_invest/modules/auth/presentation/quenna_invest_auth_cubit';
+import { AccountConnectionCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/account_connection_cubit';
 import { BrisolLoginBloc } from './brisol_login/brisol_login_bloc';
 import { mayOpen } from './brisol_login/brisol_login_screen';
 import { RegisterBankClientCubit } from './register_bank_client/register_bank_client_cubit';
@@ -102,6 +103,25 @@ it('links an account once, however often the button is tapped', async () => {
   says('ConnectionDisconnected');
   expect(cubit.state).toMatchObject({ isSuccess: true, status: { kind: 'loading' } });
   expect(latestService().isDisposed).toBe(true);
+});
+
+it('connects an account that was just opened, and once more when asked after a failure', async () => {
+  calls.getPassword.mockResolvedValue('secret');
+  const cubit = new AccountConnectionCubit('37477123456');
+  const errors: string[] = [];
+  cubit.stream.subscribe(({ connectionError }) => connectionError !== '' && errors.push(connectionError));
+  void cubit.connect();
+  void cubit.connect();
+  await settle();
+  says('ConnectionDisconnected');
+  expect([errors, calls.create.mock.calls.length]).toEqual([[CoreL10n.current.connectionFailed], 1]);
+  void cubit.connect();
+  await settle();
+  says('ConnectionConnected');
+  expect(cubit.state).toMatchObject({ isConnectionLoading: true, isConnectionSuccess: false });
+  says('AccountCreated');
+  expect(cubit.state).toMatchObject({ isConnectionLoading: false, isConnectionSuccess: true });
+  expect(errors).toHaveLength(1);
 });
 
 it('says once why a client cannot sign in, and lets them try again', async () => {

@@ -15,7 +15,9 @@ interface CountryTileProps {
 export function CountryTile({ flag, name, isSelected, trailing, onTap }: CountryTileProps) {
   return (
     <button type="button" className={styles.tile} aria-pressed={isSelected} onClick={onTap}>
-      <span className={styles.flag}>{flag}</span>
+      <span className={styles.flag} aria-hidden>
+        {flag}
+      </span>
       <span className={styles.name}>{name}</span>
       {trailing}
     </button>

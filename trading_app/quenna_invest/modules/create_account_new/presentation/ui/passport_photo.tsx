@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type SyntheticEvent, useEffect, useState } from 'react';
 import { CoreL10n, useMessages } from '~/core/generated/l10n';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { showChoices } from '~/core/src/common/presentation/sheets/choices_sheet';
@@ -34,6 +34,11 @@ export function usePassportPhoto() {
   return [photo, () => void pick()] as const;
 }
 
+/** Nobody should have to look for the picture that they have just taken. */
+export function scrollToPicture({ currentTarget }: SyntheticEvent<HTMLImageElement>): void {
+  void currentTarget.scrollIntoView({ behavior: 'smooth', block: 'end' });
+}
+
 export function PassportPhoto({ photo }: { photo: File }) {
   const { velkorOpenAccountDocumentTypeHint } = useMessages();
   const [address, setAddress] = useState<string>();
@@ -43,12 +48,6 @@ export function PassportPhoto({ photo }: { photo: File }) {
     return () => URL.revokeObjectURL(url);
   }, [photo]);
   return (
-    <img
-      src={address}
-      className={styles.photo}
-      alt={velkorOpenAccountDocumentTypeHint}
-      // The button under it is what it leads to.
-      onLoad={({ currentTarget }) => currentTarget.scrollIntoView({ behavior: 'smooth', block: 'end' })}
-    />
+    <img src={address} className={styles.photo} alt={velkorOpenAccountDocumentTypeHint} onLoad={scrollToPicture} />
   );
 }

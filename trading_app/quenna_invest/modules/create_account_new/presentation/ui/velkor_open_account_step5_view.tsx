@@ -2,6 +2,8 @@ import { useMessages } from '~/core/generated/l10n';
 import { useHolder, useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { FaceCaptureCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/face_capture_cubit';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
+import { scrollToPicture } from './passport_photo';
+import { StepMessage } from './step_message';
 import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
 import styles from './velkor_open_account_step5_view.module.css';
 
@@ -31,12 +33,10 @@ export function VelkorOpenAccountStep5View() {
       isLoading={isInitializing}
       button={<VelkorOpenAccountButtons text={text} isLoading={isLoading} onPressed={onPressed} />}
     >
-      {message && (
-        <p className={styles.message} role="alert">
-          {message}
-        </p>
+      {message && <StepMessage text={message} />}
+      {face && (
+        <img src={`data:image/jpeg;base64,${face.image}`} className={styles.face} alt="" onLoad={scrollToPicture} />
       )}
-      {face && <img src={`data:image/jpeg;base64,${face.image}`} className={styles.face} alt="" />}
     </VelkorOpenAccountStepScaffold>
   );
 }

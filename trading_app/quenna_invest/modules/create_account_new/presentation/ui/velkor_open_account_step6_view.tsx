@@ -7,8 +7,8 @@ import { AppMasks } from '~/core/src/common/presentation/formatters/app_masks';
 import { useProvided, useStateOf } from '~/platform/use_holder';
 import { contactOf } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/client_forms';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
+import { StepMessage } from './step_message';
 import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
-import styles from './velkor_open_account_step5_view.module.css';
 
 const CODE_LENGTH = 6;
 
@@ -28,6 +28,7 @@ export function VelkorOpenAccountStep6View() {
   function sendCode() {
     const error = AppValidators.emailValidator(email) ?? '';
     setErrors({ email: error, code: '' });
+    setCode('');
     if (error === '') void cubit.sendEmailCode(email);
   }
 
@@ -66,11 +67,7 @@ export function VelkorOpenAccountStep6View() {
         autoComplete="email"
         autoCapitalize="none"
       />
-      {isTimedOut && (
-        <p className={styles.message} role="alert">
-          {messages.velkorOpenAccountEmailCodeTimeout}
-        </p>
-      )}
+      {isTimedOut && <StepMessage text={messages.velkorOpenAccountEmailCodeTimeout} />}
       {isCodeSent && (
         <AppTextField.withClearAll
           value={code}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { openOutside } from '~/platform/open_outside';
+import { settings } from '~/platform/settings';
 import { useHolder, useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { DocumentList } from '~/trading_app/core/widgets/document_list';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
@@ -26,7 +27,7 @@ export function VelkorOpenAccountStep7View({ signing }: { signing: Signing }) {
   if (confirmation !== null) {
     return <ConfirmationScreen confirmation={confirmation} onConfirmed={() => cubit.finishSigning()} />;
   }
-  const openRegulations = () => void openOutside(regulations);
+  const openRegulations = () => void openOutside(regulations || settings().contacts.brokerDocuments);
   return (
     <VelkorOpenAccountStepScaffold
       stepIndex={6}

@@ -1,0 +1,90 @@
+import type { Page } from 'playwright-core';
+import { it } from 'vitest';
+import { openApp, serveApp } from './app';
+import { press, readIntroduction, typePin } from './sign_in';
+
+serveApp();
+
+const PIN = '2580';
+
+async function choose(page: Page, field: string, choice: string): Promise<void> {
+  await page.getByPlaceholder(field, { exact: true }).click();
+  await press(page, choice);
+}
+
+/** The year that the calendar opens with will do. */
+async function chooseDay(page: Page, field: string): Promise<void> {
+  await page.getByPlaceholder(field, { exact: true }).click();
+  await page.locator(':not([inert]) > div > button[aria-label]:enabled').last().click();
+  await press(page, 'Apply');
+}
+
+async function fill(page: Page, texts: Readonly<Record<string, string>>): Promise<void> {
+  for (const [field, text] of Object.entries(texts)) await page.getByPlaceholder(field, { exact: true }).fill(text);
+}
+
+it('leads someone new to an account on the home screen, also over a restart', async () => {
+  const page = await openApp();
+  const sees = (text: string) => page.getByText(text, { exact: true }).waitFor();
+  await readIntroduction(page);
+  await press(page, 'Log in');
+  await page.getByLabel('Phone Number').fill('+37499111222');
+  await press(page, 'Next');
+  await sees('Enter SMS code');
+  await page.keyboard.type('12345');
+  await fill(page, { 'Choose a password': 'Ararat2024', 'Confirm the password': 'Ararat2024' });
+  await press(page, 'Next');
+  await sees('Create a PIN');
+  await typePin(page, PIN);
+  await sees('Confirm PIN');
+  await typePin(page, PIN);
+
+  await press(page, 'Open account');
+  await press(page, 'Send code');
+  await fill(page, { 'Enter verification code': '123456' });
+  await press(page, 'Next');
+  await press(page, 'Proceed');
+  await fill(page, { 'First name': 'Ani', 'Last name': 'Sargsyan', 'Issuing authority': 'Police' });
+  await fill(page, { 'Document series and number (no spaces)': 'AN 123' });
+  await sees('Spaces are not allowed');
+  await choose(page, 'Gender', 'Female');
+  for (const field of ['Date of birth', 'Issue date', 'Expiry date']) await chooseDay(page, field);
+  await press(page, 'Next');
+  await fill(page, { Region: 'Lori', City: 'Vanadzor' });
+
+  // What is typed is kept once the client pauses.
+  await page.waitForTimeout(500);
+  await page.reload();
+  await typePin(page, PIN);
+  await press(page, 'Open account');
+  await press(page, 'Proceed');
+  await press(page, 'Next');
+  for (const field of ['Citizenship', 'Country', 'Country of tax residence']) await choose(page, field, 'Armenia');
+  await fill(page, { Street: 'Tigran Mets', House: '5', 'Postal code': '2001', 'Place of work': 'Museum' });
+  await fill(page, { Position: 'Guide', 'Tax Identification Number (TIN)': '12345678' });
+  await choose(page, 'Source of main income', 'Salary');
+  await choose(page, 'Average annual income in USD', 'Less than $50,000');
+  await choose(page, 'Are you a US tax resident?', 'No');
+  await press(page, 'Next');
+
+  await press(page, 'Upload document');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Choose from gallery');
+  const buffer = await page.screenshot();
+  await (await chooser).setFiles({ name: 'passport.png', mimeType: 'image/png', buffer });
+  await press(page, 'Next');
+  await sees('Data you entered');
+  await page.getByRole('textbox', { name: 'Issuing authority' }).last().fill('001');
+  await press(page, 'Confirm');
+  await press(page, 'Allow camera access');
+  await press(page, 'Next');
+  await fill(page, { Email: 'ani@mail.example' });
+  await press(page, 'Send code');
+  await fill(page, { 'Verification code': '123456' });
+  await press(page, 'Next');
+  await press(page, 'Sign');
+  await sees('Enter SMS code');
+  await page.keyboard.type('123456');
+  await sees('Step 8 – Verification completed');
+  await page.getByText(/№ V\d+01/).waitFor();
+});

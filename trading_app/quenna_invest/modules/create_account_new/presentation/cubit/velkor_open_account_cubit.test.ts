@@ -1,0 +1,348 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { Token } from '~/core/src/common/data/models/session/token';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { locator, sl } from '~/platform/locator';
+import { readSettings } from '~/platform/settings';
+import { storeIn } from '~/platform/testing/secrets';
+import { settle } from '~/platform/testing/settle';
+import { refusal } from '~/platform/testing/wire';
+import exampleSettings from '~/settings.example.json';
+import { LogService } from '~/trading_app/core/logging/log_service';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { PassportFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/passport_form_data';
+import { PersonalInfoFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/personal_info_form_data';
+import { OpenAccountDrafts } from '~/trading_app/quenna_invest/modules/create_account_new/data/repository/open_account_drafts';
+import { ClientFileResponse } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/client_file_response';
+import { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
+import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
+import { VelkorOpenAccountCubit } from './velkor_open_account_cubit';
+
+/** Every operation answers with an empty object until a test says otherwise. */
+const api = {
+  registerPhone: vi.fn(),
+  confirmLogin: vi.fn(),
+  registerLogin: vi.fn(),
+  getCountries: vi.fn(),
+  createProfile: vi.fn(),
+  uploadFile: vi.fn(),
+  updateProfilePassport: vi.fn(),
+  livenessCheck: vi.fn(),
+  checkDocumentUniqueness: vi.fn(),
+  updateLanguage: vi.fn(),
+  addEmailContact: vi.fn(),
+  emailGetCode: vi.fn(),
+  confirmEmail: vi.fn(),
+  getOpeningApplication: vi.fn(),
+  getApplicationAgreement: vi.fn(),
+  getClientDocument: vi.fn(),
+  signMultipleDocuments: vi.fn(),
+};
+const signOn = { auth: vi.fn(), refreshToken: vi.fn() };
+const getClient = vi.fn();
+const secrets = new Map<string, string>();
+
+const tokenFor = (clientcode?: string) => `a.${btoa(JSON.stringify({ clientcode })).replaceAll('=', '')}.c`;
+
+const nothingPassed = {
+  clientVerificationId: 1,
+  regulaCheckedPassLoaded: false,
+  passDataMatchesIdDocument: false,
+  regulaLivenessCheckedPassed: false,
+  passFaceMatchesCam: false,
+  emailIsVerified: false,
+  clientSignedPolicy: false,
+  clientSignedAgreement: false,
+  addressProofLoaded: false,
+  sourceOfFundsLoaded: false,
+  allowKycActions: false,
+};
+
+const identityCard = {
+  idDocumentId: 3,
+  idDocumentTypeId: 'idCard',
+  number: 'ID3',
+  issuedBy: '002',
+  issueDate: '2020-01-01',
+  expiryDate: '2040-01-01',
+  priority: 2,
+};
+
+function client(passed: Partial<typeof nothingPassed & { kycApproved: boolean }> = {}): ClientModel {
+  return ClientModel.fromJson({
+    clientId: 7,
+    code: 'V7',
+    clientStatus: 'Active',
+    clientDisposalOfFundsId: 'own',
+    clientVerification: { ...nothingPassed, ...passed },
+    person: {
+      firstName: 'Ani',
+      lastName: 'Sargsyan',
+      dateOfBirth: '1990-03-05',
+      contacts: [{ contactTypeId: 'Phone', value: '+37499111222' }],
+      documents: [identityCard, { ...identityCard, idDocumentId: 4, idDocumentTypeId: 'Passport', number: 'AN4' }],
+    },
+  });
+}
+
+const differences = (...names: string[]) => ({
+  mismatches: names.map((propertyName) => ({ propertyName, enteredValue: 'old', parsedValue: 'new' })),
+});
+
+async function start(): Promise<VelkorOpenAccountCubit> {
+  const cubit = new VelkorOpenAccountCubit();
+  await settle();
+  return cubit;
+}
+
+function errorsOf(cubit: VelkorOpenAccountCubit): string[] {
+  const errors: string[] = [];
+  cubit.stream.subscribe(({ error }) => error !== '' && errors.push(error));
+  return errors;
+}
+
+beforeAll(async () => {
+  await CoreL10n.load('en');
+  readSettings(exampleSettings);
+});
+
+beforeEach(() => {
+  for (const call of Object.values(api)) call.mockReset().mockResolvedValue({});
+  for (const document of [api.getOpeningApplication, api.getApplicationAgreement, api.getClientDocument]) {
+    document.mockResolvedValue(new ClientFileResponse({ clientFileId: 1 }));
+  }
+  signOn.auth.mockReset().mockResolvedValue(new Token());
+  signOn.refreshToken.mockReset().mockResolvedValue(new Token({ jwt: tokenFor('V7'), refreshToken: 'next' }));
+  getClient.mockReset().mockResolvedValue(client());
+  secrets.clear();
+  secrets.set('phone_number', '37499111222').set('password', 'Ararat2024');
+  locator.singleton<object>(CabinApiService, api);
+  locator.singleton<object>(OrvaneApiService, signOn);
+  locator.singleton<object>(GetUserClientUseCase, { execute: getClient });
+  locator.singleton<object>(CoreAppStorage, { getLocale: async () => 'hy', getTraderEnv: async () => 'prod' });
+  locator.singleton<object>(AppRemoteConfig, { documents: [] });
+  locator.singleton(LogService, new LogService());
+  locator.singleton(SecureStorage, new SecureStorage(storeIn(secrets)));
+  locator.singleton(OpenAccountDrafts, new OpenAccountDrafts(sl(SecureStorage)));
+});
+
+it.each([
+  [{ clientSignedAgreement: true, emailIsVerified: true }, 'step9Success'],
+  [{ emailIsVerified: true, passFaceMatchesCam: true }, 'step7Sign'],
+  [{ passFaceMatchesCam: true }, 'step6Email'],
+  [{ regulaCheckedPassLoaded: true, passDataMatchesIdDocument: true }, 'step5Liveness'],
+  [{ passDataMatchesIdDocument: true }, 'step4Document'],
+  [{}, 'step4Document'],
+])('goes on with a client of whom %o is checked at %s', async (passed, step) => {
+  secrets.set('orvane_client_code', 'V7');
+  getClient.mockResolvedValue(client(passed));
+  expect((await start()).state).toMatchObject({ step, phoneNumber: '+37499111222' });
+});
+
+it('begins at the phone, or after it, with what was typed before', async () => {
+  const first = await start();
+  expect(first.state).toMatchObject({ step: 'step1Phone', step1Phase: 'phoneInput' });
+  first.editPassport({ firstName: 'Ani' });
+  first.close();
+  secrets.set('quenna_invest_token_key', tokenFor());
+  const second = await start();
+  expect(second.state).toMatchObject({ step1Phase: 'verificationMessage', passportData: { firstName: 'Ani' } });
+  await second.proceedFromVerification();
+  expect(second.state.step).toBe('step2Passport');
+
+  await sl(SecureStorage).deleteAll();
+  second.editPassport({ firstName: 'Ani' });
+  second.close();
+  await settle();
+  expect([...secrets]).toEqual([]);
+});
+
+it('registers the login once, and keeps the token when the sign-on gives none', async () => {
+  secrets.set('quenna_invest_token_key', 'kept');
+  api.registerPhone.mockRejectedValueOnce(refusal({ code: 1008 })).mockResolvedValue('sent');
+  api.confirmLogin.mockResolvedValue('confirmed');
+  api.registerLogin.mockResolvedValueOnce({ passwordAccepted: false, warning: '', suggestions: ['Longer', 'Newer'] });
+  const cubit = await start();
+  const errors = errorsOf(cubit);
+  await cubit.sendPhoneCode('failed');
+  await cubit.sendPhoneCode('passed');
+  for (let attempt = 0; attempt < 2; attempt++) await cubit.confirmPhoneCode('012345');
+  signOn.auth.mockResolvedValue(new Token({ jwt: 'new', refreshToken: 'next' }));
+  const { turnstileFailed, unknownError } = CoreL10n.current;
+  expect([errors, cubit.state.step1Phase]).toEqual([[turnstileFailed, 'Longer\nNewer', unknownError], 'codeInput']);
+  expect(secrets.get('quenna_invest_token_key')).toBe('kept');
+
+  await cubit.confirmPhoneCode('012345');
+  expect([cubit.state.step1Phase, secrets.get('quenna_invest_token_key')]).toEqual(['verificationMessage', 'new']);
+  expect(api.confirmLogin.mock.calls).toEqual([[{ login: '37499111222', confirmationCode: '012345', token: 'sent' }]]);
+  expect(api.registerLogin).toHaveBeenCalledTimes(2);
+  expect(api.registerLogin.mock.lastCall?.[0]).toMatchObject({ token: 'confirmed', languageId: 'am' });
+});
+
+const passport = {
+  firstName: ' Ani ',
+  lastName: 'Sargsyan',
+  gender: 'female',
+  dateOfBirth: '1990-03-05',
+  serialNumber: 'AN4',
+  issuedBy: '001',
+  issueDate: '2020-01-01',
+  expiryDate: '2040-01-01',
+};
+const filledIn = Object.keys(new PersonalInfoFormData()).map((name) => [name, 'x']);
+const personalInfo = { ...Object.fromEntries(filledIn), regApartment: '', isSameAddress: true, isUSTaxResident: false };
+
+it('makes one profile, however often it is tried', async () => {
+  secrets.set('quenna_invest_refresh_token', 'refresh');
+  const cubit = await start();
+  const errors = errorsOf(cubit);
+  cubit.editPassport(passport);
+  cubit.editPersonalInfo(personalInfo);
+  // A refusal, an answer that got lost, and a renewal that fails.
+  api.createProfile.mockRejectedValueOnce(refusal({ message: 'Busy' }));
+  signOn.refreshToken.mockResolvedValueOnce(new Token()).mockRejectedValueOnce(refusal({ message: 'Later' }));
+  await cubit.submitPersonalInfo();
+  void cubit.submitPersonalInfo();
+  await cubit.submitPersonalInfo();
+  await settle();
+  expect([errors, api.createProfile.mock.calls.length]).toEqual([['Busy', 'Later'], 2]);
+  await cubit.submitPersonalInfo();
+  expect([cubit.state.step, api.createProfile.mock.calls.length]).toEqual(['step4Document', 2]);
+  expect(api.createProfile.mock.lastCall?.[0]).toMatchObject({
+    firstName: 'Ani',
+    secondName: null,
+    login: '37499111222',
+    registrationAddress: { flatNumber: null },
+    residentialAddress: null,
+  });
+  expect(secrets.get('orvane_client_code')).toBe('V7');
+});
+
+it('goes on when only the answer about the profile got lost', async () => {
+  secrets.set('quenna_invest_refresh_token', 'refresh');
+  const cubit = await start();
+  cubit.editPassport(passport);
+  cubit.editPersonalInfo(personalInfo);
+  api.createProfile.mockRejectedValueOnce(new Error('socket hang up'));
+  await cubit.submitPersonalInfo();
+  expect(cubit.state.step).toBe('step4Document');
+});
+
+it('corrects what differs in the passport, and leaves the rest as the cabinet has it', async () => {
+  secrets.set('orvane_client_code', 'V7');
+  getClient.mockResolvedValue(client({ regulaCheckedPassLoaded: true }));
+  api.updateProfilePassport.mockResolvedValueOnce(differences('Last name'));
+  const cubit = await start();
+  const errors = errorsOf(cubit);
+  expect(cubit.state).toMatchObject({ step: 'step4Document', isFetchingMismatches: false });
+  expect(api.updateProfilePassport.mock.lastCall?.[0].clientIdDocument).toMatchObject({ idDocumentId: 4, priority: 2 });
+
+  api.updateProfilePassport.mockResolvedValueOnce(differences('Last name', 'Issued by'));
+  await cubit.confirmMismatches(['Sarkisian'], null);
+  expect(errors).toEqual([CoreL10n.current.velkorOpenAccountMismatchStillPresent]);
+  await cubit.confirmMismatches(['Sargsian', '001'], null);
+  expect(api.updateProfilePassport.mock.lastCall?.[0]).toEqual({
+    firstName: 'Ani',
+    secondName: null,
+    lastName: 'Sargsian',
+    dateOfBirth: '1990-03-05',
+    clientId: 7,
+    clientIdDocument: {
+      idDocumentId: 4,
+      idDocumentTypeId: 'Passport',
+      number: 'AN4',
+      issuedBy: '001',
+      issuedByOfficial: null,
+      country: null,
+      issueDate: '2020-01-01',
+      expiryDate: '2040-01-01',
+      priority: 0,
+    },
+  });
+  expect(cubit.state).toMatchObject({ step: 'step5Liveness', mismatches: [] });
+});
+
+it.each([
+  [new TypeError('"mismatches": expected a list'), 'step4Document', 1],
+  [refusal({ responseType: 'IdDocumentExpired' }), 'error', 0],
+])('ends asking for differences after %s', async (failure, step, errorCount) => {
+  secrets.set('orvane_client_code', 'V7');
+  getClient.mockResolvedValue(client({ regulaCheckedPassLoaded: true }));
+  api.updateProfilePassport.mockRejectedValue(failure);
+  const cubit = new VelkorOpenAccountCubit();
+  const errors = errorsOf(cubit);
+  await settle();
+  expect(cubit.state).toMatchObject({ step, isFetchingMismatches: false });
+  expect(errors).toHaveLength(errorCount);
+});
+
+it.each([
+  [{ parsingOk: false, parsingErrors: ['glare', 'blur'], ...differences('Name') }, /glare, blur/, 'step4Document', 0],
+  [{ dataMatchOk: false, mismatches: [] }, /does not match/, 'step4Document', 0],
+  [{ dataMatchOk: false, ...differences('First name') }, null, 'step4Document', 1],
+  [{}, null, 'step5Liveness', 0],
+])('takes the reading %j of a photo', async (reading, error, step, count) => {
+  secrets.set('orvane_client_code', 'V7');
+  api.uploadFile.mockResolvedValue(reading);
+  const cubit = await start();
+  const errors = errorsOf(cubit);
+  await cubit.uploadPassport(new File(['photo'], 'IMG 1.JPG'));
+  expect(api.uploadFile.mock.lastCall).toMatchObject([{ data: btoa('photo'), extension: 'jpg' }, 7]);
+  expect([cubit.state.step, cubit.state.mismatches.length]).toEqual([step, count]);
+  expect(errors).toEqual(error === null ? [] : [expect.stringMatching(error)]);
+});
+
+it('compares a face once, and ends where another client has the passport', async () => {
+  secrets.set('orvane_client_code', 'V7');
+  const cubit = await start();
+  const failed: boolean[] = [];
+  cubit.stream.subscribe(({ faceMatchFailed }) => failed.push(faceMatchFailed));
+  const submit = () => cubit.submitLivenessResult({ image: 'face', transactionId: 't1' });
+  await submit();
+  expect(failed).toContain(true);
+  api.livenessCheck.mockResolvedValue({ livenessCheckSuccess: false, matchSuccess: true });
+  api.checkDocumentUniqueness.mockRejectedValueOnce(refusal({})).mockResolvedValueOnce(false);
+  await submit();
+  await submit();
+  expect([api.livenessCheck.mock.calls.length, cubit.state.step]).toEqual([2, 'error']);
+});
+
+it('confirms an address with the code as it was typed, and signs only for approved clients', async () => {
+  secrets.set('orvane_client_code', 'V7');
+  api.addEmailContact.mockResolvedValue(9);
+  api.emailGetCode.mockResolvedValue('letter');
+  const cubit = await start();
+  void cubit.sendEmailCode('ani@mail.example');
+  await cubit.sendEmailCode('ani@mail.example');
+  await settle();
+  expect([api.updateLanguage.mock.calls, api.addEmailContact.mock.calls.length]).toEqual([[[7, 'am']], 1]);
+  getClient.mockRejectedValueOnce(refusal({})).mockResolvedValueOnce(client({ kycApproved: true }));
+  await cubit.confirmEmailCode('012345');
+  await cubit.confirmEmailCode('012345');
+  const confirmation = { email: 'ani@mail.example', code: '012345', contactId: 9, token: 'letter' };
+  expect([api.confirmEmail.mock.calls, cubit.state.step]).toEqual([[[confirmation, 7]], 'step7Sign']);
+
+  api.signMultipleDocuments.mockRejectedValue(refusal({ responseType: 'IdDocumentAlreadyRegistered' }));
+  const code = { confirmationCode: '1', confirmationToken: '2' };
+  await expect(cubit.state.signing?.sign(code)).rejects.toThrow();
+  expect(cubit.state.step).toBe('error');
+});
+
+it('ends for a client whom nobody has approved', async () => {
+  secrets.set('orvane_client_code', 'V7');
+  const cubit = await start();
+  await cubit.confirmEmailCode('012345');
+  expect(cubit.state.step).toBe('error');
+});
+
+it('takes a draft that cannot be read for none', async () => {
+  for (const draft of ['', '[]', '{', '{"firstName": 1}']) {
+    secrets.set('open_account_passport_draft', draft);
+    expect((await sl(OpenAccountDrafts).read()).passportData).toBeNull();
+  }
+  secrets.set('open_account_passport_draft', '{"firstName": "Ani", "documentType": null}');
+  expect((await sl(OpenAccountDrafts).read()).passportData).toEqual(new PassportFormData({ firstName: 'Ani' }));
+});
