@@ -12,9 +12,12 @@ async function choose(page: Page, field: string, choice: string): Promise<void> 
   await press(page, choice);
 }
 
-/** The year that the calendar opens with will do. */
-async function chooseDay(page: Page, field: string): Promise<void> {
+async function chooseDay(page: Page, field: string, year: string): Promise<void> {
   await page.getByPlaceholder(field, { exact: true }).click();
+  await page.locator('[aria-expanded=false]').click();
+  await press(page, year);
+  // The month glides into its place.
+  await page.waitForTimeout(500);
   await page.locator(':not([inert]) > div > button[aria-label]:enabled').last().click();
   await press(page, 'Apply');
 }
@@ -23,7 +26,10 @@ async function fill(page: Page, texts: Readonly<Record<string, string>>): Promis
   for (const [field, text] of Object.entries(texts)) await page.getByPlaceholder(field, { exact: true }).fill(text);
 }
 
-it('leads someone new to an account on the home screen, also over a restart', async () => {
+// A busy machine takes its time over so many pages.
+const TIMEOUT = 120_000;
+
+it('leads someone new to an account on the home screen, also over a restart', { timeout: TIMEOUT }, async () => {
   const page = await openApp();
   const sees = (text: string) => page.getByText(text, { exact: true }).waitFor();
   await readIntroduction(page);
@@ -48,7 +54,9 @@ it('leads someone new to an account on the home screen, also over a restart', as
   await fill(page, { 'Document series and number (no spaces)': 'AN 123' });
   await sees('Spaces are not allowed');
   await choose(page, 'Gender', 'Female');
-  for (const field of ['Date of birth', 'Issue date', 'Expiry date']) await chooseDay(page, field);
+  await chooseDay(page, 'Date of birth', '1990');
+  await chooseDay(page, 'Issue date', '2020');
+  await chooseDay(page, 'Expiry date', '2040');
   await press(page, 'Next');
   await fill(page, { Region: 'Lori', City: 'Vanadzor' });
 

@@ -5,16 +5,22 @@ export type ImageSource = 'camera' | 'gallery';
 /** Nearly all that a photo of a document shows, at a third of its size. */
 const QUALITY = 0.85;
 
-function pickFile(source: ImageSource): Promise<File | null> {
+async function pickFile(source: ImageSource): Promise<File | null> {
   const input = document.createElement('input');
   input.type = 'file';
-  input.accept = 'image/*';
+  input.hidden = true;
+  // The web view only opens the camera for pictures of any kind.
+  input.accept = source === 'camera' ? 'image/*' : 'image/jpeg, image/png';
   if (source === 'camera') input.capture = 'environment';
-  return new Promise((resolve) => {
-    input.onchange = () => resolve(input.files?.[0] ?? null);
-    input.oncancel = () => resolve(null);
+  // An input that is nowhere may be gone before the user has chosen.
+  document.body.append(input);
+  await new Promise((resolve) => {
+    input.onchange = resolve;
+    input.oncancel = resolve;
     input.click();
   });
+  input.remove();
+  return input.files?.[0] ?? null;
 }
 
 /** The picture as JPEG; null when it is larger than a canvas can be. */

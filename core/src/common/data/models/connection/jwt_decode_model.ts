@@ -1,14 +1,16 @@
-import { integer, text } from '~/platform/fields';
+import { integer, readObject, text } from '~/platform/fields';
+import type { JsonObject } from '~/platform/json';
 import { record } from '~/platform/record';
 
 const PAYLOAD = /^[^.]*\.([\w-]+)={0,2}\.[^.]*$/;
 
-function decodePayload(token: string): unknown {
+/** All claims of a token, whatever they hold. */
+export function claimsOf(token: string): JsonObject {
   const payload = PAYLOAD.exec(token)?.[1] ?? '';
   try {
     const bytes = atob(payload.replaceAll('-', '+').replaceAll('_', '/'));
     const utf8 = Uint8Array.from(bytes, (byte) => byte.charCodeAt(0));
-    return JSON.parse(new TextDecoder('utf-8', { fatal: true }).decode(utf8));
+    return readObject(JSON.parse(new TextDecoder('utf-8', { fatal: true }).decode(utf8)));
   } catch {
     // Without the cause, which may quote the token.
     throw new TypeError('not a JSON web token');
@@ -21,8 +23,6 @@ export class JwtDecodeModel extends record('JwtDecodeModel', {
   ent: text('ent'),
   ein: text('ein'),
   clientid: text('clientid'),
-  /** What the cabinet calls the client. */
-  clientcode: text('clientcode'),
   /** The numbers of the client's agreements, separated by single spaces. */
   agreements: text('agreements'),
   portfolios: text('portfolios'),
@@ -32,6 +32,6 @@ export class JwtDecodeModel extends record('JwtDecodeModel', {
   aud: text('aud'),
 }) {
   static fromToken(token: string): JwtDecodeModel {
-    return JwtDecodeModel.fromJson(decodePayload(token));
+    return JwtDecodeModel.fromJson(claimsOf(token));
   }
 }

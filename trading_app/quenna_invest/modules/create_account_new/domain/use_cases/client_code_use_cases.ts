@@ -1,15 +1,17 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
-import { JwtDecodeModel } from '~/core/src/common/data/models/connection/jwt_decode_model';
+import { claimsOf } from '~/core/src/common/data/models/connection/jwt_decode_model';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
 import { l } from '~/trading_app/core/logging/log_service';
 import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
+/** The other claims are not asked for here, and may hold anything. */
 function clientCodeIn(token: string): string | null {
   try {
-    return JwtDecodeModel.fromToken(token).clientcode;
+    const { clientcode } = claimsOf(token);
+    return typeof clientcode === 'string' && clientcode !== '' ? clientcode : null;
   } catch {
     return null;
   }
@@ -21,7 +23,7 @@ export class LearnClientCodeUseCase extends UseCase {
 
   async execute(): Promise<string | null> {
     const token = await SessionEnd.guard(this.secureStorage.quennaInvestToken());
-    const code = clientCodeIn(token ?? '') || null;
+    const code = clientCodeIn(token ?? '');
     l('LearnClientCodeUseCase', `clientCode: ${code}`);
     if (code !== null) await this.secureStorage.setOrvaneClientCode(code);
     return code;

@@ -180,7 +180,7 @@ export class VelkorOpenAccountCubit extends SessionCubit<VelkorOpenAccountState>
 
   /** The client has signed, so there is nothing left to come back to. */
   finishSigning(): void {
-    this.change({ step: 'step9Success', passportData: null, personalInfoData: null });
+    this.change({ step: 'step9Success' });
     void this.drafts.clear();
   }
 
