@@ -47,7 +47,7 @@ export class OpenAccountDrafts {
 
   /** In place of an earlier photo. */
   async savePassportImage(photo: File): Promise<void> {
-    const name = `open_account_passport_draft.${/\.(\w+)$/.exec(photo.name)?.[1] ?? 'jpg'}`;
+    const name = `open_account_passport_draft.${/\.(\w+)$/.exec(photo.name)?.[1]?.toLowerCase() ?? 'jpg'}`;
     await SessionEnd.guard(writeDocument(new File([photo], name)));
     await this.secureStorage.setOpenAccountPassportImagePath(name);
   }

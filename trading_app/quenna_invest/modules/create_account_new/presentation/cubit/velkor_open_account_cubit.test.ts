@@ -21,6 +21,9 @@ import { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 import { VelkorOpenAccountCubit } from './velkor_open_account_cubit';
 
+const writeDocument = vi.hoisted(() => vi.fn());
+vi.mock('~/platform/files', async (load) => ({ ...(await load<object>()), writeDocument }));
+
 /** Every operation answers with an empty object until a test says otherwise. */
 const api = {
   registerPhone: vi.fn(),
@@ -291,6 +294,8 @@ it.each([
   const errors = errorsOf(cubit);
   await cubit.uploadPassport(new File(['photo'], 'IMG 1.JPG'));
   expect(api.uploadFile.mock.lastCall).toMatchObject([{ data: btoa('photo'), extension: 'jpg' }, 7]);
+  expect(writeDocument.mock.lastCall?.[0].name).toBe('open_account_passport_draft.jpg');
+  expect(secrets.get('open_account_passport_image_path')).toBe('open_account_passport_draft.jpg');
   expect([cubit.state.step, cubit.state.mismatches.length]).toEqual([step, count]);
   expect(errors).toEqual(error === null ? [] : [expect.stringMatching(error)]);
 });
