@@ -35,7 +35,7 @@ export function tap(name: string): Promise<void> {
 
 /** Puts a text in place of what the page's field holds, as a keyboard does. */
 export async function typeText(text: string): Promise<void> {
-  const field = document.querySelector('input') as HTMLInputElement;
+  const field = document.querySelector('input:not([type=checkbox])') as HTMLInputElement;
   await act(async () => {
     // React overrides the setter of the element itself.
     Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text);

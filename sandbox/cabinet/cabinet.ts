@@ -7,6 +7,7 @@ import { cabinetClientRoutes } from './clients.ts';
 import { moneyRoutes } from './money.ts';
 import { openingRoutes } from './opening.ts';
 import { passwordResetRoutes } from './password_reset.ts';
+import { profilingRoutes } from './profiling.ts';
 import { registrationRoutes } from './registration.ts';
 import { serviceRoutes } from './services.ts';
 
@@ -20,6 +21,7 @@ export function cabinet(world: World, payments: Payments, faces: Faces): Backend
       ...openingRoutes(world, faces),
       ...moneyRoutes(world, payments),
       ...serviceRoutes(world),
+      ...profilingRoutes(world),
     }),
   };
 }

@@ -4,7 +4,7 @@ import { itemBy } from '../lookup.ts';
 import { page } from '../paging.ts';
 import { pdf } from '../pdf.ts';
 import type { Agreement, Client, Notice } from '../world/client.ts';
-import { riskLevels } from '../world/strategies.ts';
+import { riskProfiles } from '../world/risk_profiles.ts';
 import type { World } from '../world/world.ts';
 
 export function writeUser(client: Client) {
@@ -23,7 +23,7 @@ export function writeUser(client: Client) {
     avatar: null,
     currencyId: 840,
     riskProfileId: client.riskProfileId || null,
-    riskProfileName: textIn(client.culture, riskLevels[client.riskProfileId] ?? ''),
+    riskProfileName: textIn(client.culture, riskProfiles[client.riskProfileId]?.name ?? ''),
     passedTests: client.passedTests,
     isQualified: false,
     isServiceEnabled: client.agreements.some(({ service }) => service !== null),

@@ -8,7 +8,8 @@ import { type Idea, ideas } from '../world/ideas_data.ts';
 import { instruments, kindNames } from '../world/instruments.ts';
 import { thinOut } from '../world/price_history.ts';
 import { round, seeded, swing } from '../world/random.ts';
-import { followingCost, riskLevels, type Strategy } from '../world/strategies.ts';
+import { riskProfiles } from '../world/risk_profiles.ts';
+import { followingCost, type Strategy } from '../world/strategies.ts';
 import { authors, authorsComments, strategies } from '../world/strategies_data.ts';
 
 const YEAR = 365;
@@ -64,7 +65,7 @@ function writeStrategy({ culture }: Client, strategy: Strategy) {
     marketName: strategy.market,
     minimumInvestment: strategy.minimumInvestment,
     riskLevelId: strategy.riskLevel,
-    riskLevelName: textIn(culture, riskLevels[strategy.riskLevel] ?? ''),
+    riskLevelName: textIn(culture, riskProfiles[strategy.riskLevel]?.name ?? ''),
     riskLevelDescription: textIn(culture, {
       ru: `По пути стоимость может снизиться на ${strategy.drawdown}%`,
       en: `The value may fall by ${strategy.drawdown}% on the way`,

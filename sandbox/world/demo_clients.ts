@@ -64,7 +64,7 @@ function member(world: World): Client {
     email: 'armen@mail.example',
     registeredAt: daysAgo(800),
     password: DEMO_PASSWORD,
-    riskProfileId: 3,
+    riskProfileId: 2,
     passedTests: [1, 2],
     agreements: [
       { ...agreement, ...BROKERAGE, openedAt: daysAgo(795) },
@@ -167,7 +167,7 @@ function bankClient(
     ...person,
     password,
     email: 'client@mail.example',
-    riskProfileId: 2,
+    riskProfileId: 1,
     agreements,
     accounts,
   });

@@ -8,7 +8,7 @@ export interface Strategy {
   /** Expected in a year, in percent. */
   readonly apr: number;
   readonly drawdown: number;
-  /** From 1, the most careful, to 5. */
+  /** The risk profile of the clients whom it suits, from 1, the most careful, to 3. */
   readonly riskLevel: number;
   readonly minimumInvestment: number;
   readonly market: string;
@@ -21,15 +21,6 @@ export interface Strategy {
   /** The house's trading ideas are a strategy that nobody can follow. */
   readonly status: 'published' | 'closed' | 'internal';
 }
-
-export const riskLevels: readonly Texts[] = [
-  { ru: 'Не определён', en: 'Unknown', hy: 'Անորոշ' },
-  { ru: 'Консервативный', en: 'Conservative', hy: 'Պահպանողական' },
-  { ru: 'Осторожный', en: 'Cautious', hy: 'Զգուշավոր' },
-  { ru: 'Сбалансированный', en: 'Balanced', hy: 'Հավասարակշռված' },
-  { ru: 'Умеренно агрессивный', en: 'Growth', hy: 'Չափավոր ագրեսիվ' },
-  { ru: 'Агрессивный', en: 'Aggressive', hy: 'Ագրեսիվ' },
-];
 
 /** What the broker takes for following a strategy. */
 export const followingCost: Texts = {

@@ -431,11 +431,32 @@ export const QuizRoute = route(
 export const InvestProfileRoute = later('InvestProfileRoute');
 export const InvestQuestionsRoute = later('InvestQuestionsRoute');
 export const InvestProfilePreviewRoute = later('InvestProfilePreviewRoute');
-export const VelkorInvestProfileWrapperRoute = later('VelkorInvestProfileWrapperRoute');
-export const VelkorInvestProfileRoute = later('VelkorInvestProfileRoute');
-export const VelkorInvestProfileQuestionsRoute = later('VelkorInvestProfileQuestionsRoute');
-export const VelkorInvestProfileOtpRoute = later('VelkorInvestProfileOtpRoute');
-export const VelkorInvestProfileDocsRoute = later('VelkorInvestProfileDocsRoute');
+export const VelkorInvestProfileWrapperRoute = route(
+  'VelkorInvestProfileWrapperRoute',
+  async () =>
+    (
+      await import(
+        '~/trading_app/quenna_invest/modules/invest_profile/presentation/ui/velkor_invest_profile_wrapper_screen'
+      )
+    ).VelkorInvestProfileWrapperScreen,
+);
+export const VelkorInvestProfileRoute = route(
+  'VelkorInvestProfileRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/invest_profile/presentation/ui/velkor_invest_profile_screen'))
+      .VelkorInvestProfileScreen,
+);
+export const VelkorInvestProfileQuestionsRoute = route(
+  'VelkorInvestProfileQuestionsRoute',
+  async () =>
+    (
+      await import(
+        '~/trading_app/quenna_invest/modules/invest_profile/presentation/ui/velkor_invest_profile_questions_screen'
+      )
+    ).VelkorInvestProfileQuestionsScreen,
+);
+export const VelkorInvestProfileOtpRoute = route('VelkorInvestProfileOtpRoute', confirmationScreen);
+export const VelkorInvestProfileDocsRoute = route('VelkorInvestProfileDocsRoute', docsSigningScreen);
 export const SupportDetailRoute = route(
   'SupportDetailRoute',
   async () => (await import('~/trading_app/modules/support/presentation/ui/support_detail_screen')).SupportDetailScreen,

@@ -1,0 +1,122 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { UserModel } from '~/core/src/common/data/models/user/user_model';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { settle } from '~/platform/testing/settle';
+import { refusal } from '~/platform/testing/wire';
+import { Analytics } from '~/trading_app/core/logging/analytics';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
+import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
+import { ClientFileResponse } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/client_file_response';
+import { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/question_request';
+import { Question, RiskProfile } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profile';
+import { RiskProfilingProcessingResponse } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profiling_processing_response';
+import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
+import { VelkorInvestProfileCubit } from './velkor_invest_profile_cubit';
+
+const questions = [7, 3].map((questionId) => new Question({ questionId, name: 'q', questionOptions: [] }));
+const profile = new RiskProfile({ profileId: 1, profileTypeId: 'a', name: 'Risk', questions });
+const answerTo = (questionId: number, answerText = '') =>
+  new QuestionRequest({ questionId, answerText, questionOptions: [] });
+
+let user: UserModel;
+let process: HeldOperation<[readonly QuestionRequest[], number], RiskProfilingProcessingResponse>;
+const api = {
+  getRiskProfile: vi.fn(),
+  getRiskProfileDescription: vi.fn(),
+  getClientFile: vi.fn(),
+  completeProfiling: vi.fn(),
+};
+const forceUpdate = vi.fn();
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  user = new UserModel({ externalId: '123', riskProfileId: 3, riskProfileName: 'Bold' });
+  process = new HeldOperation();
+  api.getRiskProfile.mockReset().mockResolvedValue(profile);
+  api.getRiskProfileDescription.mockReset().mockResolvedValue('Much');
+  api.getClientFile.mockReset().mockResolvedValue(new ClientFileResponse({ data: btoa('pdf') }));
+  api.completeProfiling.mockReset().mockResolvedValue(undefined);
+  forceUpdate.mockReset().mockRejectedValue(new Error('offline'));
+  locator.singleton<object>(GetInvestProfileUseCase, { execute: async () => user });
+  locator.singleton<object>(CabinApiService, { ...api, processRiskProfile: process.execute });
+  locator.singleton<object>(ForceUpdateUseCase, { execute: forceUpdate });
+  locator.singleton<object>(CoreAppStorage, { getLocale: async () => 'hy' });
+  locator.singleton<object>(Analytics, { setUserId: () => {} });
+});
+
+async function opened(): Promise<{ cubit: VelkorInvestProfileCubit; signings: Signing[] }> {
+  const cubit = new VelkorInvestProfileCubit();
+  const signings: Signing[] = [];
+  cubit.stream.subscribe(({ signing }) => signing !== null && signings.push(signing));
+  await settle();
+  return { cubit, signings };
+}
+
+it('is loading until the profile and the questions have come, or have not', async () => {
+  const description = new HeldOperation<unknown[], string>();
+  api.getRiskProfileDescription.mockImplementation(description.execute);
+  api.getRiskProfile.mockRejectedValue(refusal({ message: 'busy' }));
+  const { cubit } = await opened();
+  expect(cubit.state).toMatchObject({ isLoading: true, riskProfileName: 'Bold', onboardingError: 'busy' });
+  await description.end(0, 'Much');
+  expect(cubit.state).toMatchObject({ isLoading: false, riskProfileDescription: 'Much', profile: null });
+  expect(description.given).toEqual([[123, 'am']]);
+
+  user = new UserModel({ externalId: 'none' });
+  const { state } = (await opened()).cubit;
+  expect(state).toMatchObject({ isLoading: false, onboardingError: CoreL10n.current.errorOccurred });
+  expect(description.given).toHaveLength(1);
+});
+
+it('sends all answers once, in the order in which they were first given, and has their document signed', async () => {
+  const { cubit, signings } = await opened();
+  const errors = () => cubit.state.profile?.questions.map(({ error }) => error !== '');
+  await cubit.submit();
+  expect([errors(), process.given.length]).toEqual([[true, true], 0]);
+  cubit.setAnswer(answerTo(3, 'a'));
+  expect([errors(), cubit.validate(questions[0] as Question), errors()]).toEqual([
+    [false, false],
+    false,
+    [true, false],
+  ]);
+  cubit.setAnswer(answerTo(7));
+  cubit.setAnswer(answerTo(3, 'b'));
+
+  void cubit.submit();
+  await cubit.submit();
+  expect(process.given).toEqual([[[answerTo(3, 'b'), answerTo(7)], 123]]);
+  await process.end(0, new RiskProfilingProcessingResponse({ documentId: 5, profileResultId: 8 }));
+  expect(signings).toMatchObject([{ docs: [{ title: CoreL10n.current.investmentProfileCertificate }] }]);
+
+  await signings[0]?.sign({ confirmationToken: 't', confirmationCode: '012345' });
+  const completion = { clientId: 123, profileResultId: 8, confirmationCode: '012345', token: 't' };
+  expect([api.completeProfiling.mock.calls, forceUpdate.mock.calls.length]).toEqual([[[completion]], 1]);
+
+  cubit.clearAnswers();
+  await cubit.submit();
+  expect([errors(), process.given.length]).toEqual([[true, true], 1]);
+});
+
+it('lets nobody sign what they cannot read, or what belongs to no result', async () => {
+  const { cubit, signings } = await opened();
+  for (const { questionId } of questions) cubit.setAnswer(answerTo(Number(questionId)));
+  const { errorOccurred } = CoreL10n.current;
+  async function submit(answer: RiskProfilingProcessingResponse | Error) {
+    void cubit.submit();
+    await process.end(-1, answer);
+  }
+  await submit(refusal({ message: 'busy' }));
+  await submit(new RiskProfilingProcessingResponse({ profileResultId: 8 }));
+  api.getClientFile.mockResolvedValueOnce(new ClientFileResponse({ fileName: 'a.pdf' }));
+  await submit(new RiskProfilingProcessingResponse({ documentId: 5, profileResultId: 8 }));
+  expect([signings, cubit.state.isLoadingButton]).toEqual([[], false]);
+
+  await submit(new RiskProfilingProcessingResponse({ documentId: 5 }));
+  const signature = signings[0]?.sign({ confirmationToken: 't', confirmationCode: '1' });
+  await expect(signature).rejects.toThrow(errorOccurred);
+  expect(api.completeProfiling).not.toHaveBeenCalled();
+});

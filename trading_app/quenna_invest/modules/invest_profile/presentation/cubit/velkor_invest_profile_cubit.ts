@@ -1,0 +1,145 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { launch, ShownError } from '~/core/src/common/config/launch';
+import { NetworkParser } from '~/core/src/common/data/network/network_parser';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { record } from '~/platform/record';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { Analytics } from '~/trading_app/core/logging/analytics';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
+import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
+import { cabinetLanguage } from '~/trading_app/quenna_invest/modules/create_account_new/domain/cabinet_language';
+import type { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/question_request';
+import type {
+  Question,
+  RiskProfile,
+} from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profile';
+import { GetInvestProfileSignDocUseCase } from '~/trading_app/quenna_invest/modules/invest_profile/domain/use_cases/get_invest_profile_sign_doc_use_case';
+import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
+
+export class VelkorInvestProfileState extends record('VelkorInvestProfileState', {
+  /** Until all that there is to know has come, or has not. */
+  isLoading: value(true),
+  /** The answers are on their way, or their document is. */
+  isLoadingButton: value(false),
+  /** Why the profile or the questions are not there. */
+  onboardingError: value(''),
+  riskProfileId: value<number | null>(null),
+  riskProfileName: value(''),
+  riskProfileDescription: value(''),
+  /** The questions, with what is wrong with the answers. */
+  profile: value<RiskProfile | null>(null),
+  /** The answers, in the order in which they were first given. */
+  requests: value<readonly QuestionRequest[]>([]),
+  /** Told once: the document that the client signs for the profile that follows from the answers. */
+  signing: value<Signing | null>(null),
+}) {}
+
+/** Finds out how much risk suits the client. */
+export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileState> {
+  private readonly getInvestProfile = sl(GetInvestProfileUseCase);
+  private readonly getSignDoc = sl(GetInvestProfileSignDocUseCase);
+  private readonly forceUpdate = sl(ForceUpdateUseCase);
+  private readonly api = sl(CabinApiService);
+  private readonly appStorage = sl(CoreAppStorage);
+  private readonly analytics = sl(Analytics);
+  /** In the cabinet. */
+  private clientId: Id | null = null;
+
+  constructor() {
+    super(new VelkorInvestProfileState());
+    void this.init().then(() => this.change({ isLoading: false }));
+  }
+
+  setAnswer(answer: QuestionRequest): void {
+    const { requests } = this.state;
+    const index = requests.findIndex(({ questionId }) => questionId === answer.questionId);
+    this.change({ requests: index === -1 ? [...requests, answer] : requests.with(index, answer) });
+    this.complain([]);
+  }
+
+  /** Whether a question has an answer, be it an empty one. One that has none is marked. */
+  validate(...questions: readonly Question[]): boolean {
+    const { requests } = this.state;
+    const open = questions.filter((question) => requests.every(({ questionId }) => questionId !== question.questionId));
+    this.complain(open);
+    return open.length === 0;
+  }
+
+  /** Sends the answers. What comes back is for the client to sign. */
+  async submit(): Promise<void> {
+    const { profile, requests } = this.state;
+    const { clientId } = this;
+    if (clientId === null || !this.validate(...(profile?.questions ?? []))) return;
+    await this.once('submit', () =>
+      this.launch(this.process(requests, clientId), {
+        loading: (isLoadingButton) => this.change({ isLoadingButton }),
+        resultData: (signing) => {
+          this.change({ signing });
+          this.change({ signing: null });
+        },
+      }),
+    );
+  }
+
+  /** Begins anew, for a client who did not want to sign. */
+  clearAnswers(): void {
+    this.change({ requests: [] });
+    this.complain([]);
+  }
+
+  private async init(): Promise<void> {
+    const errorData = (onboardingError: string) => this.change({ onboardingError });
+    const user = await this.launch(this.getInvestProfile.execute(), { errorData });
+    if (user === undefined) return;
+    const { riskProfileId, riskProfileName, userId, externalId } = user;
+    this.change({ riskProfileId, riskProfileName: riskProfileName ?? '' });
+    this.analytics.setUserId(userId);
+    const clientId = NetworkParser.parseId(externalId);
+    if (clientId === null) {
+      errorData(CoreL10n.current.errorOccurred);
+      return;
+    }
+    this.clientId = clientId;
+    const language = cabinetLanguage((await this.appStorage.getLocale()) ?? 'ru');
+    await Promise.all([
+      this.launch(this.api.getRiskProfile(clientId, language), {
+        resultData: (profile) => this.change({ profile }),
+        errorData,
+      }),
+      this.launch(this.api.getRiskProfileDescription(clientId, language), {
+        resultData: (riskProfileDescription) => this.change({ riskProfileDescription }),
+        errorData,
+      }),
+    ]);
+  }
+
+  /** Marks these questions alone. */
+  private complain(open: readonly Question[]): void {
+    const { profile } = this.state;
+    const questions = profile?.questions.map((question) => {
+      const isOpen = open.some(({ questionId }) => questionId === question.questionId);
+      return question.copyWith({ error: isOpen ? CoreL10n.current.requiredFill : '' });
+    });
+    if (questions !== undefined) this.change({ profile: profile?.copyWith({ questions }) });
+  }
+
+  private async process(answers: readonly QuestionRequest[], clientId: Id): Promise<Signing> {
+    const { api } = this;
+    const { documentId, profileResultId } = await api.processRiskProfile(answers, clientId);
+    const { errorOccurred } = CoreL10n.current;
+    if (documentId === null) throw new ShownError(errorOccurred);
+    return {
+      docs: [await this.getSignDoc.execute({ clientId, documentId })],
+      sendCode: () => api.getProfilingSignToken(),
+      sign: async ({ confirmationToken: token, confirmationCode }) => {
+        if (profileResultId === null) throw new ShownError(errorOccurred);
+        await api.completeProfiling({ clientId, profileResultId, confirmationCode, token });
+        void launch(this.forceUpdate.execute());
+      },
+    };
+  }
+}

@@ -1,0 +1,48 @@
+import { useMessages } from '~/core/generated/l10n';
+import { Picture } from '~/core/src/common/config/assets/picture';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { useRouter } from '~/platform/router/router_view';
+import { useProvided, useStateOf } from '~/platform/use_holder';
+import { ListLoader } from '~/trading_app/core/common/list_message';
+import { VelkorInvestProfileRoute } from '~/trading_app/navigation/routes';
+import { VelkorInvestProfileCubit } from '~/trading_app/quenna_invest/modules/invest_profile/presentation/cubit/velkor_invest_profile_cubit';
+import styles from './velkor_invest_profile_questions_screen.module.css';
+
+/** By the number of the profile; all others are balanced. */
+const pictures: Readonly<Record<number, string>> = { 1: 'conservative', 3: 'agressive' };
+
+/** How much risk suits the client, as far as that is known. */
+export function VelkorInvestProfileQuestionsScreen() {
+  const messages = useMessages();
+  const router = useRouter();
+  const state = useStateOf(useProvided(VelkorInvestProfileCubit));
+  const appBar = <DefaultAppBar title={messages.investmentProfile} />;
+  if (state.isLoading) {
+    return (
+      <AppScaffold appBar={appBar} isDocked={false}>
+        <ListLoader />
+      </AppScaffold>
+    );
+  }
+  const picture = pictures[state.riskProfileId ?? 0] ?? 'balanced';
+  return (
+    <AppScaffold
+      appBar={appBar}
+      bottomButton={
+        <AppButton text={messages.editProfile} onPressed={() => void router.push(VelkorInvestProfileRoute())} />
+      }
+    >
+      <div className={styles.profile}>
+        <Picture path={`assets/illustrations/${picture}.svg`} width="100%" height="calc(240 * var(--h))" />
+        <p className={styles.caption}>{messages.yourInvestmentProfile}</p>
+        <h2 className={styles.name}>{state.riskProfileName}</h2>
+        <p>{state.riskProfileDescription}</p>
+        <p className={styles.error} role="alert">
+          {state.onboardingError}
+        </p>
+      </div>
+    </AppScaffold>
+  );
+}

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
+import { AppCard } from '~/core/src/common/presentation/layout/app_card';
+import { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/question_request';
+import type {
+  Question,
+  QuestionType,
+} from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profile';
+import styles from './invest_profile_item.module.css';
+import { QuestionOptionCheckboxWidget } from './question_option_checkbox_widget';
+
+interface InvestProfileItemProps {
+  question: Question;
+  onAnswered: (answer: QuestionRequest) => void;
+}
+
+/** How many lines a typed answer has; null grows with it. */
+const lines: Partial<Record<QuestionType, number | null>> = { paragraph: 10, shortAnswer: null };
+
+/** A question with the room for its answer, which is empty at first. */
+export function InvestProfileItem({ question, onAnswered }: InvestProfileItemProps) {
+  const { questionId, questionTypeId, name, questionOptions: options, error } = question;
+  const [text, setText] = useState('');
+  const maxLines = lines[questionTypeId];
+  const isTyped = maxLines !== undefined;
+
+  function type(answerText: string) {
+    setText(answerText);
+    onAnswered(new QuestionRequest({ questionId, answerText, questionOptions: [] }));
+  }
+  return (
+    <AppCard>
+      <div className={styles.question}>
+        <h2 className={styles.name}>{name}</h2>
+        {error !== '' && !isTyped && (
+          <p className={styles.error} role="alert">
+            {error}
+          </p>
+        )}
+        {isTyped && (
+          <div className={styles.typed}>
+            <AppTextField
+              value={text}
+              hintText=""
+              maxLines={maxLines}
+              validationEnabled={false}
+              errorText={error}
+              onChanged={type}
+            />
+          </div>
+        )}
+        {!isTyped && questionTypeId !== 'unknown' && (
+          <QuestionOptionCheckboxWidget
+            options={options}
+            isMultiSelect={questionTypeId !== 'dropdown'}
+            onChanged={(questionOptions) =>
+              onAnswered(new QuestionRequest({ questionId, answerText: '', questionOptions }))
+            }
+          />
+        )}
+      </div>
+    </AppCard>
+  );
+}
