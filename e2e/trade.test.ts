@@ -4,7 +4,7 @@ import { choosePin, press, readIntroduction, signIn } from './sign_in';
 
 serveApp();
 
-it('opens an instrument from the account, buys it once however often that is tapped, and sells at a limit', async () => {
+it('opens an instrument from the account, buys it once however often that is tapped, sells at a limit, and cancels that', async () => {
   const page = await openApp();
   await readIntroduction(page);
   await signIn(page);
@@ -32,9 +32,22 @@ it('opens an instrument from the account, buys it once however often that is tap
   await position(15).click();
   await press(page, 'Sell');
   await page.getByRole('button', { name: 'Limit Order' }).click();
+  await page.getByPlaceholder('Enter the price').fill('490');
   await page.getByPlaceholder('Enter the number of lots').fill('2');
   await press(page, 'Sell');
   await page.getByRole('heading', { name: 'Confirm' }).waitFor();
   await press(page, 'Sell');
   await page.getByText('Limit order placed on the exchange').waitFor();
+  await press(page, 'Done');
+  await press(page, 'Back');
+  await press(page, 'Back');
+
+  await press(page, 'Requests');
+  await page.getByRole('button', { name: /Sale Quvanta Systems.*Active/ }).click();
+  await press(page, 'Cancel');
+  await page.getByText('Operation completed successfully').waitFor();
+  await press(page, 'Back to main');
+  await press(page, 'Requests');
+  await press(page, 'Canceled');
+  await page.getByRole('button', { name: /Sale Quvanta Systems.*Canceled/ }).waitFor();
 });

@@ -41,7 +41,7 @@ export function openHosts(phones: PhoneMessages): Hosts {
   const payments = new Payments(world);
   const captcha = new Captcha();
   const faces = new Faces();
-  const partner = partnerBroker(world);
+  const partner = partnerBroker(world, payments);
   const clientCabinet = cabinet(world, payments, faces);
   const environmentAddresses = environments.map(addressesOf);
   const hostOf = (address: string) => new URL(address).host;

@@ -1,5 +1,5 @@
 import qrcode from 'qrcode-generator';
-import { type Backend, bodyOf, json, type SandboxAnswer } from './backend.ts';
+import { type Backend, bodyOf, formOf, json, type SandboxAnswer } from './backend.ts';
 import { htmlPage, leadTo } from './html_page.ts';
 import type { Account } from './world/accounts.ts';
 import type { Client } from './world/client.ts';
@@ -92,7 +92,10 @@ function cardPage({ amount, currency }: Payment, order: string, problem = ''): S
 
 /** The card-payment gateway, and the pages where clients pay. */
 export const cardGateway = (payments: Payments): Backend => ({
-  'POST /assistant.htm': () => leadTo('https://www.payanyway.example/pay'),
+  'POST /assistant.htm': async (request) => {
+    const form = await formOf(request);
+    return leadTo(`https://www.payanyway.example/form/${form.get('MNT_TRANSACTION_ID')}`);
+  },
 
   'GET /form/:order': ({ params: { order = '' } }) => {
     const payment = payments.find(Number(order));

@@ -10,10 +10,12 @@ export interface Outcome {
   readonly documents: readonly { readonly title: Text; readonly body: Text }[];
   /** Makes it so. */
   readonly sign: () => void;
+  /** What the card gateway wants to be sent, where the client pays. */
+  readonly paymentForm?: object;
 }
 
 export interface OperationKind<Data> {
-  /** Refuses what the client may not ask for. */
-  readonly prepare: (client: Client, data: Partial<Data>) => void;
+  /** Refuses what the client may not ask for, and tells what there is to choose from. */
+  readonly prepare: (client: Client, data: Partial<Data>) => unknown;
   readonly execute: (world: World, client: Client, data: Partial<Data>) => Outcome;
 }

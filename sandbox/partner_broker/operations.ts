@@ -1,6 +1,7 @@
 import { bodyOf, empty, formOf, json, type RoutesFor } from '../backend.ts';
 import { textIn } from '../languages.ts';
 import { itemBy } from '../lookup.ts';
+import type { Payments } from '../payments.ts';
 import { Refusal } from '../refusal.ts';
 import { refusalText } from '../refusal_texts.ts';
 import { isSmsCode } from '../sms.ts';
@@ -8,6 +9,7 @@ import type { Client } from '../world/client.ts';
 import { now } from '../world/dates.ts';
 import type { World } from '../world/world.ts';
 import { categorization } from './categorization.ts';
+import { moneyInput } from './money_input.ts';
 import type { OperationKind, Outcome } from './operation_kind.ts';
 
 interface Operation {
@@ -25,17 +27,18 @@ interface Request {
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: each kind knows what its data holds
-const kinds: Readonly<Record<string, OperationKind<any>>> = { categorization };
-
-function kindBy(operationType = ''): OperationKind<object> {
-  const kind = kinds[operationType];
-  if (kind === undefined) throw new Refusal(404, `No such operation: ${operationType}`, { status: 404 });
-  return kind;
-}
+type Kinds = Readonly<Record<string, OperationKind<any>>>;
 
 /** What clients ask of the partner broker: prepared, created, read with its documents, and signed by an SMS code. */
-export function operationRoutes(world: World): RoutesFor<Client> {
+export function operationRoutes(world: World, payments: Payments): RoutesFor<Client> {
+  const kinds: Kinds = { categorization, money_input: moneyInput(payments) };
   const operations: Operation[] = [];
+
+  function kindBy(operationType = ''): OperationKind<object> {
+    const kind = kinds[operationType];
+    if (kind === undefined) throw new Refusal(404, `No such operation: ${operationType}`, { status: 404 });
+    return kind;
+  }
   const ownOperation = (client: Client, id: unknown) =>
     itemBy(
       operations.filter((operation) => operation.client === client),
@@ -57,10 +60,7 @@ export function operationRoutes(world: World): RoutesFor<Client> {
     'POST /client/v2.0/operations/prepare': (request, client) => {
       const { operationType, data = {} } = bodyOf<Request>(request);
       const kind = kindBy(operationType);
-      return judged(() => {
-        kind.prepare(client, data);
-        return {};
-      });
+      return judged(() => ({ data: kind.prepare(client, data) ?? null }));
     },
 
     'POST /client/v2.0/operations/create': async (request, client) => {
@@ -98,6 +98,9 @@ export function operationRoutes(world: World): RoutesFor<Client> {
         status: 'new',
       });
     },
+
+    'GET /client/v2.0/operations/:id/actions/get-money-input': ({ params }, client) =>
+      json(ownOperation(client, params.id).outcome.paymentForm),
 
     'PUT /client/v2.0/operations/code': (request, client) => {
       ownOperation(client, bodyOf<{ operationId: number }>(request).operationId);

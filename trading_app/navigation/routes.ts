@@ -183,8 +183,9 @@ export const OrdersRoute = route(
 
 // Money
 
-export const TopUpRoute = later<{ accounts?: readonly AccountModel[]; account?: AccountModel; amount?: number }>(
+export const TopUpRoute = route(
   'TopUpRoute',
+  async () => (await import('~/trading_app/modules/home/presentation/top_up/top_up_screen')).TopUpScreen,
 );
 export const TopUpByRequisitesRoute = route(
   'TopUpByRequisitesRoute',

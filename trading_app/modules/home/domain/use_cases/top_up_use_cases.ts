@@ -1,0 +1,68 @@
+import { sl, UseCase } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { DataTopUpModel } from '~/trading_app/modules/home/data/models/brisol_top_up/brisol_top_up';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
+import type { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
+import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
+import { PrepareUseCase } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
+
+/** What the partner broker calls a top-up. */
+const operationType = 'money_input';
+
+export interface BrisolTopUp {
+  /** The code of the account. */
+  readonly account: string;
+  /** The account's agreement; the client's active one where it has none. */
+  readonly agreement: string | null;
+  /** The code of the payment method. */
+  readonly paymentMethod: string;
+  readonly amount: number;
+}
+
+/** The partner broker takes whole amounts alone. */
+const whole = (amount: number) => String(Math.trunc(amount));
+
+/** The ways to pay into the accounts of an agreement. */
+export class GetPaymentMethodsUseCase extends UseCase {
+  private readonly prepare = sl(PrepareUseCase);
+
+  async execute(agreement: string | null): Promise<DataTopUpModel> {
+    const { data } = await this.prepare.execute({ operationType, ...(agreement && { agreementNumber: agreement }) });
+    return DataTopUpModel.fromJson(data ?? {});
+  }
+}
+
+/** Whether the amount may be paid in. */
+export class ValidateTopUpUseCase extends UseCase {
+  private readonly dataSource = sl(HomeDataSource);
+  private readonly repository = sl(HomeRepository);
+
+  async execute({ account, amount }: BrisolTopUp): Promise<boolean> {
+    const agreement = await this.dataSource.requireAgreement('ValidateTopUpUseCase');
+    const { success } = await this.repository.validateTopUp(agreement, account, whole(amount));
+    return success === true;
+  }
+}
+
+export class CreateTopUpUseCase extends UseCase {
+  private readonly dataSource = sl(HomeDataSource);
+  private readonly repository = sl(TestingRepository);
+
+  async execute({ account, agreement, paymentMethod, amount }: BrisolTopUp): Promise<PrepareModel> {
+    const agreementNumber = await this.dataSource.requireAgreement('CreateTopUpUseCase', agreement);
+    const data = { paymentMethod, account, amount: whole(amount) };
+    return this.repository.createOperation({ agreementNumber, operationType, data });
+  }
+}
+
+/** The page of the gateway where a top-up is paid. */
+export class TopUpLinkUseCase extends UseCase {
+  private readonly repository = sl(HomeRepository);
+
+  async execute(operationId: Id): Promise<string> {
+    const url = await this.repository.payTopUp(await this.repository.topUpLink(operationId));
+    if (url === null) throw new Error('The gateway leads nowhere');
+    return url;
+  }
+}
