@@ -1,5 +1,6 @@
 import type { PermissionState } from '@capacitor/core';
 import { CoreL10n } from '~/core/generated/l10n';
+import { launch } from '~/core/src/common/config/launch';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { developerLog } from '~/platform/developer_log';
 import { FaceCheck } from '~/platform/face_check';
@@ -27,7 +28,7 @@ export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
   private readonly appStorage = sl(CoreAppStorage);
   /** The client may come back from the phone's settings. */
   private readonly returns = lifecycleChanges.subscribe((change) => {
-    if (change === 'resumed') void this.checkCamera();
+    if (change === 'resumed' && this.state.isReady) void this.checkCamera();
   });
 
   constructor() {
@@ -40,9 +41,8 @@ export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
       this.change({ message: this.state.message || CoreL10n.current.velkorOpenAccountCameraNotAvailable });
       return;
     }
-    await this.once('session', async () => {
-      if (await this.mayUseCamera()) await this.capture();
-    });
+    const errorData = (message: string) => this.change({ message });
+    await this.once('session', () => launch(this.capture(), { errorData }));
   }
 
   openSettings(): void {
@@ -74,6 +74,7 @@ export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
   }
 
   private async capture(): Promise<void> {
+    if (!(await this.mayUseCamera())) return;
     const { image, transactionId, isPassed, errorCode } = await this.faceCheck.startSession();
     const { velkorOpenAccountLivenessCancelled, velkorOpenAccountLivenessFailed } = CoreL10n.current;
     if (errorCode === 'cameraNotPermitted') this.block();
