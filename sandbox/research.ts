@@ -1,4 +1,5 @@
 import { type Backend, guarded, json } from './backend.ts';
+import { forecasts } from './forecasts.ts';
 import { textIn } from './languages.ts';
 import { itemBy } from './lookup.ts';
 import { dateOf, daysAgo } from './world/dates.ts';
@@ -148,10 +149,18 @@ function writeResearch(quote: Quote, language: string) {
 /** Companies are covered; funds, bonds and futures are not. */
 const isCovered = ({ kind }: Instrument) => kind === 'Stock';
 
-export const research = (world: World): Backend =>
-  guarded(({ headers }) => (headers.authorization === KEY ? KEY : null), {
+export function research(world: World): Backend {
+  /** As its research says. */
+  const factsOf = (instrument: Instrument) => {
+    const { overview, metrics } = writeResearch(world.market.quote(instrument), 'en');
+    const { price, return1y } = overview;
+    return { price, pe: metrics.peTTM, return1y, dividendYieldPct: metrics.divYield };
+  };
+  return guarded(({ headers }) => (headers.authorization === KEY ? KEY : null), {
     'GET /v2/research/:ticker': ({ params, url }) => {
       const instrument = itemBy(instruments.filter(isCovered), 'ticker', params.ticker);
       return json(writeResearch(world.market.quote(instrument), url.searchParams.get('lang') ?? 'en'));
     },
+    ...forecasts(world, factsOf),
   });
+}

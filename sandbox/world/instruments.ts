@@ -12,7 +12,7 @@ export const kindNames: Readonly<Record<InstrumentKind, Text>> = {
 };
 
 /** The branches of companies. Everything else is in the branch of its own kind. */
-const sectorNames: Readonly<Record<string, Text>> = {
+export const sectorNames: Readonly<Record<string, Text>> = {
   Technology: { ru: 'Технологии', en: 'Technology', hy: 'Տեխնոլոգիաներ' },
   Healthcare: { ru: 'Здравоохранение', en: 'Healthcare', hy: 'Առողջապահություն' },
   Financials: { ru: 'Финансы', en: 'Financials', hy: 'Ֆինանսներ' },

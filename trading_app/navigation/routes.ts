@@ -367,9 +367,27 @@ export const SymbolConfirmRoute = route(
     (await import('~/trading_app/modules/market/presentation/symbol_process/symbol_confirm_screen'))
       .SymbolConfirmScreen,
 );
-export const ForecastsRoute = later('ForecastsRoute');
-export const ForecastResearchRoute = later('ForecastResearchRoute');
-export const ForecastsBasketRoute = later('ForecastsBasketRoute');
+export const ForecastsRoute = route(
+  'ForecastsRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/market/forecasts/presentation/forecasts_screen'))
+      .ForecastsScreen,
+);
+export const ForecastResearchRoute = route(
+  'ForecastResearchRoute',
+  async () =>
+    (
+      await import(
+        '~/trading_app/quenna_invest/modules/market/forecasts/presentation/research/forecast_research_screen'
+      )
+    ).ForecastResearchScreen,
+);
+export const ForecastsBasketRoute = route(
+  'ForecastsBasketRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/market/forecasts/presentation/basket/forecasts_basket_screen'))
+      .ForecastsBasketScreen,
+);
 
 // Opening accounts
 

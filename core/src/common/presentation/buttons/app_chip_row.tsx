@@ -9,15 +9,25 @@ interface AppChipRowProps<T extends string> {
   onSelected: (value: T) => void;
   /** Stands behind the label of the selected one. */
   icon?: ReactNode;
+  /** The names by which automated checks find the buttons. */
+  idOf?: (value: T) => string;
 }
 
 /** Choices beside each other, one of which is selected. The row scrolls where they don't fit. */
-export function AppChipRow<T extends string>({ values, selected, titleOf, onSelected, icon }: AppChipRowProps<T>) {
+export function AppChipRow<T extends string>({
+  values,
+  selected,
+  titleOf,
+  onSelected,
+  icon,
+  idOf,
+}: AppChipRowProps<T>) {
   return (
     <div className={styles.row}>
       {values.map((value) => (
         <AppChipButton
           key={value}
+          id={idOf?.(value)}
           text={titleOf(value)}
           isSelected={value === selected}
           icon={value === selected && icon}

@@ -14,7 +14,8 @@ export interface Pages {
   readonly onPointerDown: () => void;
 }
 
-export function usePages(count: number, initialPage: number): Pages {
+/** `onRest` hears of the page on which a movement ends, and of none that it passes. */
+export function usePages(count: number, initialPage: number, onRest?: (page: number) => void): Pages {
   const view = useRef<HTMLDivElement>(null);
   const target = useRef<number | null>(null);
   const [page, setPage] = useState(initialPage);
@@ -28,6 +29,7 @@ export function usePages(count: number, initialPage: number): Pages {
 
   function goTo(wanted: number): void {
     const next = Math.min(Math.max(wanted, 0), count - 1);
+    if (next === (target.current ?? page)) return;
     const neighbour = next - Math.sign(next - page);
     if (Math.abs(next - page) > 1) {
       flushSync(() => setPage(neighbour));
@@ -46,8 +48,11 @@ export function usePages(count: number, initialPage: number): Pages {
     onScroll() {
       const { scrollLeft = 0, clientWidth = 1 } = view.current ?? {};
       const position = scrollLeft / clientWidth;
-      if (Math.abs(position - (target.current ?? position)) < 0.02) target.current = null;
-      setPage(Math.round(position));
+      const nearest = Math.round(position);
+      const isThere = Math.abs(position - (target.current ?? nearest)) < 0.02;
+      if (isThere) target.current = null;
+      setPage(nearest);
+      if (isThere) onRest?.(nearest);
     },
     onPointerDown() {
       target.current = null;

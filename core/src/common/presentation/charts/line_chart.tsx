@@ -4,7 +4,8 @@ import { type ChartRange, depthOf, valuesBetween } from './chart_range';
 import styles from './line_chart.module.css';
 
 export interface ChartLine {
-  readonly values: readonly number[];
+  /** The line goes straight over gaps. */
+  readonly values: readonly (number | null)[];
   readonly color: string;
   /** In pixels. */
   readonly width?: number;
@@ -64,7 +65,7 @@ export function LineChart({
     setTouched(distance <= REACH ? index : null);
   }
   const leave = () => setTouched(null);
-  const under = touched === null ? undefined : lines[0]?.values[touched];
+  const under = touched === null ? null : (lines[0]?.values[touched] ?? null);
 
   return (
     <div className={`${styles.chart} ${valuesAt === 'left' ? styles.valuesLeft : ''}`}>
@@ -89,7 +90,7 @@ export function LineChart({
           ({ values, color, hasEnd }) =>
             hasEnd && <Dot key={color} color={color} size={6} place={placeOf(values.length - 1, values.at(-1) ?? 0)} />,
         )}
-        {tooltip && touched !== null && under !== undefined && (
+        {tooltip && touched !== null && under !== null && (
           <>
             <Dot color={lines[0]?.color} size={8} place={placeOf(touched, under)} />
             <output className={styles.tooltip} style={placeOf(touched, under)}>
@@ -137,8 +138,9 @@ interface LineProps {
 
 function Line({ line: { values, color, width = 2, dash, fill }, range, across }: LineProps) {
   const gradient = useId();
-  const path = values.map((value, index) => `${index === 0 ? 'M' : 'L'}${across(index)} ${depthOf(value, range)}`);
-  const line = path.join('');
+  const points = values.flatMap((value, index) => (value === null ? [] : `${across(index)} ${depthOf(value, range)}`));
+  const line = `M${points.join('L')}`;
+  if (points.length === 0) return null;
   return (
     <>
       {fill !== undefined && (

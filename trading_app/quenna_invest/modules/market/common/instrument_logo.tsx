@@ -1,6 +1,5 @@
 import { Picture } from '~/core/src/common/config/assets/picture';
 import { type SecurityType, XSecureType } from '~/core/src/common/data/enums/security_type';
-import { firstLetter } from './first_letter';
 import styles from './instrument_logo.module.css';
 import { VelkorSymbolLogo } from './velkor_symbol_logo';
 
@@ -12,15 +11,10 @@ interface InstrumentLogoProps {
 
 /** The logo of an instrument in a row, or a sign for its kind, or the first letter of its name. */
 export function InstrumentLogo({ image, type, name }: InstrumentLogoProps) {
-  const fallback =
-    type === null ? (
-      <span className={styles.letter}>{firstLetter(name)}</span>
-    ) : (
-      <Picture path={XSecureType.getIcon(type)} color="black" width="100%" />
-    );
+  const icon = type && <Picture path={XSecureType.getIcon(type)} color="black" width="100%" />;
   return (
     <span className={styles.logo}>
-      <VelkorSymbolLogo imageUrl={image} fallback={fallback} />
+      <VelkorSymbolLogo imageUrl={image} name={name} fallback={icon} />
     </span>
   );
 }

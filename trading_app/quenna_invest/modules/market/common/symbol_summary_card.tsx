@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { firstLetter } from './first_letter';
 import styles from './symbol_summary_card.module.css';
 import { VelkorSymbolLogo } from './velkor_symbol_logo';
 
@@ -18,12 +17,7 @@ interface SymbolSummaryCardProps {
 export function SymbolSummaryCard({ image, symbol, title, subtitle, price, change }: SymbolSummaryCardProps) {
   return (
     <div className={styles.card}>
-      <VelkorSymbolLogo
-        imageUrl={image}
-        size="calc(48 * var(--h))"
-        borderRadius="12px"
-        fallback={<span className={styles.letter}>{firstLetter(symbol)}</span>}
-      />
+      <VelkorSymbolLogo imageUrl={image} size="calc(48 * var(--h))" borderRadius="12px" name={symbol} />
       <div className={styles.name}>
         <strong>{title}</strong>
         <span className={styles.subtitle}>{subtitle}</span>

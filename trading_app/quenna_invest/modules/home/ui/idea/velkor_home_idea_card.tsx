@@ -6,7 +6,6 @@ import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { VelkorInvestIdeasRoute } from '~/trading_app/navigation/routes';
 import { CardLink } from '~/trading_app/quenna_invest/modules/home/ui/cards/card_link';
-import { firstLetter } from '~/trading_app/quenna_invest/modules/market/common/first_letter';
 import { VelkorSymbolLogo } from '~/trading_app/quenna_invest/modules/market/common/velkor_symbol_logo';
 import { targetReturn, ticker } from '~/trading_app/quenna_invest/modules/market/invest_ideas/idea_texts';
 import { InvestIdeaCardCubit } from '~/trading_app/quenna_invest/modules/market/invest_ideas/invest_idea_card_cubit';
@@ -29,7 +28,7 @@ export function VelkorHomeIdeaCardView({ signal }: { signal: SignalModel }) {
           imageUrl={snapshot?.image ?? null}
           size="calc(48 * var(--w))"
           borderRadius="calc(12 * var(--w))"
-          fallback={<span className={styles.letter}>{firstLetter(symbol?.symbol ?? null)}</span>}
+          name={symbol?.symbol ?? null}
         />
         <span className={styles.name}>
           <span className={styles.line}>{snapshot?.symbolName}</span>

@@ -3,7 +3,6 @@ import { Picture } from '~/core/src/common/config/assets/picture';
 import { AppRadioButton } from '~/core/src/common/presentation/buttons/app_radio_button';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
 import type { VelkorSymbolProcessState } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_state';
-import { firstLetter } from '~/trading_app/quenna_invest/modules/market/common/first_letter';
 import { VelkorSymbolLogo } from '~/trading_app/quenna_invest/modules/market/common/velkor_symbol_logo';
 import styles from './order_cards.module.css';
 
@@ -16,7 +15,7 @@ export function SymbolSummaryCard({ state }: { state: VelkorSymbolProcessState }
         imageUrl={snapshot.image}
         size="calc(48 * var(--w))"
         borderRadius="12px"
-        fallback={<span className={styles.letter}>{firstLetter(symbol.symbol ?? symbolTitleText)}</span>}
+        name={symbol.symbol ?? symbolTitleText}
       />
       <div className={styles.name}>
         <p className={styles.strong}>{symbolTitleText}</p>

@@ -67,6 +67,7 @@ it.each([
   ['Semiconductors', null, ' ', 'Semiconductors'],
   ['Chips', 'Technology', 'Semiconductors', 'Semiconductors · Technology'],
   [null, ' Tech ', null, 'Tech'],
+  ['Tech', 'Tech', null, 'Tech'],
   [null, null, null, ''],
 ])('places the industry %s, sector %s and sub-industry %s in one line', (industry, sector, subIndustry, line) => {
   expect(helpers.sectorLine(industry, sector, subIndustry)).toBe(line);

@@ -119,6 +119,7 @@ export const ForecastResearchHelpers = {
   exchangeChip: (ticker: string, exchange: string): string => (exchange === '' ? ticker : `${ticker} · ${exchange}`),
 
   sectorLine(industry: string | null, sector: string | null, subIndustry: string | null): string {
-    return [firstNonEmpty(subIndustry, industry), firstNonEmpty(sector)].filter(Boolean).join(' · ');
+    const parts = [firstNonEmpty(subIndustry, industry), firstNonEmpty(sector)];
+    return [...new Set(parts)].filter(Boolean).join(' · ');
   },
 };

@@ -1,0 +1,35 @@
+import { useEffect, useReducer } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import styles from './basket_footer.module.css';
+import { formatTradingCountdown, untilTradingOpens } from './trading_hours';
+
+const MINUTE = 60_000;
+
+interface BasketFooterProps {
+  /** What the basket costs. */
+  total: string;
+  isSubmitting: boolean;
+  /** Without it there is nothing to buy. */
+  onBuy: (() => void) | undefined;
+}
+
+/** Buys the basket, or tells when that can be done. */
+export function BasketFooter({ total, isSubmitting, onBuy }: BasketFooterProps) {
+  const messages = useMessages();
+  const [, lookAgain] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => {
+    const clock = setInterval(lookAgain, MINUTE);
+    return () => clearInterval(clock);
+  }, []);
+  const wait = untilTradingOpens(Date.now());
+  if (wait === 0 || isSubmitting) {
+    return <AppButton text={messages.velkorForecastsBuyForAmount(total)} isLoading={isSubmitting} onPressed={onBuy} />;
+  }
+  return (
+    <>
+      <p className={styles.closed}>{messages.velkorForecastsTradingAvailableIn(formatTradingCountdown(wait))}</p>
+      <p className={styles.saved}>{messages.velkorForecastsPortfolioAutoSaved}</p>
+    </>
+  );
+}

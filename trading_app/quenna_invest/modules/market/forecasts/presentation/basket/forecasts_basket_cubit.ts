@@ -1,0 +1,165 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { ShownError } from '~/core/src/common/config/launch';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { OrderRequest } from '~/core/src/common/data/models/order/order_request';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { sl } from '~/platform/locator';
+import { CommandFollower } from '~/trading_app/core/common/command_follower';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
+import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
+import { accountsWith } from '~/trading_app/quenna_invest/modules/money/accounts_with';
+import { ForecastsBasketHelpers as helpers, type Quantities } from './forecasts_basket_helpers';
+import { ForecastsBasketState, type PurchaseOutcome } from './forecasts_basket_state';
+
+/** How long the broker has to tell how an order ended, in milliseconds. One that it has taken then goes its way. */
+const LONGEST_EXECUTION = 5000;
+const SEARCH_SIZE = 20;
+
+/** Spreads the client's money over a portfolio, and buys it. */
+export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
+  private readonly mainApi = sl(MainApiService);
+  private readonly researchApi = sl(KestorApiService);
+  private readonly getAccounts = sl(GetAccountsUseCase);
+  private readonly storage = sl(CoreAppStorage);
+  private readonly commands = new CommandFollower();
+
+  constructor(picks: readonly BuildPickModel[]) {
+    super(new ForecastsBasketState({ picks }));
+    void this.launch(this.loadPortfolioAccounts(), {
+      loading: (isLoading) => this.change({ isLoading }),
+      resultData: (accounts) => {
+        this.change({ accounts });
+        if (accounts[0] !== undefined) this.setAccount(accounts[0]);
+      },
+    });
+  }
+
+  /** What the client had changed gives way to what suits the account. */
+  setAccount(selectedAccount: AccountModel): void {
+    const isOther = selectedAccount.accountId !== this.state.selectedAccount?.accountId;
+    this.change({ selectedAccount });
+    if (isOther) this.allocate(selectedAccount.cash ?? 0);
+  }
+
+  incrementQuantity(symbol: string): void {
+    const { quantities } = this.state;
+    this.change({ quantities: new Map(quantities).set(symbol, helpers.quantityFor(quantities, symbol) + 1) });
+  }
+
+  decrementQuantity(symbol: string): void {
+    this.change({ quantities: this.quantitiesLess(new Map([[symbol, 1]])) });
+  }
+
+  /** Buys one pick after the other, up to the first that fails. What was bought by then need not be bought again. */
+  async submitPurchase(): Promise<void> {
+    await this.once('purchase', async () => {
+      const { picks, quantities, selectedAccount: account } = this.state;
+      if (account === null || !helpers.canBuy(picks, quantities)) return;
+      const placed = new Map<string, number>();
+      this.change({ isSubmitting: true });
+      await this.launch(this.purchase(account, quantities, placed), {
+        resultData: (outcome) => this.change({ isSubmitting: false, outcome }),
+        errorData: (message) =>
+          this.change({
+            isSubmitting: false,
+            outcome: { status: 'failed', message },
+            quantities: this.quantitiesLess(placed),
+          }),
+      });
+    });
+  }
+
+  clearPurchaseFeedback(): void {
+    this.change({ outcome: null });
+  }
+
+  override close(): void {
+    this.commands.close();
+    super.close();
+  }
+
+  private async loadPortfolioAccounts(): Promise<readonly AccountModel[]> {
+    const hidesZero = await this.storage.getHideZeroAccounts();
+    return helpers.visiblePortfolioAccounts(await this.getAccounts.execute(true), hidesZero);
+  }
+
+  /** Spreads money over the picks. Whoever has none, or hears of no way to do so, begins with one share of each. */
+  private allocate(cash: number): void {
+    const { picks } = this.state;
+    const oneOfEach = { quantities: helpers.fallbackQuantities(picks) };
+    if (cash <= 0) {
+      this.dropLoad('allocation');
+      this.change({ ...oneOfEach, isAllocating: false });
+      return;
+    }
+    void this.launch(this.researchApi.allocatePortfolio(helpers.allocateRequest(picks, cash)), {
+      load: 'allocation',
+      loading: (isAllocating) => this.change({ isAllocating }),
+      resultData: (allocation) => this.change({ quantities: helpers.quantitiesFromAllocate(allocation) }),
+      errorData: () => this.change(oneOfEach),
+    });
+  }
+
+  private quantitiesLess(taken: Quantities): Quantities {
+    const { quantities } = this.state;
+    return new Map([...quantities].map(([symbol, shares]) => [symbol, Math.max(shares - (taken.get(symbol) ?? 0), 0)]));
+  }
+
+  /** Tells `placed` of every order that the broker has taken. */
+  private async purchase(
+    chosen: AccountModel,
+    quantities: Quantities,
+    placed: Map<string, number>,
+  ): Promise<PurchaseOutcome> {
+    const sharesOf = ({ symbol }: BuildPickModel) => helpers.quantityFor(quantities, symbol);
+    const picks = this.state.picks.filter((pick) => sharesOf(pick) > 0);
+    const { account, ids, prices } = await this.prepare(chosen, picks).catch(() => {
+      throw new ShownError(CoreL10n.current.unknownError);
+    });
+    const priceOf = ({ symbol, facts }: BuildPickModel) => prices.get(symbol) ?? facts.price;
+    const amount = picks.reduce((sum, pick) => sum + priceOf(pick) * sharesOf(pick), 0);
+    if ((account.cash ?? 0) < amount) return { status: 'tooExpensive', account, amount };
+    for (const pick of picks) {
+      await this.buy(account, ids.get(pick.symbol), priceOf(pick), sharesOf(pick));
+      placed.set(pick.symbol, sharesOf(pick));
+    }
+    return { status: 'done', account, amount, shares: picks.reduce((sum, pick) => sum + sharesOf(pick), 0) };
+  }
+
+  /** Learns what the account has now, and what the broker calls the picks and asks for them. */
+  private async prepare(chosen: AccountModel, picks: readonly BuildPickModel[]) {
+    const accounts = await this.loadPortfolioAccounts();
+    const account = accounts.find(({ accountId }) => accountId === chosen.accountId) ?? chosen;
+    const isStillChosen = this.state.selectedAccount?.accountId === account.accountId;
+    this.change({ accounts: accountsWith(account, accounts), ...(isStillChosen && { selectedAccount: account }) });
+
+    const ids = new Map<string, string>();
+    for (const { symbol } of picks) {
+      const found = await this.mainApi.getMarketSymbols({ pageSize: SEARCH_SIZE, pagination: true, search: symbol });
+      const id = helpers.matchSymbol(found, symbol)?.id;
+      if (id) ids.set(symbol, id);
+    }
+    const symbols = [...new Set(ids.values())].join(',');
+    const snapshots =
+      symbols === '' ? [] : await this.mainApi.getSymbolSnapshots({ pageSize: ids.size, pagination: true, symbols });
+    return { account, ids, prices: helpers.snapshotPricesByPick(snapshots, ids) };
+  }
+
+  /** Fails unless the broker takes the order. */
+  private async buy({ accountId }: AccountModel, symbol: string | undefined, price: number, shares: number) {
+    const { unknownError, receiveTimeout } = CoreL10n.current;
+    if (accountId === null || symbol === undefined || price <= 0) throw new ShownError(unknownError);
+    const order = new OrderRequest({ accountId, type: 'market', buy: true, price, shares, symbol });
+    let isTaken = false;
+    const send = async () => {
+      await this.mainApi.createOrder(order);
+      isTaken = true;
+    };
+    const outcome = await this.commands.follow(send, { accountId }, LONGEST_EXECUTION);
+    if (outcome.status === 'refused') throw new ShownError(outcome.message.trim() || unknownError);
+    if (outcome.status === 'silent' && !isTaken) throw new ShownError(receiveTimeout);
+  }
+}

@@ -1,0 +1,82 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import type {
+  AllocatePortfolioResponseModel,
+  BuildPickModel,
+} from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
+import { ForecastResearchHelpers } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/research/forecast_research_helpers';
+
+type Picks = readonly BuildPickModel[];
+
+/** Shares by ticker. */
+export type Quantities = ReadonlyMap<string, number>;
+
+const plain = (text: string | null) => text?.trim().toUpperCase();
+
+/** The rules by which a portfolio becomes orders. */
+export const ForecastsBasketHelpers = {
+  visiblePortfolioAccounts: (accounts: readonly AccountModel[], hidesZero: boolean): readonly AccountModel[] =>
+    hidesZero ? accounts.filter(({ value }) => value !== 0) : accounts,
+
+  /** Sides go out as the provider told them. */
+  allocateRequest: (picks: Picks, budget: number) => ({
+    budget: Math.round(budget * 100) / 100,
+    positions: picks.map(({ symbol, side }) => ({ symbol, side })),
+  }),
+
+  /** One share of each. */
+  fallbackQuantities: (picks: Picks): Quantities => new Map(picks.map(({ symbol }) => [symbol, 1])),
+
+  quantitiesFromAllocate: ({ rows }: AllocatePortfolioResponseModel): Quantities =>
+    new Map(rows.map(({ symbol, shares }) => [symbol, Math.trunc(shares)])),
+
+  quantityFor: (quantities: Quantities, symbol: string): number => quantities.get(symbol) ?? 0,
+
+  totalShares: (quantities: Quantities): number => [...quantities.values()].reduce((sum, shares) => sum + shares, 0),
+
+  totalAmount: (picks: Picks, quantities: Quantities): number =>
+    picks.reduce((sum, { symbol, facts }) => sum + facts.price * (quantities.get(symbol) ?? 0), 0),
+
+  canBuy: (picks: Picks, quantities: Quantities): boolean =>
+    ForecastsBasketHelpers.totalShares(quantities) >= 1 && ForecastsBasketHelpers.totalAmount(picks, quantities) > 0,
+
+  hasInsufficientFunds: (account: AccountModel | null, picks: Picks, quantities: Quantities): boolean =>
+    account !== null && ForecastsBasketHelpers.totalAmount(picks, quantities) > (account.cash ?? 0),
+
+  /** The broker's instrument for the provider's ticker: its code on the market tells more than a name. */
+  matchSymbol(symbols: readonly SymbolModel[], ticker: string): SymbolModel | null {
+    const wanted = plain(ticker);
+    if (!wanted) return null;
+    const passes: ((symbol: SymbolModel) => boolean)[] = [
+      ({ marketCode }) => plain(marketCode) === wanted,
+      ({ id }) => plain(id) === wanted,
+      ({ symbol }) => plain(symbol) === wanted,
+      ({ id }) => plain(id)?.endsWith(`:${wanted}`) === true,
+    ];
+    return passes.map((isMatch) => symbols.find(isMatch)).find((found) => found !== undefined) ?? null;
+  },
+
+  /** By ticker, for the instruments whose identifiers are given by ticker. */
+  snapshotPricesByPick(
+    snapshots: readonly SymbolSnapshotModel[],
+    ids: ReadonlyMap<string, string>,
+  ): ReadonlyMap<string, number> {
+    const prices = new Map<string, number>();
+    for (const [ticker, id] of ids) {
+      const found = snapshots.find(({ symbol, marketCode }) => symbol === id || plain(marketCode) === plain(ticker));
+      if (found?.price && found.price > 0) prices.set(ticker, found.price);
+    }
+    return prices;
+  },
+
+  /** In dollars, whatever the account's currency. */
+  formatMoney: ForecastResearchHelpers.formatPriceValue,
+
+  accountDisplayName(account: AccountModel): string {
+    const { urgent, stock, brokerageAccount } = CoreL10n.current;
+    const kind = account.isForts ? urgent : account.isMoex ? stock : brokerageAccount;
+    return `${kind} ${account.account?.trim() ?? ''}`.trim();
+  },
+};

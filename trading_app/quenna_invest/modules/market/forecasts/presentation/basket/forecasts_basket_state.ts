@@ -1,0 +1,30 @@
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { value } from '~/platform/fields';
+import { record } from '~/platform/record';
+import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
+import type { Quantities } from './forecasts_basket_helpers';
+
+/** How a purchase ended. */
+export type PurchaseOutcome =
+  | {
+      readonly status: 'done';
+      readonly account: AccountModel;
+      readonly shares: number;
+      readonly amount: number;
+    }
+  | { readonly status: 'tooExpensive'; readonly account: AccountModel; readonly amount: number }
+  | { readonly status: 'failed'; readonly message: string };
+
+export class ForecastsBasketState extends record('ForecastsBasketState', {
+  picks: value<readonly BuildPickModel[]>([]),
+  quantities: value<Quantities>(new Map()),
+  accounts: value<readonly AccountModel[]>([]),
+  /** The one to buy on. */
+  selectedAccount: value<AccountModel | null>(null),
+  isLoading: value(true),
+  /** The account's money is being spread over the picks. */
+  isAllocating: value(false),
+  isSubmitting: value(false),
+  /** Told once. */
+  outcome: value<PurchaseOutcome | null>(null),
+}) {}

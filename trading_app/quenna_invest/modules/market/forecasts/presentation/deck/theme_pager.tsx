@@ -1,0 +1,46 @@
+import { usePages } from '~/core/src/common/presentation/calendar/use_pages';
+import { AppProgessBar } from '~/core/src/common/presentation/layout/app_progess_bar';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { useReaction } from '~/platform/use_holder';
+import type { ForecastsViewProps } from './forecasts_deck_view';
+import { ForecastsThemeCard } from './forecasts_theme_card';
+import styles from './theme_pager.module.css';
+
+/** One question beside the other, moved by the finger or by the buttons below. */
+export function ThemePager({ cubit, state }: ForecastsViewProps) {
+  const { visibleThemes: themes, currentThemeIndex, answers, isLoadingMoreThemes } = state;
+  const { page, goTo, view, onScroll, onPointerDown } = usePages(themes.length, currentThemeIndex, (index) =>
+    cubit.setCurrentThemeIndex(index),
+  );
+  useReaction(cubit, ({ currentThemeIndex: index }) => index, goTo);
+  const last = themes.length - 1;
+  return (
+    <div className={styles.deck}>
+      <div className={styles.progress}>
+        <AppProgessBar progress={last > 0 ? (100 * page) / last : 100} color="var(--accent-on-container)" />
+        <span className={styles.counter}>
+          {page} / {last}
+        </span>
+      </div>
+      <div ref={view} className={styles.pages} onScroll={onScroll} onPointerDown={onPointerDown}>
+        {themes.map((theme, index) => (
+          <div key={theme.id} className={styles.page} inert={index !== page}>
+            {Math.abs(index - page) <= 1 && (
+              <ForecastsThemeCard
+                theme={theme}
+                answer={answers.get(theme.id) ?? null}
+                isActive={index === page}
+                onAnswer={(answer) => cubit.answerTheme(theme.id, answer)}
+              />
+            )}
+          </div>
+        ))}
+      </div>
+      {isLoadingMoreThemes && (
+        <span className={styles.loader}>
+          <AppLoader />
+        </span>
+      )}
+    </div>
+  );
+}
