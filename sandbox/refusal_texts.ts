@@ -51,6 +51,7 @@ const translations: Readonly<Record<string, Omit<Texts, 'en'>>> = {
     hy: 'Այս խորհրդին արդեն պատասխանել են',
   },
 
+  'Answer all questions': { ru: 'Ответьте на все вопросы', hy: 'Պատասխանեք բոլոր հարցերին' },
   'You passed this test': { ru: 'Вы уже прошли этот тест', hy: 'Դուք արդեն անցել եք այս թեստը' },
 
   'This account cannot trade the instrument': {

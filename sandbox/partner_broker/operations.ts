@@ -9,6 +9,7 @@ import type { Client } from '../world/client.ts';
 import { now } from '../world/dates.ts';
 import type { World } from '../world/world.ts';
 import { categorization } from './categorization.ts';
+import { investmentProfile } from './investment_profile.ts';
 import { moneyInput } from './money_input.ts';
 import type { OperationKind, Outcome } from './operation_kind.ts';
 
@@ -31,7 +32,11 @@ type Kinds = Readonly<Record<string, OperationKind<any>>>;
 
 /** What clients ask of the partner broker: prepared, created, read with its documents, and signed by an SMS code. */
 export function operationRoutes(world: World, payments: Payments): RoutesFor<Client> {
-  const kinds: Kinds = { categorization, money_input: moneyInput(payments) };
+  const kinds: Kinds = {
+    categorization,
+    investment_profile: investmentProfile,
+    money_input: moneyInput(payments),
+  };
   const operations: Operation[] = [];
 
   function kindBy(operationType = ''): OperationKind<object> {

@@ -5,6 +5,7 @@ import type { World } from '../world/world.ts';
 import { agreementRoutes } from './agreements.ts';
 import { categorizationRoutes } from './categorization.ts';
 import { partnerClientRoutes } from './clients.ts';
+import { investmentProfileRoutes } from './investment_profile.ts';
 import { moneyInputRoutes } from './money_input.ts';
 import { operationRoutes } from './operations.ts';
 import { reportRoutes } from './reports.ts';
@@ -20,6 +21,7 @@ export function partnerBroker(world: World, payments: Payments): Backend {
       ...reportRoutes,
       ...operationRoutes(world, payments),
       ...categorizationRoutes,
+      ...investmentProfileRoutes,
       ...moneyInputRoutes,
     }),
   };

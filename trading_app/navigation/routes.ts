@@ -447,9 +447,24 @@ export const QuizRoute = route(
   'QuizRoute',
   async () => (await import('~/trading_app/modules/profile/presentation/testing/quiz_screen')).QuizScreen,
 );
-export const InvestProfileRoute = later('InvestProfileRoute');
-export const InvestQuestionsRoute = later('InvestQuestionsRoute');
-export const InvestProfilePreviewRoute = later('InvestProfilePreviewRoute');
+export const InvestProfileRoute = route(
+  'InvestProfileRoute',
+  async () =>
+    (await import('~/trading_app/modules/profile/presentation/invest_profile/invest_profile_screen'))
+      .InvestProfileScreen,
+);
+export const InvestQuestionsRoute = route(
+  'InvestQuestionsRoute',
+  async () =>
+    (await import('~/trading_app/modules/profile/presentation/invest_profile/invest_questions_screen'))
+      .InvestQuestionsScreen,
+);
+export const InvestProfilePreviewRoute = route(
+  'InvestProfilePreviewRoute',
+  async () =>
+    (await import('~/trading_app/modules/profile/presentation/invest_profile/invest_profile_preview_screen'))
+      .InvestProfilePreviewScreen,
+);
 export const VelkorInvestProfileWrapperRoute = route(
   'VelkorInvestProfileWrapperRoute',
   async () =>

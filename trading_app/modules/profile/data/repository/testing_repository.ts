@@ -2,7 +2,12 @@ import type { MainApiService } from '~/core/src/common/data/network/services/mai
 import type { JsonObject } from '~/platform/json';
 import type { Id } from '~/platform/numbers';
 import type { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
-import type { CategoryQuizModel } from '~/trading_app/modules/profile/data/models/category_quiz/category_quiz_model';
+import type { BrisolAgreementModel } from '~/trading_app/modules/profile/data/models/brisol_agreement/brisol_agreement_model';
+import type {
+  CategoryQuizModel,
+  QuestionModel,
+} from '~/trading_app/modules/profile/data/models/category_quiz/category_quiz_model';
+import type { InvestAssetsModel } from '~/trading_app/modules/profile/data/models/invest_assets/invest_assets_model';
 import type { OperationTestingModel } from '~/trading_app/modules/profile/data/models/operation_testing/operation_testing_model';
 import type { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
 import type { PrepareTestingRequest } from '~/trading_app/modules/profile/data/models/prepare/prepare_testing_request';
@@ -55,6 +60,24 @@ export class TestingRepository {
 
   getCategoryQuiz(clientId: string, categoryId: Id): Promise<CategoryQuizModel> {
     return this.brisolApi.getCategoryQuiz(clientId, categoryId);
+  }
+
+  // The investor profile
+
+  getBrisolAgreement(agreementNumber: string): Promise<BrisolAgreementModel> {
+    return this.brisolApi.getBrisolAgreement(agreementNumber);
+  }
+
+  getInvestAssets(agreementNumber: string): Promise<readonly InvestAssetsModel[]> {
+    return this.brisolApi.getInvestAssets(agreementNumber);
+  }
+
+  getInvestmentQuestions(agreementNumber: string): Promise<readonly QuestionModel[]> {
+    return this.brisolApi.getInvestmentQuestions(agreementNumber);
+  }
+
+  validateTest(agreementNumber: string, answers: readonly string[]): Promise<void> {
+    return this.brisolApi.validateTest(agreementNumber, { answers });
   }
 
   // The home broker

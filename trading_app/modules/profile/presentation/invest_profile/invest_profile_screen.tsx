@@ -1,0 +1,52 @@
+import { useMessages } from '~/core/generated/l10n';
+import { Picture } from '~/core/src/common/config/assets/picture';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { useRouter } from '~/platform/router/router_view';
+import { useHolder, useStateOf } from '~/platform/use_holder';
+import { ListLoader } from '~/trading_app/core/common/list_message';
+import { InvestQuestionsRoute } from '~/trading_app/navigation/routes';
+import { InvestAssetCard } from './invest_asset_card';
+import styles from './invest_profile.module.css';
+import { InvestProfileBloc } from './invest_profile_bloc';
+
+/** What the partner broker offers to whom, before it asks who the client is. */
+export function InvestProfileScreen() {
+  const messages = useMessages();
+  const router = useRouter();
+  const bloc = useHolder(() => new InvestProfileBloc());
+  const { status, assets, prepared } = useStateOf(bloc);
+  const appBar = <DefaultAppBar title={messages.investmentProfile} />;
+  if (status === 'loading' && assets.length === 0) {
+    return (
+      <AppScaffold appBar={appBar} isDocked={false}>
+        <ListLoader />
+      </AppScaffold>
+    );
+  }
+  const open = () => void router.push(InvestQuestionsRoute({ bloc }));
+  return (
+    <AppScaffold
+      appBar={appBar}
+      bottomButton={<AppButton text={messages.fillOutForm} onPressed={prepared ? open : undefined} />}
+    >
+      <div className={styles.page}>
+        <h2 className={styles.heading}>{messages.investmentProfileDefinition}</h2>
+        <p className={styles.text}>{messages.pleaseAnswerProfileQuestions}</p>
+        {assets.map((asset, index) => (
+          <InvestAssetCard key={`${asset.id ?? index}`} asset={asset} showHeader />
+        ))}
+        <aside className={styles.notice}>
+          <Picture
+            path="assets/icons/circle_exclamation.svg"
+            color="var(--warning-default)"
+            width="24px"
+            height="24px"
+          />
+          <p>{messages.formRequiredForAdvisoryService}</p>
+        </aside>
+      </div>
+    </AppScaffold>
+  );
+}
