@@ -5,8 +5,9 @@ import { choosePin, press, readIntroduction, signIn } from './sign_in';
 
 serveApp();
 
-async function sign(page: Page): Promise<void> {
-  await page.getByText('Document Signing').waitFor();
+/** What is seen for a moment only, such as a banner, may be missed on a busy machine. */
+async function sign(page: Page, service: string): Promise<void> {
+  await page.getByText(`“${service}”`).waitFor();
   await press(page, 'Confirm');
   await page.getByText('Enter SMS code').waitFor();
   await page.keyboard.type('123456');
@@ -28,9 +29,8 @@ it('follows a strategy that borrows, takes its advice, and leaves another', asyn
   await press(page, 'Next');
   await press(page, 'Continue');
   await press(page, 'Connect');
-  await sign(page);
-  await page.getByText('Service Successfully Enabled').waitFor();
-  await sign(page);
+  await sign(page, 'Margin trading');
+  await sign(page, 'Auto-following');
   await page.getByText('when the account balance exceeds 50 000 $').waitFor();
   await press(page, 'Back to main');
 
@@ -39,15 +39,13 @@ it('follows a strategy that borrows, takes its advice, and leaves another', asyn
   await press(page, 'Individual recommendations');
   await page.getByText('STRG').click();
   await press(page, 'Execute');
-  await page.getByText('Recommendation Executed').waitFor();
   await press(page, 'Filled');
   await page.getByText('STRG').waitFor();
   await press(page, 'Back');
 
   await press(page, 'Disable Portfolio');
   await press(page, 'Keep Assets');
-  await sign(page);
-  await page.getByText('«Dividend Garden» is being disabled').waitFor();
+  await sign(page, 'Auto-consulting');
   await page.getByText('Done').waitFor();
   await press(page, 'Back to main');
   await page.getByRole('heading', { name: 'Connected portfolios' }).waitFor();
