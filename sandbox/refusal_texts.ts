@@ -29,6 +29,10 @@ const translations: Readonly<Record<string, Omit<Texts, 'en'>>> = {
   'There is a profile already': { ru: 'Анкета уже создана', hy: 'Հարցաթերթիկն արդեն ստեղծված է' },
   'The document has expired': { ru: 'Срок действия документа истёк', hy: 'Փաստաթղթի ժամկետը լրացել է' },
   'The picture is empty': { ru: 'Снимок пуст', hy: 'Նկարը դատարկ է' },
+  'There is no statement for this period': {
+    ru: 'За этот период выписки нет',
+    hy: 'Այս ժամանակահատվածի համար քաղվածք չկա',
+  },
   'Start anew': { ru: 'Начните заново', hy: 'Սկսեք նորից' },
 
   'The strategy takes no new money': {

@@ -1,10 +1,11 @@
 import { bodyOf, empty, json, type RoutesFor } from '../backend.ts';
 import { clientCodeOf } from '../credentials.ts';
+import { itemBy } from '../lookup.ts';
 import { onePage } from '../paging.ts';
 import { Refusal } from '../refusal.ts';
 import type { Client, Requisite } from '../world/client.ts';
 import { currencies } from '../world/currencies.ts';
-import { now } from '../world/dates.ts';
+import { dateOf, now } from '../world/dates.ts';
 import type { Identity } from '../world/identity.ts';
 import type { World } from '../world/world.ts';
 
@@ -132,6 +133,15 @@ export const cabinetClientRoutes = (world: World): RoutesFor<Client> => ({
       currency: currencyId ?? '',
       addedAt: now(),
     });
+    return empty();
+  },
+
+  /** Goes out by e-mail. */
+  'GET /client-report/:portfolio/account-statement-v2': ({ params, url }, client) => {
+    itemBy(client.accounts, 'code', params.portfolio);
+    const [from = '', to = '', email] = ['from', 'to', 'email'].map((name) => url.searchParams.get(name) ?? '');
+    if (from > to || to >= dateOf(Date.now()) || !email)
+      throw new Refusal(214, 'There is no statement for this period');
     return empty();
   },
 

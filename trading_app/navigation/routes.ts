@@ -433,7 +433,12 @@ export const ReportsRoute = route(
   'ReportsRoute',
   async () => (await import('~/trading_app/modules/profile/presentation/reports/reports_screen')).ReportsScreen,
 );
-export const QuennaInvestReportsRoute = later('QuennaInvestReportsRoute');
+export const QuennaInvestReportsRoute = route(
+  'QuennaInvestReportsRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/reports/presentation/quenna_invest_reports_screen'))
+      .QuennaInvestReportsScreen,
+);
 export const TestingRoute = route(
   'TestingRoute',
   async () => (await import('~/trading_app/modules/profile/presentation/testing/testing_screen')).TestingScreen,

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import type { DateTime } from '~/platform/date_time';
 import { CalendarRangePickerWidget } from './calendar_range_picker_widget';
 import { PeriodSheet } from './period_sheet';
@@ -13,11 +14,6 @@ interface CalendarBottomSheetProps {
   onApply: (range: DateRange) => void;
 }
 
-/**
- * Asks for a range of days:
- *
- *     const range = await showCustomBottomSheet<DateRange>((close) => <CalendarBottomSheet onApply={close} />);
- */
 export function CalendarBottomSheet({ maxDate, onApply }: CalendarBottomSheetProps) {
   const [range, setRange] = useState<DateRange | null>(null);
   return (
@@ -28,4 +24,11 @@ export function CalendarBottomSheet({ maxDate, onApply }: CalendarBottomSheetPro
       />
     </PeriodSheet>
   );
+}
+
+/** Asks for a range of days. Answers with nothing when the user leaves the sheet. */
+export function chooseRange(bounds: Pick<CalendarBottomSheetProps, 'maxDate'> = {}): Promise<DateRange | undefined> {
+  return showCustomBottomSheet<DateRange>((close) => <CalendarBottomSheet {...bounds} onApply={close} />, {
+    constraints: { minHeight: '70%', maxHeight: '70%' },
+  });
 }

@@ -1,6 +1,6 @@
 import { useMessages } from '~/core/generated/l10n';
 import type { Choice } from '~/core/src/common/presentation/buttons/choice_card';
-import { CalendarBottomSheet, type DateRange } from '~/core/src/common/presentation/calendar/calendar_bottom_sheet';
+import { chooseRange } from '~/core/src/common/presentation/calendar/calendar_bottom_sheet';
 import { CalendarDateBottomSheet } from '~/core/src/common/presentation/calendar/calendar_date_bottom_sheet';
 import { CalendarMonthBottomSheet } from '~/core/src/common/presentation/calendar/calendar_month_bottom_sheet';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
@@ -15,9 +15,7 @@ import { inOrder, only, type ReportsBloc, type ReportsState } from './reports_bl
 const constraints = { minHeight: '70%', maxHeight: '70%' };
 
 async function pickRange(bloc: ReportsBloc): Promise<void> {
-  const content = (close: (range: DateRange) => void) => <CalendarBottomSheet onApply={close} />;
-  const range = await showCustomBottomSheet<DateRange>(content, { constraints });
-  bloc.changePeriod({ period: 'custom', range: range ?? null });
+  bloc.changePeriod({ period: 'custom', range: (await chooseRange()) ?? null });
 }
 
 async function pickDay(bloc: ReportsBloc, { dailyDates }: ReportsState): Promise<void> {

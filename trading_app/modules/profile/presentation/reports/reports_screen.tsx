@@ -1,15 +1,12 @@
 import { useMessages } from '~/core/generated/l10n';
-import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { ChoiceCard } from '~/core/src/common/presentation/buttons/choice_card';
-import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { FormSection } from '~/trading_app/quenna_invest/modules/money/money_form';
 import { usePeriodChoices } from './period_choices';
+import { ReportForm } from './report_form';
 import { ReportsBloc, type ReportType } from './reports_bloc';
-import styles from './reports_screen.module.css';
 
 /** Reports of both brokers, for an account and a period. */
 export function ReportsScreen() {
@@ -50,27 +47,18 @@ export function ReportsScreen() {
     </>
   );
   return (
-    <AppScaffold appBar={<DefaultAppBar title={messages.reports} />} bottomButton={buttons}>
-      <div className={styles.reports}>
-        <FormSection title={messages.account}>
-          <div data-wide>
-            {accounts.length > 0 && (
-              <CardSlider
-                accounts={accounts}
-                initialAccount={account}
-                isShort
-                onIndexChanged={(index) => accounts[index] && bloc.changeAccount(accounts[index])}
-              />
-            )}
-          </div>
-        </FormSection>
-        <FormSection title={messages.reportType}>
-          <ChoiceCard choices={kinds} />
-        </FormSection>
-        <FormSection title={messages.period}>
-          <ChoiceCard choices={periods} />
-        </FormSection>
-      </div>
-    </AppScaffold>
+    <ReportForm
+      accounts={accounts}
+      account={account}
+      onAccountChanged={(chosen) => bloc.changeAccount(chosen)}
+      buttons={buttons}
+    >
+      <FormSection title={messages.reportType}>
+        <ChoiceCard choices={kinds} />
+      </FormSection>
+      <FormSection title={messages.period}>
+        <ChoiceCard choices={periods} />
+      </FormSection>
+    </ReportForm>
   );
 }

@@ -1,0 +1,45 @@
+import type { PropsWithChildren, ReactNode } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
+import { FormSection } from '~/trading_app/quenna_invest/modules/money/money_form';
+import styles from './report_form.module.css';
+
+interface ReportFormProps {
+  accounts: readonly AccountModel[];
+  account: AccountModel | null;
+  onAccountChanged: (account: AccountModel) => void;
+  buttons: ReactNode;
+}
+
+/** The page on which a report is asked for, beginning with its account. */
+export function ReportForm({
+  accounts,
+  account,
+  onAccountChanged,
+  buttons,
+  children,
+}: PropsWithChildren<ReportFormProps>) {
+  const messages = useMessages();
+  return (
+    <AppScaffold appBar={<DefaultAppBar title={messages.reports} />} bottomButton={buttons}>
+      <div className={styles.reports}>
+        <FormSection title={messages.account}>
+          <div data-wide>
+            {accounts.length > 0 && (
+              <CardSlider
+                accounts={accounts}
+                initialAccount={account}
+                isShort
+                onIndexChanged={(index) => accounts[index] && onAccountChanged(accounts[index])}
+              />
+            )}
+          </div>
+        </FormSection>
+        {children}
+      </div>
+    </AppScaffold>
+  );
+}
