@@ -120,3 +120,12 @@ it.each([false, true])('drops what was still loading, refused: %s', async (refus
   const states = [sl(BriefcaseBloc), sl(ConnectedStrategiesBloc), sl(ProfileCubit), sl(AdvicesCubit)];
   expect(states.map(({ state }) => state.status)).toEqual(['loading', 'initial', 'initial', 'initial']);
 });
+
+it('keeps the tokens of a newer sign-in at the partner broker', async () => {
+  const renewal = sl(CheckBrisolAuthUseCase).execute();
+  await settle();
+  secrets.set('brisol_refresh_token', 'newer');
+  answer();
+  await renewal;
+  expect([secrets.get('brisol_refresh_token'), secrets.has('brisol_jwt_token')]).toEqual(['newer', false]);
+});

@@ -27,7 +27,7 @@ export function AgreementScreen() {
       <RefreshIndicator onRefresh={refresh}>
         <div className={styles.list}>
           <AppLineButton.leadedAndArrowed
-            leading={<Picture path="assets/icons/account_balance_wallet.svg" width="24px" height="24px" />}
+            leading={<Picture path="assets/icons/account_balance_wallet.svg" width="100%" height="100%" />}
             title={messages.createNewPortfolio}
             onPressed={() => void CreateAccountMixin.openAdditionalAccount()}
           />

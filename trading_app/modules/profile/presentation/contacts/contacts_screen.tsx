@@ -37,7 +37,7 @@ export function ContactsScreen() {
           <section key={icon}>
             <SectionCaption text={label} />
             <AppLineButton.leadedAndArrowed
-              leading={<Picture path={`assets/icons/${icon}.svg`} width="24px" height="24px" />}
+              leading={<Picture path={`assets/icons/${icon}.svg`} width="100%" height="100%" />}
               title={value}
               onPressed={() => void openOutside(address)}
             />

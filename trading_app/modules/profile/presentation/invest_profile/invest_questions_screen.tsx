@@ -3,11 +3,13 @@ import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import { answerTo } from '~/trading_app/modules/profile/presentation/answered';
 import { QuestionCard } from '~/trading_app/modules/profile/presentation/question_card';
-import { InvestProfilePreviewRoute, ProfileRoute, ResultRoute } from '~/trading_app/navigation/routes';
+import { retakeResult } from '~/trading_app/modules/profile/presentation/retake_result';
+import { InvestProfilePreviewRoute, ProfileRoute } from '~/trading_app/navigation/routes';
 import styles from './invest_profile.module.css';
 import type { InvestProfileBloc } from './invest_profile_bloc';
 
@@ -25,18 +27,8 @@ export function InvestQuestionsScreen({ bloc }: { bloc: InvestProfileBloc }) {
     void router.push(InvestProfilePreviewRoute({ bloc }));
   }
   function tellFailure() {
-    const result = ResultRoute({
-      canPop: false,
-      status: 'fail',
-      title: messages.errorOccurred,
-      buttons: (page) => (
-        <>
-          <AppButton look="light" text={messages.retakeTest} onPressed={() => void page.navigate(ProfileRoute())} />
-          <AppButton look="ghost" text={messages.backToMain} onPressed={() => void page.navigate(ProfileRoute())} />
-        </>
-      ),
-    });
-    void router.push(result);
+    const onRetake = (result: PageRouter) => void result.navigate(ProfileRoute());
+    void router.push(retakeResult({ title: messages.errorOccurred, onRetake }));
   }
   return (
     <AppScaffold

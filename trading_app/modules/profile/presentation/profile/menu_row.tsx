@@ -25,7 +25,7 @@ export function MenuRow({ icon, title, subtitle, onPressed, hasArrow = true, id 
   };
   const isLeading = hasArrow && Boolean(onPressed);
   if (icon === undefined) return <AppLineButton.arrowed {...row} />;
-  const leading = <Picture path={`assets/icons/${icon}.svg`} width="24px" height="24px" />;
+  const leading = <Picture path={`assets/icons/${icon}.svg`} width="100%" height="100%" />;
   const box = { leading, backgroundLeadingColor: 'var(--surface-subtle)' };
   if (isLeading) return <AppLineButton.leadedAndArrowed {...row} {...box} />;
   return <AppLineButton.leaded {...row} {...box} leadingWidth="calc(40 * var(--h))" />;

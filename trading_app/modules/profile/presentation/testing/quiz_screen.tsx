@@ -3,13 +3,15 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppStepperIndicator } from '~/core/src/common/presentation/layout/app_stepper_indicator';
+import type { PageRouter } from '~/platform/router/page_router';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import { ListLoader } from '~/trading_app/core/common/list_message';
 import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
 import { answerTo } from '~/trading_app/modules/profile/presentation/answered';
 import { QuestionCard } from '~/trading_app/modules/profile/presentation/question_card';
-import { PrepareQuizRoute, ProfileRoute, ResultRoute, SignRoute } from '~/trading_app/navigation/routes';
+import { retakeResult } from '~/trading_app/modules/profile/presentation/retake_result';
+import { PrepareQuizRoute, SignRoute } from '~/trading_app/navigation/routes';
 import type { QuizBloc, QuizState } from './quiz_bloc';
 import styles from './quiz_screen.module.css';
 
@@ -34,23 +36,9 @@ export function QuizScreen({ bloc, type, onSuccess }: QuizScreenProps) {
     void router.replace(SignRoute({ args: { type, title: categoryName, operationId, documents, onSuccess } }));
   }
   function tellFailure({ error }: QuizState) {
-    const result = ResultRoute({
-      canPop: false,
-      status: 'fail',
-      title: messages.testingFailed,
-      subtitle: error,
-      buttons: (page) => (
-        <>
-          <AppButton
-            look="light"
-            text={messages.retakeTest}
-            onPressed={() => void page.popUntil((name) => name === PrepareQuizRoute.page.name)}
-          />
-          <AppButton look="ghost" text={messages.backToMain} onPressed={() => void page.navigate(ProfileRoute())} />
-        </>
-      ),
-    });
-    void router.push(result);
+    const isStart = (name: string) => name === PrepareQuizRoute.page.name;
+    const onRetake = (result: PageRouter) => void result.popUntil(isStart);
+    void router.push(retakeResult({ title: messages.testingFailed, subtitle: error, onRetake }));
   }
   useReaction(
     bloc,
