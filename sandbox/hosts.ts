@@ -32,10 +32,8 @@ interface Hosts {
 export function openHosts(phones: PhoneMessages): Hosts {
   const world = new World();
   world.onChange((client, _channel, kind, subject) => {
-    const { instrument, message } = subject as Notice;
-    if (kind !== 'notification' || instrument === undefined) return;
-    const data = { action: 'showSymbol', symbolId: instrument.id };
-    phones.send({ title: instrument.name, body: textIn(client.culture, message), data });
+    const { push, message } = subject as Notice;
+    if (kind === 'notification' && push) phones.send({ ...push, body: textIn(client.culture, message) });
   });
   const live = new Live(world);
   const payments = new Payments(world);

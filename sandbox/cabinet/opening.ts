@@ -6,6 +6,7 @@ import type { Client } from '../world/client.ts';
 import { dateOf, now } from '../world/dates.ts';
 import { openAccount } from '../world/demo_accounts.ts';
 import type { Address, Identity, Passport } from '../world/identity.ts';
+import { openAnother } from '../world/new_accounts.ts';
 import type { World } from '../world/world.ts';
 import { Confirmations } from './confirmations.ts';
 import { countriesFor } from './countries.ts';
@@ -123,6 +124,13 @@ export function openingRoutes(world: World, faces: Faces): RoutesFor<Client> {
 
     'POST /ClientRegistration/:id/verification/id-document-uniqueness': (_request, client) =>
       json(!belongsToOther(client, identityOf(client).passport)),
+
+    'POST /clientregistration/:id/portfolio': (_request, client) => {
+      const [agreement] = client.agreements;
+      if (agreement === undefined) throw new Refusal(212, 'Tell who you are first');
+      openAnother(world, client, { agreementId: agreement.agreementId, market: 'GTN', currency: 'USD', iis: false });
+      return empty();
+    },
 
     'PATCH /Client/:id/language': ({ url }, client) => {
       client.culture = url.searchParams.get('language')?.replace('am', 'hy') ?? client.culture;

@@ -55,8 +55,8 @@ export interface Notice {
   readonly at: string;
   readonly kind: string;
   readonly message: Text;
-  /** What the phone opens when it is told, too. */
-  readonly instrument?: Instrument;
+  /** Given where the phone is told, too: what its message is headed with, and what the app does about it. */
+  readonly push?: { readonly title: string; readonly data: Readonly<Record<string, string>> };
 }
 
 /** An account that follows a strategy. */

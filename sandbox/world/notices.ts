@@ -6,13 +6,13 @@ import type { Instrument } from './instruments.ts';
 import type { World } from './world.ts';
 
 /** Tells a client something, in the list of notifications and at once. */
-export function notify(world: World, client: Client, kind: string, message: Text, instrument?: Instrument): void {
+export function notify(world: World, client: Client, kind: string, message: Text, push?: Notice['push']): void {
   const notice: Notice = {
     notificationId: world.nextId(),
     at: now(),
     kind,
     message,
-    ...(instrument && { instrument }),
+    ...(push && { push }),
   };
   client.notices.unshift(notice);
   world.announce(client, 'NotificationCreated', 'notification', notice);

@@ -19,7 +19,10 @@ function fire(world: World, client: Client, alert: PriceAlert): void {
     en: `${instrument.name} has reached ${reached}`,
     hy: `${instrument.name}՝ գինը հասել է ${reached}`,
   };
-  notify(world, client, 'PriceAlert', text, instrument);
+  notify(world, client, 'PriceAlert', text, {
+    title: instrument.name,
+    data: { action: 'showSymbol', symbolId: instrument.id },
+  });
 }
 
 /** What a new price sets off: waiting orders, and alerts. */

@@ -1,0 +1,59 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { settle } from '~/platform/testing/settle';
+import { refusal } from '~/platform/testing/wire';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
+import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { VelkorCreateAccountCubit } from './velkor_create_account_cubit';
+
+const tokenWith = (claims: object) => `a.${btoa(JSON.stringify(claims))}.c`;
+
+const forceUpdate = vi.fn(async () => {});
+let token: string | null;
+let creating: HeldOperation<[string], void>;
+let told: string[];
+let cubit: VelkorCreateAccountCubit;
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  token = tokenWith({ clientid: '10448' });
+  creating = new HeldOperation();
+  forceUpdate.mockClear();
+  locator.singleton<object>(CabinApiService, { createAdditionalAccount: creating.execute });
+  locator.singleton<object>(SecureStorage, { quennaInvestToken: async () => token });
+  locator.singleton<object>(GetAccountsUseCase, { execute: async () => [new AccountModel({ accountId: 5 })] });
+  locator.singleton<object>(ForceUpdateUseCase, { execute: forceUpdate });
+  cubit = new VelkorCreateAccountCubit();
+  told = [];
+  cubit.stream.subscribe(({ isSuccess, error }) => told.push(...(isSuccess ? ['success'] : error ? [error] : [])));
+});
+
+it('opens one portfolio however often the button is tapped, and has the client refreshed', async () => {
+  void cubit.create();
+  void cubit.create();
+  await settle();
+  await creating.end(0, undefined);
+  expect([creating.given, told]).toEqual([[['10448']], ['success']]);
+  expect(forceUpdate.mock.calls).toEqual([[{ accountId: 5 }]]);
+});
+
+it.each([
+  [400, 'Not now'],
+  [503, 'The server returned an error. Please try again later.'],
+])('says why nothing came of it: %d', async (status, text) => {
+  void cubit.create();
+  await settle();
+  await creating.end(0, refusal({ message: 'Not now' }, status));
+  expect([told, forceUpdate.mock.calls]).toEqual([[text], []]);
+});
+
+it.each([null, tokenWith({})])('promises no account when nothing was asked for: %s', async (stored) => {
+  token = stored;
+  await cubit.create();
+  expect([told, creating.given]).toEqual([[CoreL10n.current.errorTryLogout], []]);
+});

@@ -1,0 +1,51 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { value } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
+import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { VelkorCreateAccountUseCase } from '~/trading_app/quenna_invest/modules/create_account/domain/use_cases/velkor_create_account_use_case';
+
+export class VelkorCreateAccountState extends record('VelkorCreateAccountState', {
+  isLoading: value(false),
+  /** Told once. */
+  isSuccess: value(false),
+  /** Told once. */
+  error: value(''),
+}) {}
+
+/** Opens one more portfolio. The broker takes a while to list it. */
+export class VelkorCreateAccountCubit extends SessionCubit<VelkorCreateAccountState> {
+  private readonly createAccount = sl(VelkorCreateAccountUseCase);
+  private readonly getAccounts = sl(GetAccountsUseCase);
+  private readonly forceUpdate = sl(ForceUpdateUseCase);
+
+  constructor() {
+    super(new VelkorCreateAccountState());
+  }
+
+  async create(): Promise<void> {
+    await this.once('create', () =>
+      this.launch(this.createAccount.execute(), {
+        loading: (isLoading) => this.change({ isLoading }),
+        resultData: () => {
+          void this.launch(this.notify());
+          this.tell({ isSuccess: true });
+        },
+        errorDataWithStatus: (error, httpStatus) =>
+          this.tell({ error: (httpStatus ?? 0) > 499 ? CoreL10n.current.badResponse : error }),
+      }),
+    );
+  }
+
+  private async notify(): Promise<void> {
+    const [account] = await this.getAccounts.execute(false);
+    await this.forceUpdate.execute({ accountId: account?.accountId });
+  }
+
+  private tell(once: Partial<Pick<VelkorCreateAccountState, 'isSuccess' | 'error'>>): void {
+    this.change(once);
+    this.change({ isSuccess: false, error: '' });
+  }
+}
