@@ -108,7 +108,10 @@ export const NavBarRoute = route(
   'NavBarRoute',
   async () => (await import('~/trading_app/modules/common/presentation/nav_bar/nav_bar_screen')).NavBarScreen,
 );
-export const HomeRoute = later('HomeRoute');
+export const HomeRoute = route(
+  'HomeRoute',
+  async () => (await import('~/trading_app/modules/home/presentation/home/home_screen')).HomeScreen,
+);
 export const VelkorHomeRoute = route(
   'VelkorHomeRoute',
   async () => (await import('~/trading_app/quenna_invest/modules/home/ui/velkor_home_screen')).VelkorHomeScreen,
@@ -407,7 +410,15 @@ export const VelkorOpenAccountFlowRoute = route(
       )
     ).VelkorOpenAccountFlowScreen,
 );
-export const CreateAdditionalAccountRoute = later<{ onSuccess?: () => void }>('CreateAdditionalAccountRoute');
+export const CreateAdditionalAccountRoute = route(
+  'CreateAdditionalAccountRoute',
+  async () =>
+    (
+      await import(
+        '~/trading_app/quenna_invest/modules/create_account/presentation/ui/create_additional_account_screen'
+      )
+    ).CreateAdditionalAccountScreen,
+);
 export const CreateAccountConfirmationRoute = later('CreateAccountConfirmationRoute');
 export const SignIisRoute = later('SignIisRoute');
 export const OpenAccountRouteWrapper = later('OpenAccountRouteWrapper');

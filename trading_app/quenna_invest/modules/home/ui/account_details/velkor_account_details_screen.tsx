@@ -10,9 +10,9 @@ import type { Id } from '~/platform/numbers';
 import { useRouter } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import { conversionOf } from '~/trading_app/modules/home/presentation/home/conversion_of';
 import { SecureTypeWidget } from '~/trading_app/modules/home/presentation/home/widgets/secure_type_widget';
 import { VelkorAccountCurrenciesView } from '~/trading_app/modules/home/presentation/home/widgets/velkor_account_currencies_view';
-import { ConversionRoute } from '~/trading_app/navigation/routes';
 import { kindOf } from '~/trading_app/quenna_invest/modules/home/ui/accounts/account_title';
 import { Balance } from '~/trading_app/quenna_invest/modules/home/ui/accounts/balance';
 import { VelkorProfitInfo } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_profit_info';
@@ -36,19 +36,8 @@ export function VelkorAccountDetailsScreen({ accountId }: { accountId: Id }) {
 
 function AccountDetails({ account }: { account: AccountModel }) {
   const router = useRouter();
-  const { velkorCurrencies, currency, cash, positions } = account;
-
-  function convert(symbol: string | null) {
-    const held = positions?.find((position) => position.symbol === symbol);
-    void router.push(
-      ConversionRoute({
-        accounts: [account],
-        selectedAccount: account,
-        initialAmount: held?.shares ?? 0,
-        ...(symbol !== null && { initialFromCurrencySymbol: symbol }),
-      }),
-    );
-  }
+  const { velkorCurrencies, currency, cash } = account;
+  const convert = (symbol: string | null) => void router.push(conversionOf(symbol, account, [account]));
   return (
     <div className={styles.details}>
       <AccountInfoHeader account={account} />

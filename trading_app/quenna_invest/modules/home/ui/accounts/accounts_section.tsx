@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { sl } from '~/platform/locator';
 import { useStateOf } from '~/platform/use_holder';
 import { CreateAccountMixin } from '~/trading_app/modules/create_account/presentation/create_account_mixin';
@@ -7,12 +8,13 @@ import styles from './accounts_section.module.css';
 import { VelkorAccountsSlider } from './velkor_accounts_slider';
 
 /** The accounts, and what can be done with the one in sight. */
-export function AccountsSection() {
+export function AccountsSection({ card }: Pick<ComponentProps<typeof VelkorAccountsSlider>, 'card'>) {
   const briefcase = sl(BriefcaseBloc);
   const { accounts, getAccounts: shown, pages, currentIndex, currentAccountOrNull: current } = useStateOf(briefcase);
   return (
     <div className={styles.section}>
       <VelkorAccountsSlider
+        card={card}
         accounts={shown}
         page={Math.max(pages.indexOf(currentIndex), 0)}
         onIndexChanged={(page) => briefcase.onIndexChanged(pages[page] ?? 0)}
