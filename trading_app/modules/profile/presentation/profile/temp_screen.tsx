@@ -8,7 +8,7 @@ import styles from './temp_screen.module.css';
 /** What a link into another Android app leads to where that app is missing: its host and path on the web. */
 const INTENT = /^intent:\/\/([^?#]*)/i;
 
-export function mayOpen(address: string): boolean {
+function mayOpen(address: string): boolean {
   const [, place] = INTENT.exec(address) ?? [];
   if (place === undefined) return address !== '';
   void openOutside(`https://${place}`);
