@@ -19,7 +19,7 @@ const assets = [
     params: { expectedYieldRUBLow: 8, expectedYieldRUBHigh: 12, acceptableRiskRUB: 5, investmentHorizon: 1 },
   },
   {
-    riskProfileId: 3,
+    riskProfileId: 2,
     type: text('Рациональный', 'Rational', 'Ռացիոնալ'),
     text: text(
       'Доход важен не меньше, чем покой.<br/>Облигации и акции крупных компаний <b>поровну</b>.',
@@ -29,7 +29,7 @@ const assets = [
     params: { expectedYieldRUBLow: 12, expectedYieldRUBHigh: 18, acceptableRiskRUB: 15, investmentHorizon: 3 },
   },
   {
-    riskProfileId: 5,
+    riskProfileId: 3,
     type: text('Агрессивный', 'Aggressive', 'Ագրեսիվ'),
     text: text(
       'Большой доход стоит больших колебаний.<br/>Акции быстро растущих компаний на <b>долгий</b> срок.',

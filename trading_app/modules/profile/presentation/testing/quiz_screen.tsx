@@ -2,11 +2,11 @@ import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
-import { AppStepperIndicator } from '~/core/src/common/presentation/layout/app_stepper_indicator';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import { ListLoader } from '~/trading_app/core/common/list_message';
+import { QuestionPager } from '~/trading_app/core/widgets/question_pager';
 import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
 import { answerTo } from '~/trading_app/modules/profile/presentation/answered';
 import { QuestionCard } from '~/trading_app/modules/profile/presentation/question_card';
@@ -58,10 +58,9 @@ export function QuizScreen({ bloc, type, onSuccess }: QuizScreenProps) {
       bottomButton={<AppButton text={messages.next} isLoading={isBusy} onPressed={hasAnswer ? goOn : undefined} />}
     >
       {isLoading && getQuestions.length === 0 && <ListLoader />}
-      <div className={styles.quiz} inert={isBusy}>
-        <AppStepperIndicator count={getQuestions.length} current={currentIndex} />
-        <Question key={currentIndex} bloc={bloc} />
-      </div>
+      <QuestionPager count={getQuestions.length} current={currentIndex} isBusy={isBusy}>
+        <Question bloc={bloc} />
+      </QuestionPager>
     </AppScaffold>
   );
 }

@@ -3,12 +3,12 @@ import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
-import { AppStepperIndicator } from '~/core/src/common/presentation/layout/app_stepper_indicator';
 import { sl } from '~/platform/locator';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { ListMessage } from '~/trading_app/core/common/list_message';
+import { QuestionPager } from '~/trading_app/core/widgets/question_pager';
 import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
 import {
   ResultRoute,
@@ -17,7 +17,6 @@ import {
 } from '~/trading_app/navigation/routes';
 import { VelkorInvestProfileCubit } from '~/trading_app/quenna_invest/modules/invest_profile/presentation/cubit/velkor_invest_profile_cubit';
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
-import styles from './velkor_invest_profile_screen.module.css';
 import { InvestProfileItem } from './widgets/invest_profile_item';
 
 /** How long the broker takes to know of a new profile, at most. */
@@ -76,12 +75,9 @@ export function VelkorInvestProfileScreen() {
       appBar={<DefaultAppBar title={profile?.name} />}
       bottomButton={<AppButton text={messages.send} isLoading={isLoadingButton} onPressed={send} />}
     >
-      <div className={styles.questions} inert={isLoadingButton}>
-        <AppStepperIndicator count={questions.length} current={index} />
-        <div key={`${round} ${index}`} className={styles.page}>
-          <InvestProfileItem question={question} onAnswered={(answer) => cubit.setAnswer(answer)} />
-        </div>
-      </div>
+      <QuestionPager key={round} count={questions.length} current={index} isBusy={isLoadingButton}>
+        <InvestProfileItem question={question} onAnswered={(answer) => cubit.setAnswer(answer)} />
+      </QuestionPager>
     </AppScaffold>
   );
 }

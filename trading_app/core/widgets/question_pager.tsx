@@ -1,0 +1,23 @@
+import type { PropsWithChildren } from 'react';
+import { AppStepperIndicator } from '~/core/src/common/presentation/layout/app_stepper_indicator';
+import styles from './question_pager.module.css';
+
+interface QuestionPagerProps {
+  /** How many questions there are. */
+  count: number;
+  current: number;
+  /** Nothing can be answered meanwhile. */
+  isBusy: boolean;
+}
+
+/** Shows one question after another. Each comes in from the side, and begins with nothing of the one before. */
+export function QuestionPager({ count, current, isBusy, children }: PropsWithChildren<QuestionPagerProps>) {
+  return (
+    <div className={styles.pager} inert={isBusy}>
+      <AppStepperIndicator count={count} current={current} />
+      <div key={current} className={styles.question}>
+        {children}
+      </div>
+    </div>
+  );
+}
