@@ -52,7 +52,10 @@ async function shrink(file: File, maxBytes: number): Promise<File> {
  * Lets the user take a photo, or choose one, and answers with it as JPEG. Null when they change their mind. Fails when
  * the file is no picture.
  */
-export async function pickImage(source: ImageSource, { maxBytes }: { maxBytes: number }): Promise<File | null> {
+export async function pickImage(
+  source: ImageSource,
+  { maxBytes = Number.POSITIVE_INFINITY } = {},
+): Promise<File | null> {
   const file = await pickFile(source);
   if (file === null) return null;
   try {

@@ -33,6 +33,7 @@ const translations: Readonly<Record<string, Omit<Texts, 'en'>>> = {
     ru: 'За этот период выписки нет',
     hy: 'Այս ժամանակահատվածի համար քաղվածք չկա',
   },
+  'Write what it is about': { ru: 'Напишите, о чём ваш вопрос', hy: 'Գրեք, թե ինչի մասին է հարցը' },
   'Start anew': { ru: 'Начните заново', hy: 'Սկսեք նորից' },
 
   'The strategy takes no new money': {

@@ -10,6 +10,7 @@ import { moneyInputRoutes } from './money_input.ts';
 import { operationRoutes } from './operations.ts';
 import { reportRoutes } from './reports.ts';
 import { signOnRoutes } from './sign_on.ts';
+import { supportRoutes } from './support.ts';
 
 /** The single sign-on of the home broker, which is also the way to the partner broker. */
 export function partnerBroker(world: World, payments: Payments): Backend {
@@ -23,6 +24,7 @@ export function partnerBroker(world: World, payments: Payments): Backend {
       ...categorizationRoutes,
       ...investmentProfileRoutes,
       ...moneyInputRoutes,
+      ...supportRoutes,
     }),
   };
 }

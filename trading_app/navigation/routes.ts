@@ -511,7 +511,11 @@ export const SupportDetailRoute = route(
   'SupportDetailRoute',
   async () => (await import('~/trading_app/modules/support/presentation/ui/support_detail_screen')).SupportDetailScreen,
 );
-export const AskQuestionRoute = later('AskQuestionRoute');
+export const AskQuestionRoute = route(
+  'AskQuestionRoute',
+  async () =>
+    (await import('~/trading_app/modules/support/presentation/ask_question/ask_question_screen')).AskQuestionScreen,
+);
 export const SupportChatRoute = route(
   'SupportChatRoute',
   async () =>
