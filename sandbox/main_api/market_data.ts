@@ -98,7 +98,7 @@ function writeSymbol({ culture }: Client, instrument: Instrument) {
     isExpired: false,
     expirationDate: endOf(instrument),
     isin: `XX${ticker.padEnd(9, '0')}${Math.floor(next() * 10)}`,
-    requiredTest: [],
+    requiredTest: kind === 'Future' ? [2] : [],
     image: logoOf(instrument),
     description: `${instrument.name} (${currency}, ${sector})`,
     dividends: dividendsOf(instrument),

@@ -12,8 +12,8 @@ import { PagedList } from './paged_list';
 interface DaysProps<T> {
   items: readonly T[];
   dateOf: (item: T) => DateTime | null;
-  /** Draws an entry, which has its key. */
-  children: (item: T) => ReactNode;
+  /** Draws an entry, which has its key: its place in the day will do for one without an identifier. */
+  children: (item: T, place: number) => ReactNode;
 }
 
 /** Entries under the names of their days. Those without a date have no name above them. */

@@ -26,7 +26,7 @@ export function OperationsScreen({ agreement }: { agreement: string }) {
             <ListMessage text={messages.listIsEmpty} />
           ) : (
             <Days items={sorted} dateOf={({ date }) => date}>
-              {(operation) => <OperationWidget key={operation.id} operation={operation} />}
+              {(operation, place) => <OperationWidget key={operation.id ?? place} operation={operation} />}
             </Days>
           )}
         </RefreshIndicator>

@@ -33,9 +33,12 @@ export async function showOrder(cubit: OrdersCubit, order: OrderModel): Promise<
 function OrderSheet({ cubit, order: tapped, onClosed }: OrderSheetProps) {
   const { application, toCancel } = useMessages();
   // It may be filled while the client reads.
-  const order = useStateOf(cubit, ({ items }) => items.find(({ orderId }) => orderId === tapped.orderId) ?? tapped);
+  const { orderId } = tapped;
+  const order = useStateOf(
+    cubit,
+    ({ items }) => items.find((one) => orderId !== null && one.orderId === orderId) ?? tapped,
+  );
   const isCancelling = useStateOf(cubit, (state) => state.isCancelling);
-  const { orderId, isActive } = order;
   useBack(isCancelling ? stay : null);
 
   async function cancel() {
@@ -46,7 +49,7 @@ function OrderSheet({ cubit, order: tapped, onClosed }: OrderSheetProps) {
     <div className={styles.sheet}>
       <h2 className={styles.title}>{application}</h2>
       <Details order={order} />
-      {isActive && (
+      {order.isActive && (
         <AppButton
           text={toCancel}
           isLoading={isCancelling}

@@ -42,7 +42,9 @@ export function OrdersScreen() {
       />
       <RefreshIndicator onRefresh={() => void cubit.get()}>
         <DayList cubit={cubit} select={({ filtered }) => filtered} dateOf={({ timestamp }) => timestamp}>
-          {(order) => <OrderWidget key={`${order.orderId}`} order={order} onTap={() => void open(order)} />}
+          {(order, place) => (
+            <OrderWidget key={`${order.orderId ?? place}`} order={order} onTap={() => void open(order)} />
+          )}
         </DayList>
       </RefreshIndicator>
     </div>

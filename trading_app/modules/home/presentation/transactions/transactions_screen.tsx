@@ -16,7 +16,9 @@ export function TransactionsScreen({ accountId }: { accountId: Id }) {
     <AppScaffold appBar={<DefaultAppBar title={transactions} />} isDocked={false}>
       <RefreshIndicator onRefresh={() => void bloc.get()}>
         <DayList cubit={bloc} dateOf={({ timestamp }) => timestamp}>
-          {(transaction) => <TransactionWidget key={`${transaction.transactionId}`} transaction={transaction} />}
+          {(transaction, place) => (
+            <TransactionWidget key={`${transaction.transactionId ?? place}`} transaction={transaction} />
+          )}
         </DayList>
       </RefreshIndicator>
     </AppScaffold>
