@@ -33,10 +33,12 @@ it('finds an instrument, watches its price, sets an alert, and keeps it among th
   await press(page, 'Favorites');
   await page.getByText('6 instruments').waitFor();
   const row = page.getByRole('listitem').filter({ hasText: 'Tastemaker Brands' });
-  const { x = 0, y = 0 } = (await row.boundingBox()) ?? {};
-  await page.mouse.move(x + 300, y + 40);
+  // The page takes no taps while it slides in.
+  await page.waitForTimeout(400);
+  const { y = 0 } = (await row.boundingBox()) ?? {};
+  await page.mouse.move(300, y + 40);
   await page.mouse.down();
-  await page.mouse.move(x + 100, y + 40, { steps: 5 });
+  await page.mouse.move(100, y + 40, { steps: 5 });
   await page.mouse.up();
   await page.getByText('5 instruments').waitFor();
   expect(await row.count()).toBe(0);

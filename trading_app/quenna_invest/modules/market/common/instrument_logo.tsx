@@ -11,7 +11,7 @@ interface InstrumentLogoProps {
 
 /** The logo of an instrument in a row, or a sign for its kind, or the first letter of its name. */
 export function InstrumentLogo({ image, type, name }: InstrumentLogoProps) {
-  const icon = type && <Picture path={XSecureType.getIcon(type)} color="black" width="100%" />;
+  const icon = type && <Picture path={XSecureType.getIcon(type)} color="black" width="100%" height="100%" />;
   return (
     <span className={styles.logo}>
       <VelkorSymbolLogo imageUrl={image} name={name} fallback={icon} />
