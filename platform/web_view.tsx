@@ -1,6 +1,7 @@
 import { registerPlugin } from '@capacitor/core';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { decodeJson } from './json';
+import { openOutside } from './open_outside';
 
 /** On the phone `platform/android/WebViewPlugin.java`. Capacitor has a "WebView" of its own. */
 export interface WebViewPlugin {
@@ -89,7 +90,10 @@ export function WebView({ url, html, script, mayOpen, onStarted, onFailed, onOff
       const [name, ...given] = decodeJson(text) as [string, ...unknown[]];
       handlers[name]?.(...given);
     }
-    if (kind === 'asked' && (mayOpen?.(text) ?? true) && /^https?:/i.test(text)) void plugin.follow({ id, url: text });
+    if (kind === 'asked' && (mayOpen?.(text) ?? true)) {
+      // Telephone numbers and letters have apps of their own.
+      void (/^https?:/i.test(text) ? plugin.follow({ id, url: text }) : openOutside(text));
+    }
   });
 
   useEffect(() => {

@@ -24,13 +24,9 @@ import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/aut
 import { QuennaInvestAuthCubit } from '~/trading_app/quenna_invest/modules/auth/presentation/quenna_invest_auth_cubit';
 import { AccountConnectionCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/account_connection_cubit';
 import { BrisolLoginBloc } from './brisol_login/brisol_login_bloc';
-import { mayOpen } from './brisol_login/brisol_login_screen';
 import { RegisterBankClientCubit } from './register_bank_client/register_bank_client_cubit';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
-
-const openOutside = vi.hoisted(() => vi.fn());
-vi.mock('~/platform/open_outside', () => ({ openOutside }));
 
 const says = (channel: string) => latestService().push({ channel });
 
@@ -174,12 +170,6 @@ it('connects the partner broker with the token that its page leads back with', a
   expect(bloc.state.status).toBe('success');
   bloc.close();
   expect(latestService()).toMatchObject({ isDisposed: true, messages: { observed: false } });
-});
-
-it('hands telephone numbers to the dialler, and nothing that only mentions them', () => {
-  expect(mayOpen('tel:+37460000000')).toBe(false);
-  expect(mayOpen('https://app.velkor.example/hotel?refreshToken=tel:1')).toBe(true);
-  expect(openOutside.mock.calls).toEqual([['tel:+37460000000']]);
 });
 
 const bankClient = { phone: '+374 77 222222', password: 'chosen', otpCode: '', useStoredPassword: false };

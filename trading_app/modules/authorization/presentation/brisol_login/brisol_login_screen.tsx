@@ -3,7 +3,6 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
-import { openOutside } from '~/platform/open_outside';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { WebView } from '~/platform/web_view';
@@ -12,13 +11,6 @@ import { reloadClient } from '~/trading_app/modules/authorization/presentation/r
 import { NavBarRoute } from '~/trading_app/navigation/routes';
 import { type BrisolConnectionType, BrisolLoginBloc } from './brisol_login_bloc';
 import styles from './brisol_login_screen.module.css';
-
-/** Telephone numbers belong to the phone's dialler. */
-export function mayOpen(address: string): boolean {
-  const isPhoneNumber = /^tel:/i.test(address);
-  if (isPhoneNumber) void openOutside(address);
-  return !isPhoneNumber;
-}
 
 export function BrisolLoginScreen({ connectionType }: { connectionType: BrisolConnectionType }) {
   const { connectionError } = useMessages();
@@ -48,7 +40,6 @@ export function BrisolLoginScreen({ connectionType }: { connectionType: BrisolCo
           {url !== null && (
             <WebView
               url={url}
-              mayOpen={mayOpen}
               onStarted={(address) => bloc.loadWebview(address)}
               onFailed={() => bloc.fail(connectionError)}
             />

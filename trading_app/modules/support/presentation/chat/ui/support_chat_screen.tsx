@@ -3,8 +3,9 @@ import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
-import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { notices, showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useLatest } from '~/platform/use_latest';
 import { WebView } from '~/platform/web_view';
 import type { Helpdesk } from '~/trading_app/modules/support/data/repository/support_repository';
 import { SupportChatCubit } from '~/trading_app/modules/support/presentation/chat/cubit/support_chat_cubit';
@@ -18,6 +19,7 @@ function ChatScreen({ helpdesk }: { helpdesk: Helpdesk }) {
   const cubit = useHolder(() => new SupportChatCubit(helpdesk));
   const { link, error } = useStateOf(cubit);
   const [isLoading, setLoading] = useState(true);
+  const hasNotice = useLatest(notices, () => notices.value.length > 0);
   useReaction(cubit, ({ attachmentError }) => attachmentError, showOverlayError);
 
   function mayOpen(url: string): boolean {
@@ -32,7 +34,7 @@ function ChatScreen({ helpdesk }: { helpdesk: Helpdesk }) {
 
   return (
     <AppScaffold appBar={<DefaultAppBar title={link === null ? undefined : messages.support} />} isDocked={false}>
-      <div className={styles.page}>
+      <div className={`${styles.page} ${hasNotice ? styles.short : ''}`}>
         {error === null && link !== null && (
           <WebView
             url={link}
