@@ -79,7 +79,7 @@ function Details({ order }: { order: OrderModel }) {
       <Row label={messages.account} value={account} />
       <Row label={messages.status} value={status && XOrderStatus.localizedName(status)} />
       {message && <Row label={messages.orderMessage} value={message} />}
-      <Row label={messages.type} value={type ? XOrderType.localizedName(type) : '-'} isDivided={!hasGoals} />
+      <Row label={messages.type} value={(type && XOrderType.localizedName(type)) || '-'} isDivided={!hasGoals} />
       {takeProfit !== null && (
         <Row
           label={messages.orderTypeTP}
