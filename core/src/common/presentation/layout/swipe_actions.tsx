@@ -4,10 +4,12 @@ import styles from './swipe_actions.module.css';
 interface SwipeActionsProps {
   /** Buttons that come into sight at the row's end; without them it stays where it is. */
   actions: ReactNode;
+  /** Of the place for them. */
+  width?: string;
 }
 
 /** A row of a list that is pulled towards its start for what can be done with it. */
-export function SwipeActions({ actions, children }: PropsWithChildren<SwipeActionsProps>) {
+export function SwipeActions({ actions, width = '40%', children }: PropsWithChildren<SwipeActionsProps>) {
   const strip = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const close = ({ target }: Event) => {
@@ -19,7 +21,11 @@ export function SwipeActions({ actions, children }: PropsWithChildren<SwipeActio
   return (
     <div ref={strip} className={styles.strip}>
       <div className={styles.content}>{children}</div>
-      {actions && <div className={styles.actions}>{actions}</div>}
+      {actions && (
+        <div className={styles.actions} style={{ width }}>
+          {actions}
+        </div>
+      )}
     </div>
   );
 }

@@ -4,7 +4,7 @@ import { XOrderStatus } from '~/core/src/common/data/models/order/order_status';
 import { XOrderType } from '~/core/src/common/data/models/order/order_type';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
-import { Slidable } from '~/core/src/common/presentation/layout/slidable';
+import { SwipeActions } from '~/core/src/common/presentation/layout/swipe_actions';
 import { InstrumentLogo } from '~/trading_app/quenna_invest/modules/market/common/instrument_logo';
 import styles from './order_widget.module.css';
 import { useOrderPrice } from './use_order_price';
@@ -36,25 +36,20 @@ export function OrderWidget({ order, onTap }: OrderWidgetProps) {
       onPressed={onTap}
     />
   );
+  const cancel = (
+    <AppIconButton
+      icon="assets/icons/cancel_fill.svg"
+      label={toCancel}
+      color="var(--text-secondary)"
+      size="calc(25.33 * var(--w))"
+      onPressed={onTap}
+    />
+  );
   return (
     <div className={styles.card} data-status={status} data-change={animationType}>
-      {isActive ? (
-        <Slidable
-          action={
-            <AppIconButton
-              icon="assets/icons/cancel_fill.svg"
-              label={toCancel}
-              color="var(--text-secondary)"
-              size="calc(25.33 * var(--w))"
-              onPressed={onTap}
-            />
-          }
-        >
-          {card}
-        </Slidable>
-      ) : (
-        card
-      )}
+      <SwipeActions width="90px" actions={isActive && cancel}>
+        {card}
+      </SwipeActions>
     </div>
   );
 }
