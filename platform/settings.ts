@@ -56,6 +56,11 @@ export class Settings extends record('Settings', {
   brisolLoginUrls: one('brisolLoginUrls', EnvironmentPair).required(),
   /** Where it leads back to, with a token in the address. */
   brisolReturnUrl: text('brisolReturnUrl').required(),
+  /** Where the state tells the partner broker who someone is. It leads back to the broker's pages for clients. */
+  stateServicesUrl: text('stateServicesUrl').required(),
+  /** The partner broker's documents, and its public site. */
+  brisolDocumentsUrl: text('brisolDocumentsUrl').required(),
+  brisolSiteUrl: text('brisolSiteUrl').required(),
   captcha: one('captcha', CaptchaSettings).required(),
   /** Tells whether a face lives. */
   faceServiceUrls: one('faceServiceUrls', EnvironmentPair).required(),

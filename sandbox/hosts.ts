@@ -9,7 +9,9 @@ import { textIn } from './languages.ts';
 import { Live } from './live.ts';
 import { loginApi } from './login_api.ts';
 import { mainApi } from './main_api/main_api.ts';
+import { Leads, partnerDocuments } from './partner_broker/leads.ts';
 import { loginPage } from './partner_broker/login_page.ts';
+import { OperationBook } from './partner_broker/operation_book.ts';
 import { partnerBroker } from './partner_broker/partner_broker.ts';
 import { cardGateway, Payments, wallet } from './payments.ts';
 import type { PhoneMessages } from './phone_messages.ts';
@@ -39,7 +41,9 @@ export function openHosts(phones: PhoneMessages): Hosts {
   const payments = new Payments(world);
   const captcha = new Captcha();
   const faces = new Faces();
-  const partner = partnerBroker(world, payments);
+  const book = new OperationBook(world);
+  const leads = new Leads(world, book);
+  const partner = partnerBroker(world, payments, leads, book);
   const clientCabinet = cabinet(world, payments, faces);
   const environmentAddresses = environments.map(addressesOf);
   const hostOf = (address: string) => new URL(address).host;
@@ -61,6 +65,8 @@ export function openHosts(phones: PhoneMessages): Hosts {
       ),
       'api.orvane.example': partner,
       'api-dev.orvane.example': partner,
+      'gateway.brisol.example': leads.stateServices,
+      'docs.brisol.example': partnerDocuments,
       'brisol-login.example': loginPage(world),
       'dev.brisol-login.example': loginPage(world),
       'cabin.orvane.example': clientCabinet,

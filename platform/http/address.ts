@@ -53,3 +53,9 @@ export function composeUrl(baseUrl: string, requestPath: string, query: Query): 
   if (encoded === '') return address;
   return `${address}${address.includes('?') ? '&' : '?'}${encoded}`;
 }
+
+/** Whether an address is that of a page, or of one below it, whatever its query holds. */
+export function liesBelow(address: string, page: string): boolean {
+  const [{ origin, pathname }, above] = [new URL(address), new URL(page)];
+  return origin === above.origin && `${pathname}/`.startsWith(`${above.pathname.replace(/\/$/, '')}/`);
+}

@@ -61,8 +61,15 @@ interface ConnectionRequest {
 export function connectionRoutes(world: World): RoutesFor<Client> {
   const readRequest = (request: SandboxRequest, client: Client) => {
     const { sessionId = 0, password, connectionString = '' } = bodyOf<ConnectionRequest>(request);
-    if (clientByToken(world, password, 'access') !== client) throw new Refusal(3001, 'Sign in again');
-    if (client.accounts.length === 0) throw new Refusal(3002, 'There are no accounts to connect');
+    const owner = clientByToken(world, password, 'access');
+    const isOther = owner !== client;
+    if (owner === null || (isOther && owner.connections.length > 0)) throw new Refusal(3001, 'Sign in again');
+    if (owner.accounts.length === 0) throw new Refusal(3002, 'There are no accounts to connect');
+    // Clients may have another phone number at the partner broker than here.
+    if (isOther) {
+      client.agreements.push(...owner.agreements.splice(0));
+      client.accounts.push(...owner.accounts.splice(0));
+    }
     return { sessionId, connectionString };
   };
 

@@ -3,23 +3,15 @@ import { textIn } from '../languages.ts';
 import { itemBy } from '../lookup.ts';
 import type { Payments } from '../payments.ts';
 import { Refusal } from '../refusal.ts';
-import { refusalText } from '../refusal_texts.ts';
-import { isSmsCode } from '../sms.ts';
 import type { Client } from '../world/client.ts';
 import { now } from '../world/dates.ts';
 import type { World } from '../world/world.ts';
 import { categorization } from './categorization.ts';
+import { iisAgreement } from './iis.ts';
 import { investmentProfile } from './investment_profile.ts';
 import { moneyInput } from './money_input.ts';
-import type { OperationKind, Outcome } from './operation_kind.ts';
-
-interface Operation {
-  readonly operationId: number;
-  readonly client: Client;
-  readonly agreementNumber: string;
-  readonly operationType: string;
-  readonly outcome: Outcome;
-}
+import { judged, type OperationBook } from './operation_book.ts';
+import type { OperationKind } from './operation_kind.ts';
 
 interface Request {
   readonly agreementNumber: string;
@@ -31,41 +23,25 @@ interface Request {
 type Kinds = Readonly<Record<string, OperationKind<any>>>;
 
 /** What clients ask of the partner broker: prepared, created, read with its documents, and signed by an SMS code. */
-export function operationRoutes(world: World, payments: Payments): RoutesFor<Client> {
+export function operationRoutes(world: World, payments: Payments, book: OperationBook): RoutesFor<Client> {
   const kinds: Kinds = {
     categorization,
+    iis_agreement: iisAgreement,
     investment_profile: investmentProfile,
     money_input: moneyInput(payments),
   };
-  const operations: Operation[] = [];
 
   function kindBy(operationType = ''): OperationKind<object> {
     const kind = kinds[operationType];
     if (kind === undefined) throw new Refusal(404, `No such operation: ${operationType}`, { status: 404 });
     return kind;
   }
-  const ownOperation = (client: Client, id: unknown) =>
-    itemBy(
-      operations.filter((operation) => operation.client === client),
-      'operationId',
-      id,
-    );
-
-  /** A refusal is an answer like others here. */
-  const judged = (decide: () => object) => {
-    try {
-      return json({ success: true, ...decide() });
-    } catch (problem) {
-      if (!(problem instanceof Refusal)) throw problem;
-      return json({ success: false, errorMessage: refusalText(world.culture, problem.message) });
-    }
-  };
 
   return {
     'POST /client/v2.0/operations/prepare': (request, client) => {
       const { operationType, data = {} } = bodyOf<Request>(request);
       const kind = kindBy(operationType);
-      return judged(() => ({ data: kind.prepare(client, data) ?? null }));
+      return judged(world, () => ({ data: kind.prepare(client, data) ?? null }));
     },
 
     'POST /client/v2.0/operations/create': async (request, client) => {
@@ -74,17 +50,15 @@ export function operationRoutes(world: World, payments: Payments): RoutesFor<Cli
       const { number: agreementNumber } = itemBy(client.agreements, 'number', form.get('agreementNumber'));
       const data = JSON.parse(String(form.get('data'))) as object;
       const kind = kindBy(operationType);
-      return judged(() => {
+      return judged(world, () => {
         kind.prepare(client, data);
         const outcome = kind.execute(world, client, data);
-        const operationId = world.nextId();
-        operations.push({ operationId, client, agreementNumber, operationType, outcome });
-        return { operationId };
+        return { operationId: book.add({ client, agreementNumber, operationType, outcome }) };
       });
     },
 
     'GET /client/v2.0/operations/:id': ({ params }, client) => {
-      const { operationId, agreementNumber, operationType, outcome } = ownOperation(client, params.id);
+      const { operationId, agreementNumber, operationType, outcome } = book.ownOf(client, params.id);
       return json({
         id: operationId,
         date: now(),
@@ -105,21 +79,16 @@ export function operationRoutes(world: World, payments: Payments): RoutesFor<Cli
     },
 
     'GET /client/v2.0/operations/:id/actions/get-money-input': ({ params }, client) =>
-      json(ownOperation(client, params.id).outcome.paymentForm),
+      json(book.ownOf(client, params.id).outcome.paymentForm),
 
     'PUT /client/v2.0/operations/code': (request, client) => {
-      ownOperation(client, bodyOf<{ operationId: number }>(request).operationId);
+      book.ownOf(client, bodyOf<{ operationId: number }>(request).operationId);
       return empty();
     },
 
     'PUT /client/v2.0/operations/sign': (request, client) => {
       const { operationId, confirmationCode } = bodyOf<{ operationId: number; confirmationCode: string }>(request);
-      const { outcome } = ownOperation(client, operationId);
-      return judged(() => {
-        if (!isSmsCode(confirmationCode)) throw new Refusal(1002, 'Wrong code');
-        outcome.sign();
-        return { operationId };
-      });
+      return judged(world, () => book.sign(client, operationId, confirmationCode));
     },
   };
 }

@@ -120,7 +120,7 @@ export class AppRouter extends StackRouter {
       guarded(routes.TopUpByRequisitesRoute),
       open(routes.OpenAccountRouteWrapper, {
         children: [
-          open(routes.OpenAccountV2Route),
+          open(routes.OpenAccountV2Route, { initial: true }),
           open(routes.OpenAccountPasswordOtpRoute),
           open(routes.OpenAccountEmailOtpRoute),
           open(routes.OpenAccountEdoOtpRoute),

@@ -421,14 +421,28 @@ export const CreateAdditionalAccountRoute = route(
 );
 export const CreateAccountConfirmationRoute = later('CreateAccountConfirmationRoute');
 export const SignIisRoute = later('SignIisRoute');
-export const OpenAccountRouteWrapper = later('OpenAccountRouteWrapper');
-export const OpenAccountV2Route = later('OpenAccountV2Route');
-export const OpenAccountPasswordOtpRoute = later('OpenAccountPasswordOtpRoute');
-export const OpenAccountEmailOtpRoute = later('OpenAccountEmailOtpRoute');
-export const OpenAccountEdoOtpRoute = later('OpenAccountEdoOtpRoute');
-export const OpenAccountDocumentOtpRoute = later('OpenAccountDocumentOtpRoute');
-export const OpenAccountCreatedRoute = later('OpenAccountCreatedRoute');
-export const OpenAccountReviewOtpRoute = later('OpenAccountReviewOtpRoute');
+export const OpenAccountRouteWrapper = route(
+  'OpenAccountRouteWrapper',
+  async () =>
+    (await import('~/trading_app/modules/open_account/presentation/screens/open_account_screen_wrapper'))
+      .OpenAccountScreenWrapper,
+);
+export const OpenAccountV2Route = route(
+  'OpenAccountV2Route',
+  async () =>
+    (await import('~/trading_app/modules/open_account/presentation/screens/open_account_screen')).OpenAccountV2Screen,
+);
+export const OpenAccountPasswordOtpRoute = route('OpenAccountPasswordOtpRoute', confirmationScreen);
+export const OpenAccountEmailOtpRoute = route('OpenAccountEmailOtpRoute', confirmationScreen);
+export const OpenAccountEdoOtpRoute = route('OpenAccountEdoOtpRoute', confirmationScreen);
+export const OpenAccountDocumentOtpRoute = route('OpenAccountDocumentOtpRoute', confirmationScreen);
+export const OpenAccountCreatedRoute = route(
+  'OpenAccountCreatedRoute',
+  async () =>
+    (await import('~/trading_app/modules/open_account/presentation/screens/open_account_created_screen'))
+      .OpenAccountCreatedScreen,
+);
+export const OpenAccountReviewOtpRoute = route('OpenAccountReviewOtpRoute', confirmationScreen);
 
 // Profile and support
 

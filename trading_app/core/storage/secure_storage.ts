@@ -1,3 +1,4 @@
+import type { Token } from '~/core/src/common/data/models/session/token';
 import { NetworkParser } from '~/core/src/common/data/network/network_parser';
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
 import { DateTime } from '~/platform/date_time';
@@ -55,6 +56,11 @@ export class SecureStorage extends CoreSecureStorage {
 
   setRefreshToken(token: string | null): Promise<void> {
     return this.store.write('brisol_refresh_token', token);
+  }
+
+  /** Both begin before a sign-out can wipe the store, so that neither is left in it. */
+  async setBrisolTokens({ jwt, refreshToken }: Pick<Token, 'jwt' | 'refreshToken'>): Promise<void> {
+    await Promise.all([this.setRefreshToken(refreshToken), this.setJwtToken(jwt)]);
   }
 
   getBrisolClientId(): Promise<string | null> {

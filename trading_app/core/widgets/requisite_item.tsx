@@ -1,6 +1,7 @@
 import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import { ClipboardButton } from '~/core/src/common/presentation/buttons/clipboard_button';
+import { ColumnTile } from '~/core/src/common/presentation/layout/column_tile';
 import { showOverlayInfo } from '~/core/src/common/presentation/overlays/notices';
 import { XString } from '~/core/src/extensions/string_extension';
 import { copyText } from '~/platform/clipboard';
@@ -22,10 +23,7 @@ export function RequisiteItem({ label, value, isHighlighted = false }: Requisite
   }
   return (
     <div className={`${styles.item} ${isHighlighted ? styles.highlighted : ''}`}>
-      <div className={styles.texts}>
-        <span className={styles.label}>{XString.capitalize(label)}</span>
-        <span>{value ?? '-'}</span>
-      </div>
+      <ColumnTile label={XString.capitalize(label)} value={value} />
       {value && <ClipboardButton onCopy={() => void copy(value)} />}
     </div>
   );

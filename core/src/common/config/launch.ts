@@ -20,6 +20,15 @@ export class ShownError extends Error {
   override readonly name = 'ShownError';
 }
 
+/** Puts into the user's words what a failed request means to them. An empty text says nothing. */
+export async function orSay<T>(request: Promise<T>, text: string): Promise<T> {
+  try {
+    return await request;
+  } catch (cause) {
+    throw new ShownError(text, { cause });
+  }
+}
+
 type Loading = (isLoading: boolean) => void;
 
 interface LaunchCallbacks<T> {

@@ -8,10 +8,11 @@ import { Pager } from './pager';
 import { usePages } from './use_pages';
 import { YearList } from './year_list';
 
-/** The same day some years from now. */
+/** The same day some years from now, or the last one of its month where that has no such day. */
 export function yearsFromToday(years: number): DateTime {
   const { year, month, day } = DateTime.now();
-  return DateTime.local(year + years, month, day);
+  const date = DateTime.local(year + years, month, day);
+  return date.month === month ? date : date.plusDays(-1);
 }
 
 export function midnight({ year, month, day }: DateTime): DateTime {

@@ -14,6 +14,9 @@ import styles from './app_text_field.module.css';
 import { ClearButton } from './field_button';
 import { textEditing } from './text_editing';
 
+/** In milliseconds. A complaint moves what stands below, and the tap that left the field would miss it. */
+const TAP = 200;
+
 type BrowserProps = 'id' | 'type' | 'readOnly' | 'autoFocus' | 'inputMode' | 'autoComplete' | 'autoCapitalize';
 
 export interface AppTextFieldProps extends Pick<ComponentProps<'input'>, BrowserProps> {
@@ -89,7 +92,7 @@ export function AppTextField({
     disabled: !enabled,
     maxLength,
     onClick: onTap,
-    onBlur: () => setLeft(true),
+    onBlur: () => setTimeout(() => setLeft(true), TAP),
     onInvalid(event: SyntheticEvent) {
       event.preventDefault();
       setRefused(value);

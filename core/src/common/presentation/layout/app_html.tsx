@@ -4,15 +4,21 @@ import { openOutside } from '~/platform/open_outside';
 import styles from './app_html.module.css';
 import { textMarkup } from './text_markup';
 
-function followLink(event: MouseEvent): void {
-  const link = (event.target as Element).closest('a');
-  if (link === null) return;
-  event.preventDefault();
-  if (link.href !== '') void openOutside(link.href);
+interface AppHtmlProps {
+  html: string;
+  /** Links open outside where nothing else is told. */
+  onLinkTap?: (address: string) => void;
 }
 
-/** Text from a server or a setting, with its markup and links. Whatever else it carries stays out, and links open outside. */
-export function AppHtml({ html }: { html: string }) {
+/** Text from a server or a setting, with its markup and links. Whatever else it carries stays out. */
+export function AppHtml({ html, onLinkTap = (address) => void openOutside(address) }: AppHtmlProps) {
+  function followLink(event: MouseEvent): void {
+    const link = (event.target as Element).closest('a');
+    if (link === null) return;
+    event.preventDefault();
+    if (link.href !== '') onLinkTap(link.href);
+  }
+
   const __html = useMemo(() => DOMPurify.sanitize(html, textMarkup), [html]);
   // biome-ignore lint/security/noDangerouslySetInnerHtml: only text markup is left
   return <div className={styles.html} onClickCapture={followLink} dangerouslySetInnerHTML={{ __html }} />;

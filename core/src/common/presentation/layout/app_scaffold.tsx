@@ -13,6 +13,8 @@ interface AppScaffoldProps {
   height?: string;
   /** Whether the button stands on a panel, and not over the body. */
   isDocked?: boolean;
+  /** The button gives its room to the fields while the client types. */
+  hidesButtonForKeyboard?: boolean;
 }
 
 /** The frame of a page: a bar, a body that scrolls, and the page's action at the bottom. */
@@ -23,8 +25,10 @@ export function AppScaffold({
   extendBodyBehindAppBar = false,
   height = 'calc(97 * var(--h))',
   isDocked = true,
+  hidesButtonForKeyboard = false,
   children,
 }: PropsWithChildren<AppScaffoldProps>) {
+  const place = isDocked ? styles.panel : styles.floating;
   return (
     <div className={`${styles.page} ${extendBodyBehindAppBar ? styles.extended : ''}`}>
       {appBar && <div className={styles.appBar}>{appBar}</div>}
@@ -32,7 +36,7 @@ export function AppScaffold({
       {bottomContent ? (
         <footer className={styles.bar}>{bottomContent}</footer>
       ) : (
-        <footer className={isDocked ? styles.panel : styles.floating} style={{ '--height': height }}>
+        <footer className={`${place} ${hidesButtonForKeyboard ? styles.hiding : ''}`} style={{ '--height': height }}>
           {bottomButton}
         </footer>
       )}

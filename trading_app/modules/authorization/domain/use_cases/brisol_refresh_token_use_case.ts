@@ -14,11 +14,7 @@ export class BrisolRefreshTokenUseCase extends UseCase {
     const token = await SessionEnd.guard(this.repository.brisolJwtToken(used));
     // Tokens that have come meanwhile are newer than a renewal of the old ones.
     if (given === null && (await SessionEnd.guard(this.secureStorage.getRefreshToken())) !== used) return token;
-    // Both begin before a sign-out can wipe the store, so that neither is left in it.
-    await Promise.all([
-      this.secureStorage.setRefreshToken(token.refreshToken ?? used),
-      this.secureStorage.setJwtToken(token.jwt),
-    ]);
+    await this.secureStorage.setBrisolTokens({ ...token, refreshToken: token.refreshToken ?? used });
     return token;
   }
 }

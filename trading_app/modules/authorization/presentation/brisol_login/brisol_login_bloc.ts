@@ -4,7 +4,7 @@ import { ConnectionRequest } from '~/core/src/common/data/models/connection/conn
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
 import { text, value } from '~/platform/fields';
-import { composeUrl } from '~/platform/http/address';
+import { composeUrl, liesBelow } from '~/platform/http/address';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { settings } from '~/platform/settings';
@@ -29,11 +29,6 @@ export class BrisolLoginState extends record('BrisolLoginState', {
   /** Why `status` is `error`. */
   error: text().or(''),
 }) {}
-
-function liesBelow(address: string, page: string): boolean {
-  const [{ origin, pathname }, above] = [new URL(address), new URL(page)];
-  return origin === above.origin && `${pathname}/`.startsWith(`${above.pathname.replace(/\/$/, '')}/`);
-}
 
 /** Connects the client's account at the partner broker, once the client has signed in on that broker's own page. */
 export class BrisolLoginBloc extends Cubit<BrisolLoginState> {

@@ -8,6 +8,7 @@ import styles from './code_field.module.css';
 
 interface CodeFieldProps {
   ref: Ref<HTMLInputElement>;
+  id?: string | undefined;
   length: number;
   isReadOnly: boolean;
   errorController?: Observable<unknown> | undefined;
@@ -18,7 +19,7 @@ interface CodeFieldProps {
 const shake = [0, -8, 8, -8, 8, -4, 0].map((x) => ({ transform: `translateX(${x}px)` }));
 
 /** A code with a cell for each digit. The phone may fill it in from the SMS. */
-export function CodeField({ ref, length, isReadOnly, errorController, onChanged, onCompleted }: CodeFieldProps) {
+export function CodeField({ ref, id, length, isReadOnly, errorController, onChanged, onCompleted }: CodeFieldProps) {
   const { enterCodeFromSms } = useMessages();
   const [code, setCode] = useState('');
   const cells = useRef<HTMLDivElement>(null);
@@ -47,6 +48,7 @@ export function CodeField({ ref, length, isReadOnly, errorController, onChanged,
     <div className={styles.field}>
       <input
         ref={ref}
+        id={id}
         className={styles.input}
         inputMode="tel"
         autoComplete="one-time-code"

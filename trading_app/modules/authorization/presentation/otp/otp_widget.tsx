@@ -33,6 +33,8 @@ interface OtpWidgetProps {
   subtitle?: string;
   /** The name by which automated checks find the back button. */
   backButtonId?: string;
+  /** The same for the code. */
+  inputId?: string;
   showCantLogIn?: boolean;
   /** With it a captcha has to be passed for another code. */
   turnstileController?: TurnstileController;
@@ -62,6 +64,7 @@ export function OtpWidget({
   title,
   subtitle,
   backButtonId,
+  inputId,
   showCantLogIn = false,
   turnstileController,
   turnstileSiteKey = '',
@@ -111,6 +114,7 @@ export function OtpWidget({
         <CodeField
           key={resent}
           ref={field}
+          id={inputId}
           length={codeLength}
           isReadOnly={isLoading}
           errorController={errorController}

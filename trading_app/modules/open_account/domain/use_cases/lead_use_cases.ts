@@ -1,6 +1,9 @@
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import type { LeadSmsStatus } from '~/trading_app/modules/open_account/data/models/lead_sms/lead_sms_model';
+import type { LeadSmsRequest } from '~/trading_app/modules/open_account/data/models/lead_sms_request/lead_sms_request';
 import type { LeadStatusModel } from '~/trading_app/modules/open_account/data/models/lead_status/lead_status_model';
 
 /** How far the opening of an account has come. */
@@ -18,5 +21,17 @@ export class GetUserPhoneNumberUseCase extends UseCase {
 
   execute(): Promise<string | null> {
     return this.secureStorage.getLogin();
+  }
+}
+
+/** Registers a new client of the partner broker, and keeps the password that they have chosen there. */
+export class RegisterCodeUseCase extends UseCase {
+  private readonly api = sl(BrisolApiService);
+  private readonly secureStorage = sl(SecureStorage);
+
+  async execute(request: LeadSmsRequest): Promise<LeadSmsStatus> {
+    const answer = await SessionEnd.guard(this.api.registerCode(request.id, request));
+    await this.secureStorage.setBrisolPassword(request.password);
+    return answer;
   }
 }

@@ -14,6 +14,7 @@ export class ConfirmationState extends record('ConfirmationState', {
 export class ConfirmationCubit extends SessionCubit<ConfirmationState> {
   constructor(private readonly confirmation: SmsConfirmation) {
     super(new ConfirmationState());
+    if (!confirmation.isSent) void this.resend();
   }
 
   confirm(code: string): Promise<void> {

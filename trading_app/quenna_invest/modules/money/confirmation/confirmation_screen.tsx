@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { Subject } from 'rxjs';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useBack, useRouter } from '~/platform/router/router_view';
@@ -7,7 +7,12 @@ import { OtpWidget } from '~/trading_app/modules/authorization/presentation/otp/
 import { ConfirmationCubit } from './confirmation_cubit';
 import type { SmsConfirmation } from './sms_confirmation';
 
-export interface ConfirmationArgs {
+type OtpTexts = Pick<
+  ComponentProps<typeof OtpWidget>,
+  'codeLength' | 'title' | 'subtitle' | 'backButtonId' | 'inputId'
+>;
+
+export interface ConfirmationArgs extends Partial<OtpTexts> {
   confirmation: SmsConfirmation;
   /** Leads on from this page. */
   onConfirmed: (router: PageRouter) => void;
@@ -15,8 +20,8 @@ export interface ConfirmationArgs {
 
 const stay = () => {};
 
-/** Takes the SMS code of what the client is about to do. It is not left before the answer is there. */
-export function ConfirmationScreen({ confirmation, onConfirmed }: ConfirmationArgs) {
+/** Takes the code of what the client is about to do. It is not left before the answer is there. */
+export function ConfirmationScreen({ confirmation, onConfirmed, codeLength = 6, ...texts }: ConfirmationArgs) {
   const router = useRouter();
   const cubit = useHolder(() => new ConfirmationCubit(confirmation));
   const [errors] = useState(() => new Subject<void>());
@@ -35,7 +40,8 @@ export function ConfirmationScreen({ confirmation, onConfirmed }: ConfirmationAr
   );
   return (
     <OtpWidget
-      codeLength={6}
+      {...texts}
+      codeLength={codeLength}
       isLoading={isBusy}
       errorText={error}
       errorController={errors}

@@ -4,20 +4,32 @@ export interface Confirmation {
   readonly confirmationCode: string;
 }
 
-/** Something that happens once the client has confirmed it with the code of an SMS, which is on its way. */
+/** Something that happens once the client has confirmed it with a code. */
 export class SmsConfirmation {
-  private constructor(
-    private token: string,
+  /** Null until a code was sent. */
+  private token: string | null = null;
+
+  /**
+   * `sendCode` has a code sent, and answers with the token that goes with it. `act` does what is confirmed. The page that
+   * takes the code has the first one sent.
+   */
+  constructor(
     private readonly sendCode: () => Promise<string>,
     private readonly act: (given: Confirmation) => Promise<unknown>,
   ) {}
 
-  /** `sendCode` has a code sent, and answers with the token that goes with it. `act` does what is confirmed. */
+  /** The first code is on its way before there is a page for it. */
   static async begin(
     sendCode: () => Promise<string>,
     act: (given: Confirmation) => Promise<unknown>,
   ): Promise<SmsConfirmation> {
-    return new SmsConfirmation(await sendCode(), sendCode, act);
+    const confirmation = new SmsConfirmation(sendCode, act);
+    await confirmation.resend();
+    return confirmation;
+  }
+
+  get isSent(): boolean {
+    return this.token !== null;
   }
 
   async resend(): Promise<void> {
@@ -25,6 +37,6 @@ export class SmsConfirmation {
   }
 
   confirm(confirmationCode: string): Promise<unknown> {
-    return this.act({ confirmationToken: this.token, confirmationCode });
+    return this.act({ confirmationToken: this.token ?? '', confirmationCode });
   }
 }

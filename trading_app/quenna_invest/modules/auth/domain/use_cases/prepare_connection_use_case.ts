@@ -1,18 +1,19 @@
 import { CoreL10n } from '~/core/generated/l10n';
+import type { TraderEnv } from '~/core/src/common/config/enums/trader_env';
 import { ShownError } from '~/core/src/common/config/launch';
 import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import type { Token } from '~/core/src/common/data/models/session/token';
 import { sl, UseCase } from '~/platform/locator';
 import { GetSessionsUseCase } from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
 
-/** Makes the request that connects the accounts of a client who has signed in at the home broker's cabinet. */
+/** Makes the request that connects the accounts of a client who has signed in where they are. */
 export class PrepareConnectionUseCase extends UseCase {
   private readonly getSession = sl(GetSessionsUseCase);
 
-  async execute({ jwt, refreshToken }: Token): Promise<ConnectionRequest> {
+  async execute({ jwt, refreshToken }: Token, env: TraderEnv = 'prod'): Promise<ConnectionRequest> {
     const { sessionId } = await this.getSession.execute();
     if (!jwt || !refreshToken) throw new ShownError(CoreL10n.current.invalidTokenRetry);
     if (!sessionId) throw new ShownError(CoreL10n.current.errorOccurred);
-    return ConnectionRequest.prod({ login: refreshToken, password: jwt, sessionId });
+    return ConnectionRequest[env]({ login: refreshToken, password: jwt, sessionId });
   }
 }

@@ -1,5 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { ShownError } from '~/core/src/common/config/launch';
+import { orSay, ShownError } from '~/core/src/common/config/launch';
 import { Debouncer } from '~/core/src/common/config/utils/debouncer';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { XResponse } from '~/core/src/extensions/response_extension';
@@ -40,15 +40,6 @@ type Changes = Parameters<VelkorOpenAccountState['copyWith']>[0];
 
 /** Refusals of the client's document after which there is nothing left to do here. */
 const finalRefusals = ['IdDocumentExpired', 'IdDocumentAlreadyRegistered'];
-
-/** Puts into the client's words what a failed request means to them. */
-async function orSay<T>(request: Promise<T>, text: string): Promise<T> {
-  try {
-    return await request;
-  } catch (cause) {
-    throw new ShownError(text, { cause });
-  }
-}
 
 /**
  * Leads someone with a login to an account. What they enter is kept on the phone until the cabinet has it; from then on

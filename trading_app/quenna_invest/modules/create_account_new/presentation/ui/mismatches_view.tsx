@@ -6,13 +6,13 @@ import { AppTextField } from '~/core/src/common/presentation/fields/app_text_fie
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { DateTime } from '~/platform/date_time';
 import { useProvided, useStateOf } from '~/platform/use_holder';
+import { DateField, earliest, latest } from '~/trading_app/core/widgets/date_field';
 import type { PassportMismatch } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/upload_passport_response';
 import {
   type CorrectedField,
   correctedField,
 } from '~/trading_app/quenna_invest/modules/create_account_new/domain/passport_corrections';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
-import { DateField, earliest, latest } from './date_field';
 import styles from './mismatches_view.module.css';
 import { PassportPhoto, usePassportPhoto } from './passport_photo';
 import { FormTextField } from './velkor_open_account_fields';

@@ -4,9 +4,9 @@ import { yearsFromToday } from '~/core/src/common/presentation/calendar/month_ca
 import { allowOnly, type InputFormatter } from '~/core/src/common/presentation/formatters/input_formatter';
 import { DateTime } from '~/platform/date_time';
 import { useProvided, useStateOf } from '~/platform/use_holder';
+import { DateField, earliest, latest } from '~/trading_app/core/widgets/date_field';
 import { PassportFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/passport_form_data';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
-import { DateField, earliest, latest } from './date_field';
 import { FormTextField, type TextName, VelkorOpenAccountDropdownField } from './velkor_open_account_fields';
 import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
 

@@ -10,24 +10,34 @@ import { DateTime } from '~/platform/date_time';
 export const earliest = DateTime.local(1900, 1, 1);
 export const latest = DateTime.local(2100, 1, 1);
 
-interface DateFieldProps extends Pick<ComponentProps<typeof PickerField>, 'value' | 'hintText'> {
+type TakenProps = 'id' | 'value' | 'hintText' | 'onCleared';
+
+interface DateFieldProps extends Pick<ComponentProps<typeof PickerField>, TakenProps> {
+  /** How days are written. */
+  format?: 'yyyy-MM-dd' | 'dd.MM.yyyy';
   minDate: DateTime;
   maxDate: DateTime;
   /** Where the calendar opens while nothing is chosen. */
   initialDate: DateTime;
-  /** The day as in "1990-03-05". */
   onChanged: (date: string) => void;
 }
 
 /** Asks for a day of a document. */
-export function DateField({ minDate, maxDate, initialDate, onChanged, ...field }: DateFieldProps) {
+export function DateField({
+  format = 'yyyy-MM-dd',
+  minDate,
+  maxDate,
+  initialDate,
+  onChanged,
+  ...field
+}: DateFieldProps) {
   async function pick() {
     const selectedDate = NetworkParser.parseDate(field.value) ?? initialDate;
     const calendar = { title: field.hintText, language: CoreL10n.locale, minDate, maxDate, selectedDate };
     const date = await showCustomBottomSheet<DateTime>((close) => (
       <CalendarDateBottomSheet {...calendar} onApply={close} />
     ));
-    if (date) onChanged(XDateTime.formatToBackend(date));
+    if (date) onChanged(XDateTime.formatDate(date, format));
   }
   return <PickerField {...field} onTap={() => void pick()} />;
 }

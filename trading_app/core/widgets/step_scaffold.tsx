@@ -1,0 +1,55 @@
+import type { PropsWithChildren, ReactNode } from 'react';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { AppStepperIndicator } from '~/core/src/common/presentation/layout/app_stepper_indicator';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import styles from './step_scaffold.module.css';
+
+interface StepScaffoldProps {
+  /** Names what the steps lead to. */
+  appBarTitle: string;
+  stepCount: number;
+  /** From 0 on. */
+  stepIndex: number;
+  title?: string;
+  subtitle?: string;
+  /** One, or several under each other. */
+  button: ReactNode;
+  hidesButtonForKeyboard?: boolean;
+  /** Until then there is nothing to show. */
+  isLoading?: boolean;
+}
+
+/** The frame of every step on a long way. */
+export function StepScaffold({
+  appBarTitle,
+  stepCount,
+  stepIndex,
+  title,
+  subtitle,
+  button,
+  hidesButtonForKeyboard = false,
+  isLoading = false,
+  children,
+}: PropsWithChildren<StepScaffoldProps>) {
+  return (
+    <AppScaffold
+      appBar={<DefaultAppBar title={appBarTitle} />}
+      bottomButton={button}
+      hidesButtonForKeyboard={hidesButtonForKeyboard}
+    >
+      {isLoading ? (
+        <div className={styles.loading}>
+          <AppLoader />
+        </div>
+      ) : (
+        <div className={styles.content}>
+          <AppStepperIndicator count={stepCount} current={stepIndex} />
+          {title && <h2 className={styles.title}>{title}</h2>}
+          {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
+          {children}
+        </div>
+      )}
+    </AppScaffold>
+  );
+}

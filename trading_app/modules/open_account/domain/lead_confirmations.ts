@@ -1,0 +1,92 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { orSay, ShownError } from '~/core/src/common/config/launch';
+import { readObject, textForm } from '~/platform/fields';
+import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
+import { LeadSmsRequest } from '~/trading_app/modules/open_account/data/models/lead_sms_request/lead_sms_request';
+import { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import { RegisterCodeUseCase } from './use_cases/lead_use_cases';
+
+interface Answer {
+  readonly success: boolean | null;
+  readonly errorMessage: unknown;
+}
+
+/** Refuses as the partner broker does: in its words, or else in ours. */
+export function accept<T extends Answer>(answer: T, otherwise = ''): T {
+  const { success, errorMessage } = answer;
+  if (success !== true) throw new ShownError(errorMessage === null ? otherwise : textForm(errorMessage));
+  return answer;
+}
+
+/** What someone who opens an account at the partner broker confirms with a code. */
+export class LeadConfirmations {
+  private readonly api = sl(BrisolApiService);
+  private readonly registerCode = sl(RegisterCodeUseCase);
+
+  constructor(private readonly uid: string) {}
+
+  /** That the phone is theirs. They get a login with that password. */
+  registration(password: string, onRegistered: (login: string) => void): SmsConfirmation {
+    return new SmsConfirmation(
+      async () => (await this.api.sendRegisterCode(this.uid)).sessionId ?? '',
+      async ({ confirmationToken: sessionId, confirmationCode: code }) => {
+        if (sessionId === '') throw new ShownError('');
+        const request = new LeadSmsRequest({ code, confirmPassword: password, password, id: this.uid, sessionId });
+        const { success, login, errorMessage } = await this.registerCode.execute(request);
+        accept({ success: success && login !== null, errorMessage });
+        onRegistered(login ?? '');
+      },
+    );
+  }
+
+  /** That the e-mail address is theirs. */
+  email(email: string): SmsConfirmation {
+    return new SmsConfirmation(
+      async () => {
+        await this.api.sendEmailCode(this.uid, email);
+        return '';
+      },
+      async ({ confirmationCode: code }) => {
+        const { data } = await this.api.verifyEmail(this.uid, { email, code });
+        if (readObject(data).isValid !== true) throw new ShownError(CoreL10n.current.emailNotConfirmed);
+      },
+    );
+  }
+
+  /** That their codes count as signatures. */
+  documentExchange(): SmsConfirmation {
+    return new SmsConfirmation(
+      async () => accept(await this.api.edoSendCode(this.uid)).sessionId ?? '',
+      async ({ confirmationToken: sessionId, confirmationCode: code }) => {
+        if (sessionId === '') throw new ShownError(CoreL10n.current.somethingWentWrong);
+        accept(await orSay(this.api.edoSign(this.uid, { code, id: this.uid, sessionId }), ''));
+      },
+    );
+  }
+
+  /** That they have read about the risks. */
+  review(): SmsConfirmation {
+    return new SmsConfirmation(
+      async () => {
+        await this.api.reviewSendCode(this.uid);
+        return '';
+      },
+      async ({ confirmationCode: code }) => {
+        const { success, errorMessage } = await this.api.reviewSignCode(this.uid, { code, id: this.uid });
+        accept({ success: success && errorMessage === null, errorMessage }, CoreL10n.current.somethingWentWrong);
+      },
+    );
+  }
+
+  /** The contract itself. The code word is what they will tell support. */
+  contract(operationId: Id, codeword: string): SmsConfirmation {
+    const { errorOccurred } = CoreL10n.current;
+    return new SmsConfirmation(
+      async () => accept(await this.api.documentSendCode(this.uid, operationId), errorOccurred).sessionId ?? '',
+      async ({ confirmationCode: code }) =>
+        accept(await this.api.signDocument(this.uid, { id: this.uid, code, codeword }), errorOccurred),
+    );
+  }
+}
