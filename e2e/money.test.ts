@@ -54,7 +54,7 @@ it('moves money in, out and across, once however often it is asked for', async (
 
   await open(page, 'Conversion');
   await page.getByPlaceholder('Enter amount in AMD').fill('38900');
-  await page.getByRole('checkbox').check({ force: true });
+  await page.getByText('I confirm that I instruct').click();
   await pressTwice(page, 'Confirm');
   await confirm(page);
   await pressTwice(page, 'Next');
@@ -69,14 +69,25 @@ it('moves money in, out and across, once however often it is asked for', async (
   await pressTwice(page, 'Next');
   await page.getByRole('heading', { name: 'Main' }).waitFor();
 
+  // An answer that is lost says nothing about the money, and the client is led to where it shows.
+  await callBackend('POST', `${SANDBOX}/trouble`, { match: '/ClientOperations/moneytransfer', drop: true });
+  await open(page, 'Transfer between accounts');
+  await page.getByPlaceholder('Enter amount in USD').fill('5');
+  await press(page, 'Transfer');
+  await page.getByText('Failed to get a response').waitFor();
+  await press(page, 'Transactions');
+  await page.getByText('-5 $').waitFor();
+
   const made = async () => (await movements()).slice(0, -length).sort();
-  await vi.waitUntil(async () => (await made()).length > 5, 5000);
+  await vi.waitUntil(async () => (await made()).length > 7, 5000);
   expect(await made()).toEqual([
     'V10448201 -20.5 USD',
     'V10448201 -30 USD',
     'V10448201 -38900 AMD',
+    'V10448201 -5 USD',
     'V10448201 100 USD',
     'V10448201 4000 AMD',
     'V10448202 30 USD',
+    'V10448202 5 USD',
   ]);
 });

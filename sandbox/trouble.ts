@@ -8,7 +8,7 @@ export interface Trouble {
   readonly status?: number;
   readonly body?: unknown;
   readonly delay?: number;
-  /** Ends the connection instead of answering. */
+  /** Does what it is asked, and ends the connection instead of answering. */
   readonly drop?: boolean;
   /** Answers with JSON that breaks off. */
   readonly malformed?: boolean;
@@ -31,7 +31,10 @@ export class Troubles {
     this.waiting = this.waiting.filter(({ left }) => left > 0);
     const { delay = 0, drop, malformed, status, body } = hit.trouble;
     await new Promise((resolve) => setTimeout(resolve, delay));
-    if (drop) throw new DroppedConnection();
+    if (drop) {
+      await respond();
+      throw new DroppedConnection();
+    }
     const headers = { 'content-type': 'application/json' };
     if (malformed) return { status: status ?? 200, headers, body: Buffer.from('{"data": [') };
     if (status === undefined) return respond();

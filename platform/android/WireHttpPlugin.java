@@ -112,6 +112,9 @@ public class WireHttpPlugin extends Plugin {
         // A connection that breaks is a failure of the encryption too, but none of the certificate.
         boolean isUntrusted =
             error instanceof SSLPeerUnverifiedException || error.getCause() instanceof GeneralSecurityException;
-        return isUntrusted ? "badCertificate" : "connectionError";
+        if (isUntrusted) {
+            return "badCertificate";
+        }
+        return isConnected ? "connectionLost" : "connectionError";
     }
 }

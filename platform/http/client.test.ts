@@ -80,12 +80,15 @@ describe('HttpClient', () => {
     expect((await client.send({ path: '/', answerAs: 'ignored' })).status).toBe(200);
   });
 
-  it.each<TransportProblem>(['connectionTimeout', 'receiveTimeout', 'badCertificate', 'connectionError'])(
-    'names a %s',
-    async (kind) => {
-      await expect(clientOf([kind]).client.send({ path: '/' })).rejects.toMatchObject({ kind, answer: null });
-    },
-  );
+  it.each<TransportProblem>([
+    'connectionTimeout',
+    'receiveTimeout',
+    'badCertificate',
+    'connectionError',
+    'connectionLost',
+  ])('names a %s', async (kind) => {
+    await expect(clientOf([kind]).client.send({ path: '/' })).rejects.toMatchObject({ kind, answer: null });
+  });
 
   it('fails at once without a host', async () => {
     const { client, wire } = clientOf([], { baseUrl: '' });

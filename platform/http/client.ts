@@ -48,6 +48,13 @@ export class HttpFailure extends Error {
   ) {
     super(message, options);
   }
+
+  /** Nobody knows whether the server has done what it was asked. */
+  get isUnanswered(): boolean {
+    // A gateway says so of the server behind it.
+    const isCutOff = this.answer !== null && [502, 504].includes(this.answer.status);
+    return this.kind === 'receiveTimeout' || this.kind === 'connectionLost' || isCutOff;
+  }
 }
 
 /** Steps that every request of a client passes, each kind in the order of the client's list. */

@@ -28,6 +28,7 @@ function join(chunks: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {
 export async function relayTransport(request: WireRequest): Promise<WireAnswer> {
   const aborter = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
+  let isConnected = false;
   const wait = (problem: 'connectionTimeout' | 'receiveTimeout', limit: number | null) => {
     clearTimeout(timer);
     if (limit === null) return;
@@ -39,6 +40,7 @@ export async function relayTransport(request: WireRequest): Promise<WireAnswer> 
     wait('connectionTimeout', request.connectTimeout);
     const response = await fetch('/relay', { method: 'POST', body: envelope(request), signal: aborter.signal });
     if (!response.ok || response.body === null) throw new Error(`The relay answered ${response.status}`);
+    isConnected = true;
     const reader = response.body.getReader();
     const chunks: Uint8Array[] = [];
     for (let next = await reader.read(); !next.done; next = await reader.read()) {
@@ -53,6 +55,7 @@ export async function relayTransport(request: WireRequest): Promise<WireAnswer> 
   } catch (error) {
     const reason = aborter.signal.aborted ? aborter.signal.reason : error;
     if (reason instanceof TransportError) throw reason;
+    if (isConnected) throw new TransportError('connectionLost', 'The answer broke off', { cause: reason });
     throw new TransportError('connectionError', 'The server cannot be reached', { cause: reason });
   } finally {
     clearTimeout(timer);

@@ -19,7 +19,13 @@ export interface WireAnswer {
   readonly body: Uint8Array<ArrayBuffer>;
 }
 
-export type TransportProblem = 'connectionTimeout' | 'receiveTimeout' | 'badCertificate' | 'connectionError';
+export type TransportProblem =
+  | 'connectionTimeout'
+  | 'receiveTimeout'
+  | 'badCertificate'
+  | 'connectionError'
+  /** There was a connection, and the server may have got the request. */
+  | 'connectionLost';
 
 /** Why no answer arrived. */
 export class TransportError extends Error {

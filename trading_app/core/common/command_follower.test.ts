@@ -78,16 +78,16 @@ it('waits for as long as it is told after the request was accepted', async () =>
   expect(outcome).toEqual({ status: 'silent' });
 });
 
-it('fails with the request whatever was heard, but does not take silence for a refusal', async () => {
+it('fails with the request whatever was heard, but does not take a lost answer for a refusal', async () => {
   await follow();
   hear(7, 'Completed');
   void request.end(0, refusal({ message: 'No funds' }));
   await pass(0);
   expect(outcome).toBeInstanceOf(HttpFailure);
   await follow();
-  void request.end(1, new HttpFailure('receiveTimeout', '', {} as HttpRequest));
-  await pass(0);
-  expect(outcome).toEqual({ status: 'silent' });
+  void request.end(1, new HttpFailure('connectionLost', '', {} as HttpRequest));
+  await pass(10_000);
+  expect(outcome).toEqual({ status: 'unanswered' });
 });
 
 it('sends the request though the stream does not open', async () => {

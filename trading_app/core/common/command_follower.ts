@@ -1,8 +1,8 @@
 import { filter, firstValueFrom, map, merge, Subject, timer } from 'rxjs';
-import { HttpFailure } from '~/platform/http/client';
 import type { Id } from '~/platform/numbers';
 import { type WsStrategyCommand, WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
 import { followChannel } from './follow_channel';
+import { isAnswered } from './is_answered';
 
 /** How long a request waits for the stream that will tell of it. */
 const LONGEST_OPENING = 2000;
@@ -10,21 +10,21 @@ const LONGEST_OPENING = 2000;
 /** What a command is about. One that names another account or strategy is somebody else's. */
 type Target = Partial<Pick<WsStrategyCommand, 'accountId' | 'strategyId'>>;
 
-/** How the broker ended what it was asked for. "silent" is no answer in time: it may have been done or not. */
+/**
+ * How the broker ended what it was asked for. "silent" is a command that it took and has not ended in time. Of an
+ * "unanswered" one nobody knows whether the broker has it.
+ */
 export type CommandOutcome =
-  { readonly status: 'completed' | 'silent' } | { readonly status: 'refused'; readonly message: string };
+  { readonly status: 'completed' | 'silent' | 'unanswered' } | { readonly status: 'refused'; readonly message: string };
 
 const silent: CommandOutcome = { status: 'silent' };
+const unanswered: CommandOutcome = { status: 'unanswered' };
 
 /** Whether a status that is no error means that the command was carried out. */
 type IsDone = (status: string | null) => boolean;
 
 const isAbout = (command: WsStrategyCommand, target: Target) =>
   Object.entries(target).every(([name, wanted]) => [null, wanted].includes(command[name as keyof Target]));
-
-function isUnanswered(failure: unknown): boolean {
-  return failure instanceof HttpFailure && failure.kind === 'receiveTimeout';
-}
 
 /** Asks the broker to do something, and learns from its stream of commands how that ended. */
 export class CommandFollower {
@@ -45,7 +45,7 @@ export class CommandFollower {
 
   /**
    * Sends the request once the stream is open, or does not open. Waits for the command's end, but no longer than
-   * `patience` milliseconds after the request was accepted. Fails when the request is refused, whatever was heard. What
+   * `patience` milliseconds after the request was answered. Fails when the request is refused, whatever was heard. What
    * has not been sent when the follower is closed never is.
    */
   async follow(request: () => Promise<unknown>, target: Target, patience: number): Promise<CommandOutcome> {
@@ -58,15 +58,8 @@ export class CommandFollower {
       filter((outcome) => outcome !== null),
     );
     const end = firstValueFrom(heard, { defaultValue: silent });
-    const isAnswered = await request().then(
-      () => true,
-      (failure) => {
-        // Whoever took the request in without an answer may still have done it.
-        if (isUnanswered(failure)) return false;
-        throw failure;
-      },
-    );
-    return firstValueFrom(merge(end, timer(isAnswered ? patience : 0).pipe(map(() => silent))));
+    const silence = (await isAnswered(request())) ? silent : unanswered;
+    return firstValueFrom(merge(end, timer(patience).pipe(map(() => silence))));
   }
 
   close(): void {

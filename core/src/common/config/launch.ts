@@ -45,6 +45,7 @@ const timeouts: readonly FailureKind[] = ['connectionTimeout', 'sendTimeout', 'r
 function kindText(kind: FailureKind): string {
   const texts = CoreL10n.current;
   if (kind === 'cancel') return texts.cancelError;
+  if (kind === 'connectionLost') return texts.connectionError;
   return kind === 'unknown' ? texts.unknownError : texts[kind];
 }
 

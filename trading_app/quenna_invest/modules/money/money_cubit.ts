@@ -1,6 +1,7 @@
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
+import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import {
   type CheckPortfolioWithdrawalLimitParams,
@@ -18,8 +19,12 @@ export const moneyFields = {
   isReloading: value(false),
   /** The operation is under way … */
   isRunning: value(false),
-  /** … and has ended well. */
+  /** … and has come to where the money moves. */
+  isMoving: value(false),
+  /** It has ended well … */
   isDone: value(false),
+  /** … or without an answer: nobody knows whether the money has moved. */
+  isUnanswered: value(false),
   /** Why it did not. */
   error: value(''),
   /** Told once: the code is on its way by which the client confirms the operation. */
@@ -97,6 +102,16 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   /** Has the code sent with which the client confirms what comes next. */
   protected confirm(sendCode: () => Promise<string>, next: (code: Confirmation) => Promise<unknown>): Promise<unknown> {
     return this.step(SmsConfirmation.begin(sendCode, next), (confirmation) => this.tell({ confirmation }));
+  }
+
+  /** Has the money moved. Where no answer comes this does not fail, lest the client tries again. */
+  protected async move(request: Promise<unknown>): Promise<void> {
+    this.tell({ isMoving: true });
+    try {
+      this.tell({ isUnanswered: !(await isAnswered(request)) });
+    } finally {
+      this.tell({ isMoving: false });
+    }
   }
 
   private tell(changes: Parameters<SharedState['copyWith']>[0]): void {

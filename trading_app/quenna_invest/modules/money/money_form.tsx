@@ -1,8 +1,10 @@
 import type { PropsWithChildren, ReactNode } from 'react';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import type { PageRouter } from '~/platform/router/page_router';
 import type { RouteKind } from '~/platform/router/route';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
@@ -11,7 +13,7 @@ import { offerToDisablePortfolio } from '~/trading_app/quenna_invest/modules/wit
 import type { ConfirmationArgs } from './confirmation/confirmation_screen';
 import type { MoneyCubit, MoneyState } from './money_cubit';
 import styles from './money_form.module.css';
-import { showSuccess } from './show_success';
+import { showSilence, showSuccess } from './show_end';
 
 interface MoneyFormProps<S extends MoneyState> {
   cubit: MoneyCubit<S>;
@@ -24,13 +26,15 @@ interface MoneyFormProps<S extends MoneyState> {
   codeRoute?: RouteKind<ConfirmationArgs>;
   /** Says that the broker has taken the operation. */
   successText?: string;
+  /** The money leaves this one. */
+  account?: AccountModel;
 }
 
 const stay = () => {};
 
 /**
- * The page on which money is moved. While the operation is under way nothing on it changes any more, and it stays until
- * the end is known.
+ * The page on which money is moved. While the operation is under way nothing on it changes any more. Once the money
+ * moves, the page stays until the end is known.
  */
 export function MoneyForm<S extends MoneyState>({
   cubit,
@@ -40,23 +44,29 @@ export function MoneyForm<S extends MoneyState>({
   underAction,
   codeRoute,
   successText = '',
+  account,
   children,
 }: PropsWithChildren<MoneyFormProps<S>>) {
   const router = useRouter();
-  const { isLoading, isFailed, isReloading, isRunning, isDone, isEnabled } = useStateOf(cubit);
+  const { isLoading, isFailed, isReloading, isRunning, isMoving, isDone, isEnabled } = useStateOf(cubit);
   const isBusy = isRunning || isDone;
-  useBack(isBusy ? stay : null);
+  useBack(isMoving || isDone ? stay : null);
+
+  /** Over this page, or over the one that has taken the code. */
+  function showEnd(page: PageRouter) {
+    if (cubit.state.isUnanswered) showSilence([page, router], account?.accountId ?? null);
+    else showSuccess(page, successText);
+  }
   useReaction(
     cubit,
     (state) => state.isDone,
-    () => showSuccess(router, successText),
+    () => showEnd(router),
   );
   useReaction(
     cubit,
     ({ confirmation }) => confirmation,
     (confirmation) => {
-      const onConfirmed = (page: typeof router) => showSuccess(page, successText);
-      if (codeRoute) void router.push(codeRoute({ confirmation, onConfirmed }));
+      if (codeRoute) void router.push(codeRoute({ confirmation, onConfirmed: showEnd }));
     },
   );
   useReaction(

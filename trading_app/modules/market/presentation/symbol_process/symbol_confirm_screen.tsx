@@ -81,6 +81,8 @@ function resultOf(outcome: CommandOutcome, orderType: SymbolOrderType) {
   const messages = CoreL10n.current;
   if (outcome.status === 'refused')
     return { status: 'fail', title: messages.error, subtitle: outcome.message } as const;
+  if (outcome.status === 'unanswered')
+    return { status: 'timeout', title: messages.orderTimeoutTitle, subtitle: messages.orderTimeoutSubtitle } as const;
   const isLimit = orderType === 'limit';
   return {
     status: 'success',

@@ -19,7 +19,7 @@ const pair = (sellCurrency: string, buyCurrency: string) =>
 const pairs = [pair('EUR', 'eur'), pair('EUR', 'USD'), pair('eur', 'usd'), pair('AMD', 'USD'), pair('AMD', 'EUR')];
 const assets = ['RUB', 'EUR', 'AMD'].map((symbol) => new CurrencyAsset({ symbol, quantity: 1000, isCurrency: true }));
 
-const makeConversation = vi.fn();
+const makeConversation = vi.fn(async () => {});
 let rate: HeldOperation<[object], { rate: number | null }>;
 let cubit: ConversionCubit;
 

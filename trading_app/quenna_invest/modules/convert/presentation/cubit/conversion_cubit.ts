@@ -84,7 +84,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     await this.operate(() =>
       this.confirm(
         () => this.sendCode.execute(),
-        (confirmation) => this.makeConversion.execute(conversion, confirmation),
+        (confirmation) => this.move(this.makeConversion.execute(conversion, confirmation)),
       ),
     );
   }

@@ -83,6 +83,7 @@ function ConversionForm({ wish }: { wish: ConversionWish }) {
       onAction={() => cubit.run()}
       codeRoute={ConversionOtpRoute}
       successText={messages.conversionRequestCreated}
+      account={selectedAccount}
     >
       <FormSection title={messages.account}>
         <div data-wide>

@@ -4,6 +4,7 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { PositionModel } from '~/core/src/common/data/models/account/position_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
@@ -86,6 +87,16 @@ it('moves what was on the page when the button was pressed, once', async () => {
     true,
     [{ amountNumber: 20, currencyId: 'USD', portfolioCode: 'A1', recipientPortfolioCode: 'A2' }],
   ]);
+});
+
+it('does not offer to move money again that may have moved', async () => {
+  cubit.setAmount(20);
+  void cubit.run();
+  await settle();
+  await moneyTransfer.end(-1, new HttpFailure('connectionLost', '', {} as HttpRequest));
+  await cubit.run();
+  const { isDone, isUnanswered, error } = cubit.state;
+  expect([isDone, isUnanswered, error, moneyTransfer.given.length]).toEqual([true, true, '', 1]);
 });
 
 it('moves nothing for a client who has signed out, or when the limit is not known', async () => {

@@ -59,7 +59,7 @@ export class QuennaInvestTransferCubit extends MoneyCubit<QuennaInvestTransferSt
 
     await this.operate(() =>
       this.withinLimit({ account, amount, currency: currencyId }, () =>
-        this.step(this.makeTransfer.execute(transfer), () => this.change({ isDone: true })),
+        this.step(this.move(this.makeTransfer.execute(transfer)), () => this.change({ isDone: true })),
       ),
     );
   }

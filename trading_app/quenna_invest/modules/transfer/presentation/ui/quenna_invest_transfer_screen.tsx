@@ -31,6 +31,7 @@ export function QuennaInvestTransferScreen({ accounts, selectedAccount }: Quenna
       action={messages.transfer}
       onAction={() => cubit.run()}
       successText={messages.transferRequestSent}
+      account={debitAccount}
     >
       <FormSection title={messages.writeOffAccount}>
         <div data-wide>

@@ -98,7 +98,7 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
       this.withinLimit({ account, amount, currency: money.currencyId }, () =>
         this.confirm(
           () => namingShortage(this.sendCode.execute()),
-          (confirmation) => namingShortage(withdraw(confirmation)),
+          (confirmation) => this.move(namingShortage(withdraw(confirmation))),
         ),
       ),
     );

@@ -43,6 +43,7 @@ export function QuennaInvestWithdrawalScreen(choice: QuennaInvestWithdrawalScree
       onAction={() => cubit.run()}
       codeRoute={QuennaInvestWithdrawalOtpRoute}
       successText={messages.withdrawalRequestCreated}
+      account={selectedAccount}
     >
       {accounts.length === 0 ? (
         <EmptyNote text={messages.transfersFromZeroAccountNotAllowed} />

@@ -108,23 +108,25 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     return new Map([...quantities].map(([symbol, shares]) => [symbol, Math.max(shares - (taken.get(symbol) ?? 0), 0)]));
   }
 
-  /** Tells `placed` of every order that the broker has taken. */
+  /** Tells `placed` of every order that the broker has taken, or may have. */
   private async purchase(
     chosen: AccountModel,
     quantities: Quantities,
     placed: Map<string, number>,
   ): Promise<PurchaseOutcome> {
+    const { unknownError, orderTimeoutTitle, orderTimeoutSubtitle } = CoreL10n.current;
     const sharesOf = ({ symbol }: BuildPickModel) => helpers.quantityFor(quantities, symbol);
     const picks = this.state.picks.filter((pick) => sharesOf(pick) > 0);
     const { account, ids, prices } = await this.prepare(chosen, picks).catch(() => {
-      throw new ShownError(CoreL10n.current.unknownError);
+      throw new ShownError(unknownError);
     });
     const priceOf = ({ symbol, facts }: BuildPickModel) => prices.get(symbol) ?? facts.price;
     const amount = picks.reduce((sum, pick) => sum + priceOf(pick) * sharesOf(pick), 0);
     if ((account.cash ?? 0) < amount) return { status: 'tooExpensive', account, amount };
     for (const pick of picks) {
-      await this.buy(account, ids.get(pick.symbol), priceOf(pick), sharesOf(pick));
+      const isAnswered = await this.buy(account, ids.get(pick.symbol), priceOf(pick), sharesOf(pick));
       placed.set(pick.symbol, sharesOf(pick));
+      if (!isAnswered) throw new ShownError(`${orderTimeoutTitle}\n${orderTimeoutSubtitle}`);
     }
     return { status: 'done', account, amount, shares: picks.reduce((sum, pick) => sum + sharesOf(pick), 0) };
   }
@@ -148,18 +150,13 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     return { account, ids, prices: helpers.snapshotPricesByPick(snapshots, ids) };
   }
 
-  /** Fails unless the broker takes the order. */
+  /** Fails when the broker does not take the order. Answers whether it is known that it has. */
   private async buy({ accountId }: AccountModel, symbol: string | undefined, price: number, shares: number) {
-    const { unknownError, receiveTimeout } = CoreL10n.current;
+    const { unknownError } = CoreL10n.current;
     if (accountId === null || symbol === undefined || price <= 0) throw new ShownError(unknownError);
     const order = new OrderRequest({ accountId, type: 'market', buy: true, price, shares, symbol });
-    let isTaken = false;
-    const send = async () => {
-      await this.mainApi.createOrder(order);
-      isTaken = true;
-    };
-    const outcome = await this.commands.follow(send, { accountId }, LONGEST_EXECUTION);
+    const outcome = await this.commands.follow(() => this.mainApi.createOrder(order), { accountId }, LONGEST_EXECUTION);
     if (outcome.status === 'refused') throw new ShownError(outcome.message.trim() || unknownError);
-    if (outcome.status === 'silent' && !isTaken) throw new ShownError(receiveTimeout);
+    return outcome.status !== 'unanswered';
   }
 }

@@ -1,0 +1,20 @@
+import { firstValueFrom, map, merge, timer } from 'rxjs';
+import { HttpFailure } from '~/platform/http/client';
+
+/** A broken connection may never say so. In milliseconds. */
+const LONGEST_SILENCE = 60_000;
+
+/**
+ * Whether a request was answered that moves money or makes an order. Without an answer nobody knows whether it was
+ * carried out, and the client must not be led to ask for it again. One that was refused, or never went out, fails.
+ */
+export function isAnswered(request: Promise<unknown>): Promise<boolean> {
+  const answer = request.then(
+    () => true,
+    (failure) => {
+      if (failure instanceof HttpFailure && failure.isUnanswered) return false;
+      throw failure;
+    },
+  );
+  return firstValueFrom(merge(answer, timer(LONGEST_SILENCE).pipe(map(() => false))));
+}
