@@ -4,12 +4,16 @@ import { itemBy } from './lookup.ts';
 import { DAY, dateOf, now } from './world/dates.ts';
 import { type Instrument, instruments, sectorNames } from './world/instruments.ts';
 import { logoOf } from './world/logos.ts';
-import { dailyBars, thinOut } from './world/price_history.ts';
-import { round, seeded } from './world/random.ts';
+import { dailyBars, thinOut, yearOf } from './world/price_history.ts';
+import { round } from './world/random.ts';
 import { categories, type Theme, themes } from './world/themes_data.ts';
 import type { World } from './world/world.ts';
 
 const PAGE_SIZE = 8;
+/** How many companies of a sector are looked at. */
+const WELL_KNOWN = 12;
+/** What a share gains in one, in percent. */
+const GOOD_YEAR = 15;
 const WEEKS = 53;
 /** What brokers keep, and what prices may rise by until the shares are bought. */
 const RESERVE = 0.01;
@@ -77,18 +81,6 @@ function movedSectors(answers: readonly Answer[]) {
   return [...moved].map(([sector, sums]) => ({ sector, ...sums })).filter(({ dir }) => dir !== 0);
 }
 
-/** How well a company fits an opinion that lifts its sector, from 0 to 1. */
-const matchOf = ({ id }: Instrument) => round(0.97 - 0.35 * seeded(`match ${id}`)());
-
-/** The best matches among the well-known companies, which come first. */
-function picksIn(sector: string, count: number): readonly Instrument[] {
-  const companies = instruments.filter(
-    (one) => one.kind === 'Stock' && one.market === 'GTN' && one.sector === sectorNames[sector],
-  );
-  const known = companies.slice(0, 2 * count);
-  return known.sort((one, other) => matchOf(other) - matchOf(one)).slice(0, count);
-}
-
 /** The largest fall from an earlier height, in percent. */
 function drawdownOf(gains: readonly number[]): number {
   let highest = 0;
@@ -115,9 +107,18 @@ export function forecasts(world: World, factsOf: (instrument: Instrument) => obj
     return bars.map(({ close }) => (close / (bars[0]?.close ?? close) - 1) * 100);
   }
 
-  function writePick(instrument: Instrument, { sector, symbols }: { sector: string; symbols: number }) {
-    const match = matchOf(instrument);
-    return {
+  /** How well a company fits an opinion that lifts its sector, from 0 to 1: best is one that grows without leaps. */
+  const matchOf = (instrument: Instrument) =>
+    round(Math.max(0.97 - Math.abs(yearOf(world.market.quote(instrument)).gain - GOOD_YEAR) / 250, 0.4));
+
+  /** The best matches; well-known companies come first in the list. */
+  function picksIn({ sector, symbols }: { sector: string; symbols: number }, count: number) {
+    const companies = instruments.filter(
+      (one) => one.kind === 'Stock' && one.market === 'GTN' && one.sector === sectorNames[sector],
+    );
+    const known = companies.slice(0, WELL_KNOWN).map((instrument) => ({ instrument, match: matchOf(instrument) }));
+    const best = known.sort((one, other) => other.match - one.match).slice(0, count);
+    return best.map(({ instrument, match }) => ({
       symbol: instrument.ticker,
       name: instrument.name,
       logo: logoOf(instrument),
@@ -128,7 +129,7 @@ export function forecasts(world: World, factsOf: (instrument: Instrument) => obj
       answersCount: symbols,
       facts: factsOf(instrument),
       hasResearch: true,
-    };
+    }));
   }
 
   return {
@@ -146,9 +147,7 @@ export function forecasts(world: World, factsOf: (instrument: Instrument) => obj
       const { answers = [], limit = 10 } = bodyOf<{ answers: readonly Answer[]; limit: number }>(request);
       const moved = movedSectors(answers);
       const rising = moved.filter(({ dir }) => dir > 0);
-      const picks = rising.flatMap((group) =>
-        picksIn(group.sector, Math.ceil(limit / rising.length)).map((stock) => writePick(stock, group)),
-      );
+      const picks = rising.flatMap((group) => picksIn(group, Math.ceil(limit / rising.length)));
       return json({
         asOf: now(),
         pricesAsOf: now(),

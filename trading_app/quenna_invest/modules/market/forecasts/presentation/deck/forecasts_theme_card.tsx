@@ -1,6 +1,7 @@
 import { type PropsWithChildren, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { hashOf } from '~/platform/equality';
 import { haptics } from '~/platform/haptics';
 import type { ThemeModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import {
@@ -11,6 +12,9 @@ import styles from './forecasts_theme_card.module.css';
 import { InsightBox } from './insight_box';
 import { MarketBar } from './market_bar';
 import { ThemeSectorRows } from './theme_sector_rows';
+
+/** One for each category, more or less. */
+const glows = ['decorative-blue', 'decorative-pink', 'accent-on-container'].map((name) => `var(--${name})`);
 
 interface ForecastsThemeCardProps {
   theme: ThemeModel;
@@ -24,8 +28,8 @@ interface ForecastsThemeCardProps {
 /** A question about the future. What the markets think of it shows once it is answered. */
 export function ForecastsThemeCard({ theme, answer, isActive, onAnswer }: ForecastsThemeCardProps) {
   const messages = useMessages();
-  // What was answered before is just there.
-  const [isNew] = useState(answer === null);
+  // What was answered before is just there, without a show.
+  const [isOld] = useState(answer !== null);
   const source = rules.primarySourceName(theme);
   const volume = rules.formatVolume(rules.marketVolume(theme));
   const affected = rules.impactSectorLabels(theme);
@@ -37,7 +41,10 @@ export function ForecastsThemeCard({ theme, answer, isActive, onAnswer }: Foreca
     onAnswer(given);
   }
   return (
-    <article className={`${styles.card} ${isNew && answer !== null ? styles[answer] : ''}`}>
+    <article
+      className={`${styles.card} ${isOld ? styles.old : answer === null ? '' : styles[answer]}`}
+      style={{ '--glow': glows[Math.abs(hashOf(theme.category.key)) % glows.length] }}
+    >
       <p className={styles.pills}>
         <span className={styles.category}>{theme.category.label}</span>
         {source !== null && <span className={styles.source}>{source}</span>}
@@ -61,7 +68,6 @@ export function ForecastsThemeCard({ theme, answer, isActive, onAnswer }: Foreca
           )}
         </Section>
       )}
-      {answer !== null && hasMarket && <InsightBox isWithMarket={rules.isWithMarket(theme, answer)} />}
       {affected.length > 0 && (
         <Section title={messages.velkorForecastsImpactTitle}>
           <p className={styles.impact}>
@@ -71,6 +77,7 @@ export function ForecastsThemeCard({ theme, answer, isActive, onAnswer }: Foreca
           </p>
         </Section>
       )}
+      {answer !== null && hasMarket && <InsightBox isWithMarket={rules.isWithMarket(theme, answer)} />}
       {groups.length > 0 && (
         <Section title={messages.velkorForecastsSectors}>
           <ThemeSectorRows groups={groups} />

@@ -19,7 +19,7 @@ export function ComparisonCard({ state }: { state: ForecastsState }) {
       <h3 className={styles.title}>
         {messages.velkorForecastsComparisonTitle(benchmark, messages.velkorForecastsRange1y)}
       </h3>
-      {performance && <ForecastsPortfolioChartLegend performance={performance} />}
+      <div className={styles.legend}>{performance && <ForecastsPortfolioChartLegend performance={performance} />}</div>
       <ForecastsPortfolioChart chart={performanceChart} isLoading={isLoadingPerformance} />
     </section>
   );
@@ -34,7 +34,7 @@ function ForecastsPortfolioChartLegend({ performance }: { performance: Portfolio
   const portfolioReturn = percentText(summary.portfolioReturn, true);
   const benchmarkReturn = percentText(summary.benchmarkReturn, true);
   return (
-    <div className={styles.legend}>
+    <>
       <p className={styles.portfolio}>
         <LegendText
           text={messages.velkorForecastsPortfolioLegend(portfolioReturn, percentText(summary.portfolioDrawdown, false))}
@@ -51,7 +51,7 @@ function ForecastsPortfolioChartLegend({ performance }: { performance: Portfolio
           part={benchmarkReturn}
         />
       </p>
-    </div>
+    </>
   );
 }
 

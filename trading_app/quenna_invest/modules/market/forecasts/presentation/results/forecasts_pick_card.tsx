@@ -29,7 +29,7 @@ export function ForecastsPickCard({ pick, isSelected, onToggle }: ForecastsPickC
         id={`forecasts_screen_pick_checkbox_${symbol}`}
         value={isSelected}
         onChanged={onToggle}
-        style={{ padding: '0 12px 0 16px' }}
+        style={{ paddingLeft: 16 }}
       />
       <ButtonWrapper
         id={`forecasts_screen_pick_card_${symbol}`}

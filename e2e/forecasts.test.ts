@@ -1,0 +1,61 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { openApp, serveApp } from './app';
+import { choosePin, press, readIntroduction, signIn } from './sign_in';
+
+serveApp();
+
+/** Moves the card in sight away with a finger. */
+async function swipe(page: Page): Promise<void> {
+  const phone = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    phone.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 400 }] });
+  await touch('touchStart', 320);
+  for (let x = 300; x > 100; x -= 20) await touch('touchMove', x);
+  await touch('touchEnd');
+}
+
+/** Baskets are bought on workdays alone. */
+async function waitForWorkday(page: Page): Promise<void> {
+  const noon = new Date(new Date().setUTCHours(12));
+  while ([0, 6].includes(noon.getUTCDay())) noon.setUTCDate(noon.getUTCDate() - 1);
+  await page.clock.setFixedTime(noon);
+}
+
+it('makes a portfolio of opinions, and buys what the client has chosen from it', async () => {
+  const page = await openApp();
+  await readIntroduction(page);
+  await signIn(page);
+  await choosePin(page, '2580');
+  await press(page, 'Markets');
+  await page.getByRole('button', { name: 'Open forecasts' }).click();
+
+  // Before the page has arrived it takes no touch.
+  await page.getByRole('button', { name: 'Skip' }).click({ trial: true });
+  await swipe(page);
+  await page.getByText('1 / 7').waitFor();
+  await page.locator('#forecasts_screen_yes_button').click();
+  await page.getByText('You disagree with the market').waitFor();
+  await press(page, 'Next');
+  await page.getByText('2 / 7').waitFor();
+  await press(page, 'View portfolio');
+  await page.locator('#forecasts_screen_profile_group_remove_60').click();
+  await press(page, 'Show portfolio');
+
+  const boxes = page.locator('[id^=forecasts_screen_pick_checkbox]');
+  await boxes.first().waitFor();
+  for (let last = (await boxes.count()) - 1; last > 1; last--) await boxes.nth(last).press('Space');
+  await page.getByText('Selected 2 of').waitFor();
+  await page.locator('[id^=forecasts_screen_pick_card]').first().click();
+  await page.getByText('Key metrics').waitFor();
+  await page.locator('#back').last().click();
+
+  await waitForWorkday(page);
+  await press(page, 'Buy · 2');
+  await page.getByText('2 securities').waitFor();
+  await page.getByRole('button', { name: 'Buy · $' }).click();
+  await page.getByText('Your order has been executed').waitFor();
+  await press(page, 'Done');
+  await page.getByText('My portfolio').waitFor();
+  expect(await page.getByText('Basket').count()).toBe(0);
+});

@@ -1,0 +1,155 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { OrderRequest } from '~/core/src/common/data/models/order/order_request';
+import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { latestService } from '~/core/testing/websocket_service';
+import { HttpFailure, type HttpRequest } from '~/platform/http/client';
+import type { JsonObject } from '~/platform/json';
+import { locator } from '~/platform/locator';
+import { HeldOperation } from '~/platform/testing/held_operation';
+import { refusal } from '~/platform/testing/wire';
+import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import {
+  AllocatePortfolioResponseModel,
+  BuildPickModel,
+} from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
+import { ForecastsBasketCubit } from './forecasts_basket_cubit';
+import { ForecastsBasketHelpers } from './forecasts_basket_helpers';
+
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
+
+const picks = ['A', 'B', 'C'].map((symbol) =>
+  BuildPickModel.fromJson({ symbol, name: '', side: 'buy', classificationCode: '', strength: '', facts: { price: 9 } }),
+);
+
+let accounts: AccountModel[];
+let allocating: HeldOperation<[JsonObject], AllocatePortfolioResponseModel>;
+let ordering: HeldOperation<[OrderRequest], void>;
+let cubit: ForecastsBasketCubit;
+let commands: number;
+
+const pass = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
+
+async function allocated(index: number, shares: Readonly<Record<string, number>>): Promise<void> {
+  const rows = Object.entries(shares).map(([symbol, count]) => ({ symbol, name: '', side: '', shares: count }));
+  void allocating.end(index, AllocatePortfolioResponseModel.fromJson({ asOf: '', pricesAsOf: '', rows }));
+  await pass();
+}
+
+/** The broker takes the latest order, and says how it ended. */
+async function ordered(status = 'Completed', message = ''): Promise<void> {
+  void ordering.end(-1, undefined);
+  latestService().push({ command: { commandId: ++commands, accountId: 1, status, message } });
+  await pass();
+}
+
+const sent = () => ordering.given.map(([{ symbol, shares, price }]) => `${symbol} ${shares} × ${price}`);
+const quantities = () => Object.fromEntries(cubit.state.quantities);
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  vi.useFakeTimers();
+  commands = 0;
+  accounts = [
+    new AccountModel({ accountId: 1, value: 500, cash: 100.125 }),
+    new AccountModel({ accountId: 2, value: 0, cash: 50 }),
+    new AccountModel({ accountId: 3 }),
+  ];
+  allocating = new HeldOperation();
+  ordering = new HeldOperation();
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
+  locator.singleton<object>(CoreAppStorage, { getHideZeroAccounts: async () => false });
+  locator.singleton<object>(KestorApiService, { allocatePortfolio: allocating.execute });
+  locator.singleton<object>(MainApiService, {
+    getMarketSymbols: async ({ search }: { search: string }) => [new SymbolModel({ id: `X:${search}` })],
+    getSymbolSnapshots: async () => [new SymbolSnapshotModel({ symbol: 'X:A', price: 10 })],
+    createOrder: ordering.execute,
+  });
+  cubit = new ForecastsBasketCubit(picks);
+  await pass();
+});
+
+afterEach(() => {
+  cubit.close();
+  vi.useRealTimers();
+});
+
+it('spreads the money of the account that was chosen last', async () => {
+  expect(allocating.given[0]?.[0]).toMatchObject({ budget: 100.13, positions: [{ symbol: 'A', side: 'buy' }, {}, {}] });
+  cubit.setAccount(accounts[1] as AccountModel);
+  await allocated(1, { A: 2.9 });
+  await allocated(0, { A: 7 });
+  expect([quantities(), cubit.state.isAllocating]).toEqual([{ A: 2 }, false]);
+  cubit.setAccount(accounts[0] as AccountModel);
+  cubit.setAccount(accounts[2] as AccountModel);
+  await allocated(2, { A: 7 });
+  expect([quantities(), cubit.state.isAllocating]).toEqual([{ A: 1, B: 1, C: 1 }, false]);
+});
+
+it('buys one share after the other, once, at the prices of the moment', async () => {
+  await allocated(0, { A: 2, B: 0, C: 1 });
+  void cubit.submitPurchase();
+  void cubit.submitPurchase();
+  await pass();
+  expect(sent()).toEqual(['X:A 2 × 10']);
+  await ordered();
+  await ordered();
+  expect(sent()).toEqual(['X:A 2 × 10', 'X:C 1 × 9']);
+  expect(cubit.state).toMatchObject({
+    isSubmitting: false,
+    outcome: { status: 'done', shares: 3, amount: 29, account: { accountId: 1 } },
+  });
+});
+
+it('buys nothing without the money for all', async () => {
+  await allocated(0, { A: 10, B: 1 });
+  accounts = [new AccountModel({ accountId: 1, cash: 108.99 })];
+  void cubit.submitPurchase();
+  await pass();
+  expect([cubit.state.outcome, sent()]).toMatchObject([{ status: 'tooExpensive', amount: 109 }, []]);
+});
+
+const timeout = new HttpFailure('receiveTimeout', '', {} as HttpRequest);
+
+it.each([
+  ['refuses it', () => ordering.end(-1, refusal({ message: 'Market closed' })), 'Market closed'],
+  ['cannot carry it out', () => ordered('Error', 'Too late'), 'Too late'],
+  ['does not say why', () => ordered('Error', ' '), 'unknownError'],
+  ['does not answer', () => ordering.end(-1, timeout), 'receiveTimeout'],
+])('stops at an order when the broker %s, and does not buy twice what it has', async (_case, end, text) => {
+  await allocated(0, { A: 1, B: 2, C: 3 });
+  void cubit.submitPurchase();
+  await pass();
+  await ordered();
+  void end();
+  await pass();
+  const message = Reflect.get(CoreL10n.current, text) ?? text;
+  expect([cubit.state.outcome, quantities()]).toEqual([
+    { status: 'failed', message },
+    { A: 0, B: 2, C: 3 },
+  ]);
+  expect(sent()).toHaveLength(2);
+  cubit.clearPurchaseFeedback();
+  void cubit.submitPurchase();
+  await pass();
+  expect(sent()[2]).toBe('X:B 2 × 9');
+});
+
+it('finds the broker’s instrument for a ticker by the code that tells most', () => {
+  const [bySymbol, byCode, byEnd] = [{ symbol: 'AAPL' }, { marketCode: 'aapl' }, { id: 'X:AAPL' }].map(
+    (given) => new SymbolModel(given),
+  ) as [SymbolModel, SymbolModel, SymbolModel];
+  const { matchSymbol } = ForecastsBasketHelpers;
+  expect(matchSymbol([byEnd, bySymbol, byCode], ' aapl ')).toBe(byCode);
+  expect(matchSymbol([byEnd, bySymbol], 'AAPL')).toBe(bySymbol);
+  expect([matchSymbol([byEnd], 'AAPL'), matchSymbol([byEnd], 'PL'), matchSymbol([byEnd], ' ')]).toEqual([
+    byEnd,
+    null,
+    null,
+  ]);
+});
