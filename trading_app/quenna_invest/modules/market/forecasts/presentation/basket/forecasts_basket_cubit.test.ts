@@ -114,13 +114,10 @@ it('buys nothing without the money for all', async () => {
   expect([cubit.state.outcome, sent()]).toMatchObject([{ status: 'tooExpensive', amount: 109 }, []]);
 });
 
-const timeout = new HttpFailure('receiveTimeout', '', {} as HttpRequest);
-
 it.each([
   ['refuses it', () => ordering.end(-1, refusal({ message: 'Market closed' })), 'Market closed'],
   ['cannot carry it out', () => ordered('Error', 'Too late'), 'Too late'],
   ['does not say why', () => ordered('Error', ' '), 'unknownError'],
-  ['does not answer', () => ordering.end(-1, timeout), 'receiveTimeout'],
 ])('stops at an order when the broker %s, and does not buy twice what it has', async (_case, end, text) => {
   await allocated(0, { A: 1, B: 2, C: 3 });
   void cubit.submitPurchase();
@@ -138,6 +135,15 @@ it.each([
   void cubit.submitPurchase();
   await pass();
   expect(sent()[2]).toBe('X:B 2 × 9');
+});
+
+it('does not buy again what the broker may have', async () => {
+  await allocated(0, { A: 1, B: 2, C: 3 });
+  void cubit.submitPurchase();
+  await pass();
+  void ordering.end(-1, new HttpFailure('receiveTimeout', '', {} as HttpRequest));
+  await pass(5000);
+  expect([cubit.state.outcome?.status, quantities(), sent().length]).toEqual(['failed', { A: 0, B: 2, C: 3 }, 1]);
 });
 
 it('finds the broker’s instrument for a ticker by the code that tells most', () => {
