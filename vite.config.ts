@@ -16,7 +16,9 @@ export default defineConfig({
     // What every start needs is one file: it compresses better than a hundred small ones.
     rolldownOptions: {
       output: {
-        codeSplitting: { groups: [{ name: 'start', test: /main_velkor_invest|launch_app_screen|onboarding_screen/ }] },
+        codeSplitting: {
+          groups: [{ name: 'start', test: /main_velkor_invest|launch_app_screen|onboarding_screen|preferences.*web/ }],
+        },
       },
     },
   },

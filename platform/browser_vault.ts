@@ -34,7 +34,7 @@ export class BrowserVault {
 
   read(name: string): Promise<Uint8Array<ArrayBuffer> | null> {
     return this.turns.take(async () => {
-      const sealed = await this.transact<Sealed | undefined>('entries', (entries) => entries.get(name));
+      const sealed = await this.transact<Sealed | undefined>('entries', (entries) => entries.get(name), 'readonly');
       if (sealed === undefined) return null;
       const { iv, data } = sealed;
       return new Uint8Array(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await this.key, data));
@@ -70,8 +70,12 @@ export class BrowserVault {
   }
 
   /** Answers when everything is safely stored. */
-  private async transact<T>(store: string, act: (store: IDBObjectStore) => IDBRequest<T>): Promise<T> {
-    const transaction = (await this.database).transaction(store, 'readwrite');
+  private async transact<T>(
+    store: string,
+    act: (store: IDBObjectStore) => IDBRequest<T>,
+    mode: IDBTransactionMode = 'readwrite',
+  ): Promise<T> {
+    const transaction = (await this.database).transaction(store, mode);
     return new Promise((resolve, reject) => {
       const request = act(transaction.objectStore(store));
       transaction.oncomplete = () => resolve(request.result);

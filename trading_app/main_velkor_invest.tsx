@@ -29,11 +29,16 @@ function forgetClient(): void {
   void deleteDocuments();
 }
 
-async function main(): Promise<void> {
-  await Promise.all([loadSettings(), setup()]);
+/** Begins to hear from the deployment, whose addresses are in the settings. */
+function connect(): Promise<void> {
   void sl(AppRemoteConfig).init();
+  return sl(FirebaseMessagingService).initFCM();
+}
+
+async function main(): Promise<void> {
+  await setup();
   SessionEnd.stream.subscribe(forgetClient);
-  await Promise.all([sl(FirebaseMessagingService).initFCM(), sl(SettingsBloc).init()]);
+  await Promise.all([sl(SettingsBloc).init(), loadSettings()]);
 
   const router = sl(AppRouter);
   router.observer = new AppObserver(sl(Analytics));
@@ -47,6 +52,7 @@ async function main(): Promise<void> {
       <App router={router} />
     </StrictMode>,
   );
+  void connect();
 }
 
 // Not awaited here: the files that a start loads need this one to be finished.
