@@ -8,8 +8,6 @@ import { ConnectivityOverlay } from './core/connectivity/connectivity_overlay';
 import { LoadingOverlay } from './core/widgets/loading_overlay';
 import { DataLoadErrorView } from './modules/common/presentation/status_views';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
-import { useLocaleChange } from './modules/profile/presentation/settings/use_locale_change';
-import { ConnectedStrategiesBloc } from './modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import type { AppRouter } from './navigation/app_router';
 
 /** All pages, and what stands over every one of them. */
@@ -18,7 +16,6 @@ export function App({ router }: { router: AppRouter }) {
   useLayoutEffect(() => {
     document.documentElement.lang = language;
   }, [language]);
-  useLocaleChange(() => void sl(ConnectedStrategiesBloc).get());
   return (
     <>
       <ConnectivityOverlay>

@@ -1,3 +1,4 @@
+import { registerCoreFeatures } from '~/core/src/core_feature_module';
 import { Biometrics } from '~/platform/biometrics';
 import { FaceCheck } from '~/platform/face_check';
 import { locator } from '~/platform/locator';
@@ -9,6 +10,7 @@ import { registerStateHolders } from './state_holder_module';
 export function registerFeatures(): void {
   locator.singleton(Biometrics, new Biometrics());
   locator.singleton(FaceCheck, new FaceCheck());
+  registerCoreFeatures();
   registerApiServices();
   registerRepositories();
   registerStateHolders();

@@ -16,6 +16,7 @@ import {
 } from '~/trading_app/modules/common/presentation/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LifeCycleMixin } from '~/trading_app/modules/home/presentation/home/life_cycle_mixin';
+import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_cubit';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import {
@@ -38,6 +39,7 @@ export function NavBarScreen() {
   // The PIN is asked for also when the client returns to one of the pages without tabs.
   useHolder(() => new LifeCycleMixin());
   const tabs = useTabs();
+  useLocaleChange(() => void sl(ConnectedStrategiesBloc).get());
   const builder = useStateOf(bloc, (state) => state.builder);
   const [isChecked, setChecked] = useState(false);
 

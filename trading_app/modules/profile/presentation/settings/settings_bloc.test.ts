@@ -7,7 +7,7 @@ import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { SetCultureUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+import { SetCultureUseCase } from '~/trading_app/modules/profile/domain/use_cases/set_culture_use_case';
 import { SettingsBloc } from './settings_bloc';
 
 it('stays in the language chosen last, however late the broker answers', async () => {

@@ -9,11 +9,7 @@ import {
   GetDevModeUseCase,
   SetDevModeUseCase,
 } from '~/trading_app/modules/profile/domain/use_cases/dev_mode_use_cases';
-import {
-  GetLocaleUseCase,
-  SetCultureUseCase,
-  SetLocaleUseCase,
-} from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+import { GetLocaleUseCase, SetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 
 export class SettingsState extends record('SettingsState', {
   locale: value<Language>('ru'),
@@ -49,6 +45,8 @@ export class SettingsBloc extends Cubit<SettingsState> {
   /** Without the broker's consent the new language begins with the next start. */
   async changeLocale(locale: Language): Promise<void> {
     await this.setLocale.execute(locale);
+    // Not needed before, and all records of the broker's API come with it.
+    const { SetCultureUseCase } = await import('~/trading_app/modules/profile/domain/use_cases/set_culture_use_case');
     await sl(SetCultureUseCase).execute();
     // Another one may have been chosen while the broker was told of this one.
     if ((await this.getLocale.execute()) !== locale) return;
