@@ -17,6 +17,7 @@ import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/li
 import { VelkorAssetDetailsCubit } from './velkor_asset_details_cubit';
 
 let symbol: HeldOperation<[string], SymbolModel>;
+let snapshot: HeldOperation<[string], SymbolSnapshotModel>;
 let history: HeldOperation<[string, SymbolGraphRequest], SymbolGraphModel | null>;
 let agreements: HeldOperation<[], readonly AgreementModel[]>;
 let research: HeldOperation<[string, string], KestorResearchModel | null>;
@@ -27,7 +28,8 @@ const open = (account: AccountModel | null = null) => new VelkorAssetDetailsCubi
 
 beforeEach(async () => {
   await CoreL10n.load('en');
-  [symbol, history, agreements, research] = [
+  [symbol, snapshot, history, agreements, research] = [
+    new HeldOperation(),
     new HeldOperation(),
     new HeldOperation(),
     new HeldOperation(),
@@ -36,7 +38,7 @@ beforeEach(async () => {
   quotes = new Subject();
   locator.singleton<object>(MainApiService, {
     getSymbol: symbol.execute,
-    getSnapshot: never,
+    getSnapshot: snapshot.execute,
     getHistData: history.execute,
     getOrderBook: never,
     getUserAgreements: agreements.execute,
@@ -73,12 +75,14 @@ it('shows the chart of the chosen period, and the one before until then', async 
   expect(cubit.state.graph).toBe(month);
 });
 
-it('can trade from the first quote on', () => {
+it('can trade from the first quote on, which a late answer does not take back', async () => {
   const cubit = open();
   expect(cubit.state.canTrade).toBe(false);
   quotes.next(new SymbolSnapshotModel({ price: 5, currency: 'USD' }));
   quotes.next(new SymbolSnapshotModel({ price: 6 }));
   expect(cubit.state).toMatchObject({ canTrade: true, priceText: '6 $' });
+  await snapshot.end(0, new SymbolSnapshotModel({ price: 4, high: 7, currency: 'USD' }));
+  expect(cubit.state.snapshot).toMatchObject({ price: 6, high: 7 });
   cubit.close();
   expect(quotes.observed).toBe(false);
 });

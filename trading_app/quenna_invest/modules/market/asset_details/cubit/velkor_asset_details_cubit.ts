@@ -46,7 +46,9 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     super(new VelkorAssetDetailsState({ symbol, snapshot: snapshot ?? null, account }));
     this.id = symbol.id || null;
     const quotes = this.id === null ? EMPTY : sl(LiveQuotes).of(this.id);
-    this.quotes = quotes.subscribe((quote) => this.change({ snapshot: this.state.snapshot?.merge(quote) ?? quote }));
+    this.quotes = quotes.subscribe((quote) =>
+      this.amend((state) => state.copyWith({ snapshot: state.snapshot?.merge(quote) ?? quote })),
+    );
     this.fetchSymbol();
     this.fetchSnapshot();
     void this.fetchGraph();
@@ -120,6 +122,7 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
   private fetchSnapshot(): void {
     if (this.id === null) return;
     void this.launch(this.mainApi.getSnapshot(this.id), {
+      load: 'snapshot',
       resultData: (snapshot) => this.change({ snapshot }),
       errorData: this.emitError,
     });

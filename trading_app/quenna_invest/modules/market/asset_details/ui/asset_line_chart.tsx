@@ -29,8 +29,10 @@ export function AssetLineChart({ graph, period, isLoading, onPeriodChanged, curr
   const priceText = (price: number) =>
     XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed: decimals ?? 0 });
   const isLabelled = (index: number) => [0, Math.trunc(dates.length / 2), dates.length - 1].includes(index);
+  // The chart of before stays until the chosen one is there.
+  const isOneDay = graph?.dataScale?.isIntraday ?? period === 'day';
   const dateText = (date: DateTime) =>
-    period === 'day' ? XDateTime.formatDate(date.toLocal(), 'HH:mm') : XDateTime.graphFormatDate(date);
+    isOneDay ? XDateTime.formatDate(date.toLocal(), 'HH:mm') : XDateTime.graphFormatDate(date);
   return (
     <section>
       <div className={styles.card}>

@@ -103,7 +103,12 @@ it('estimates once the client has stopped typing, every 5 seconds, and not in th
   await pass(10_000);
   expect(estimating.given).toHaveLength(2);
   phone.lifecycleChanges.next('resumed');
-  await pass(5001);
+  // It waits for a slow answer.
+  await pass(7000);
+  expect(estimating.given).toHaveLength(3);
+  await estimated(5);
+  expect(cubit.state.availableLots).toBe(5);
+  await pass(5000);
   expect(estimating.given).toHaveLength(4);
 });
 

@@ -102,6 +102,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   /** For a client who has just connected margin trading. */
   async refreshAgreements(): Promise<void> {
     this.change({ isMarginEnabled: true });
+    this.estimate();
     await this.launch(this.mainApi.getUserAgreements(), {
       resultData: (agreements) => this.change({ agreements, isMarginEnabled: true }),
     });
@@ -142,7 +143,10 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   private keepEstimating(): void {
     this.rest();
     this.estimate();
-    this.estimating = setInterval(() => this.estimate(), ESTIMATED_EVERY);
+    this.estimating = setInterval(() => {
+      // A slow answer would never come if each were given up for the next.
+      if (!this.state.isEstimatingLots) this.estimate();
+    }, ESTIMATED_EVERY);
   }
 
   private rest(): void {
