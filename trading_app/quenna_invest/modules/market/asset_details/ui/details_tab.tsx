@@ -1,5 +1,6 @@
 import { useMessages } from '~/core/generated/l10n';
 import { showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
+import { copyText } from '~/platform/clipboard';
 import { openOutside } from '~/platform/open_outside';
 import { useStateOf } from '~/platform/use_holder';
 import type { VelkorAssetDetailRowData } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/asset_detail_rows';
@@ -19,7 +20,7 @@ export function DetailsTab({ cubit }: { cubit: VelkorAssetDetailsCubit }) {
 
   async function onRowTap({ value, isCopyable }: VelkorAssetDetailRowData) {
     if (isCopyable) {
-      await navigator.clipboard.writeText(value);
+      await copyText(value);
       showOverlaySuccess(messages.requisitesCopied);
     } else {
       await openOutside(value);
