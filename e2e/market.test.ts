@@ -28,17 +28,16 @@ it('finds an instrument, watches its price, sets an alert, and keeps it among th
   await press(page, 'Create notification');
   await page.getByText('Notification created').waitFor();
   await press(page, 'Favorites');
-  for (const _page of ['instrument', 'search']) await page.locator('#back').last().click();
+  await page.locator('#back').last().click();
+  await page.getByText('1 instrument', { exact: true }).hover();
+  await page.locator('#back').last().click();
 
   await press(page, 'Favorites');
   await page.getByText('6 instruments').waitFor();
   const row = page.getByRole('listitem').filter({ hasText: 'Tastemaker Brands' });
-  // The page takes no taps while it slides in.
-  await page.waitForTimeout(400);
-  const { y = 0 } = (await row.boundingBox()) ?? {};
-  await page.mouse.move(300, y + 40);
+  await row.hover({ position: { x: 300, y: 40 } });
   await page.mouse.down();
-  await page.mouse.move(100, y + 40, { steps: 5 });
+  await page.mouse.move(100, 0, { steps: 5 });
   await page.mouse.up();
   await page.getByText('5 instruments').waitFor();
   expect(await row.count()).toBe(0);
