@@ -6,7 +6,7 @@ it.each([
   [{ priceChangePct: 4.5, price: 1, createPrice: 1 }, '5'],
   [{ priceChangePct: -4.5 }, '-5'],
   [{ priceChangePct: -0.4 }, '0'],
-  [{ price: 110, createPrice: 100 }, '10'],
+  [{ price: 104.5, createPrice: 100 }, '5'],
   [{ price: 110, createPrice: 0 }, '0'],
   [{ createPrice: 100 }, '0'],
 ])('tells how far %o goes', (alert, text) => {

@@ -5,7 +5,7 @@ import { roundTo } from '~/platform/numbers';
 /** How far the threshold lies from the price at which the alert was made, in whole percent. */
 export function percentOf({ priceChangePct, price, createPrice }: PriceAlertModel): number {
   if (priceChangePct !== null) return roundTo(priceChangePct, 0);
-  return price === null || !createPrice ? 0 : roundTo((price / createPrice - 1) * 100, 0);
+  return price === null || !createPrice ? 0 : roundTo(((price - createPrice) / createPrice) * 100, 0);
 }
 
 /** "Quvanta Systems (QVTA)" */
