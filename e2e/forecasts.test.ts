@@ -10,8 +10,8 @@ async function swipe(page: Page): Promise<void> {
   const phone = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     phone.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 400 }] });
-  await touch('touchStart', 320);
-  for (let x = 300; x > 100; x -= 20) await touch('touchMove', x);
+  await touch('touchStart', 350);
+  for (let x = 330; x > 50; x -= 20) await touch('touchMove', x);
   await touch('touchEnd');
 }
 

@@ -10,8 +10,6 @@ import { categories, type Theme, themes } from './world/themes_data.ts';
 import type { World } from './world/world.ts';
 
 const PAGE_SIZE = 8;
-/** How many companies of a sector are looked at. */
-const WELL_KNOWN = 12;
 /** What a share gains in one, in percent. */
 const GOOD_YEAR = 15;
 const WEEKS = 53;
@@ -111,12 +109,13 @@ export function forecasts(world: World, factsOf: (instrument: Instrument) => obj
   const matchOf = (instrument: Instrument) =>
     round(Math.max(0.97 - Math.abs(yearOf(world.market.quote(instrument)).gain - GOOD_YEAR) / 250, 0.4));
 
-  /** The best matches; well-known companies come first in the list. */
+  /** The best matches among the well-known companies: the small ones have shorter tickers. */
   function picksIn({ sector, symbols }: { sector: string; symbols: number }, count: number) {
     const companies = instruments.filter(
-      (one) => one.kind === 'Stock' && one.market === 'GTN' && one.sector === sectorNames[sector],
+      (one) =>
+        one.kind === 'Stock' && one.sector === sectorNames[sector] && one.market === 'GTN' && one.ticker.length > 3,
     );
-    const known = companies.slice(0, WELL_KNOWN).map((instrument) => ({ instrument, match: matchOf(instrument) }));
+    const known = companies.map((instrument) => ({ instrument, match: matchOf(instrument) }));
     const best = known.sort((one, other) => other.match - one.match).slice(0, count);
     return best.map(({ instrument, match }) => ({
       symbol: instrument.ticker,

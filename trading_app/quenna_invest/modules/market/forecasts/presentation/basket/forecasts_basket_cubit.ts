@@ -28,12 +28,18 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
 
   constructor(picks: readonly BuildPickModel[]) {
     super(new ForecastsBasketState({ picks }));
-    void this.launch(this.loadPortfolioAccounts(), {
+    void this.loadAccounts();
+  }
+
+  async loadAccounts(): Promise<void> {
+    this.change({ hasFailed: false });
+    await this.launch(this.loadPortfolioAccounts(), {
       loading: (isLoading) => this.change({ isLoading }),
       resultData: (accounts) => {
         this.change({ accounts });
         if (accounts[0] !== undefined) this.setAccount(accounts[0]);
       },
+      errorData: () => this.change({ hasFailed: true }),
     });
   }
 

@@ -10,6 +10,7 @@ import type { PageRouter } from '~/platform/router/page_router';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
+import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { ResultRoute, VelkorTopUpWrapperRoute } from '~/trading_app/navigation/routes';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
@@ -25,7 +26,7 @@ export function ForecastsBasketScreen({ picks }: { picks: readonly BuildPickMode
   const messages = useMessages();
   const router = useRouter();
   const cubit = useHolder(() => new ForecastsBasketCubit(picks));
-  const { accounts, selectedAccount, quantities, isLoading, isAllocating, isSubmitting } = useStateOf(cubit);
+  const { accounts, selectedAccount, quantities, hasFailed, isLoading, isAllocating, isSubmitting } = useStateOf(cubit);
   const total = helpers.formatMoney(helpers.totalAmount(picks, quantities));
   // Whoever left now would not hear what was bought.
   useBack(isSubmitting ? () => {} : null);
@@ -77,6 +78,9 @@ export function ForecastsBasketScreen({ picks }: { picks: readonly BuildPickMode
     },
   );
 
+  if (hasFailed) {
+    return <DataLoadErrorView onRefresh={() => void cubit.loadAccounts()} onBack={() => void router.maybePop()} />;
+  }
   const appBar = <DefaultAppBar title={messages.velkorForecastsSectionTitle} />;
   if (isLoading) {
     return (

@@ -22,6 +22,8 @@ export class ForecastsBasketState extends record('ForecastsBasketState', {
   /** The one to buy on. */
   selectedAccount: value<AccountModel | null>(null),
   isLoading: value(true),
+  /** The accounts could not be had. */
+  hasFailed: value(false),
   /** The account's money is being spread over the picks. */
   isAllocating: value(false),
   isSubmitting: value(false),

@@ -18,7 +18,7 @@ export function DeckControls({ cubit, state }: ForecastsViewProps) {
   );
   if (state.showAllWithMarket) {
     return (
-      <>
+      <div className={styles.controls}>
         <AppButton
           id="forecasts_screen_return_to_themes_button"
           text={messages.velkorForecastsReturnToThemes}
@@ -33,11 +33,11 @@ export function DeckControls({ cubit, state }: ForecastsViewProps) {
             onPressed={() => cubit.startOver()}
           />
         </div>
-      </>
+      </div>
     );
   }
   return (
-    <>
+    <div className={styles.controls}>
       {state.canSubmit && (
         <div className={styles.arriving}>
           <AppButton
@@ -63,7 +63,7 @@ export function DeckControls({ cubit, state }: ForecastsViewProps) {
           trailing={<NavIcon path="assets/icons/chevron_right.svg" />}
         />
       </div>
-    </>
+    </div>
   );
 }
 

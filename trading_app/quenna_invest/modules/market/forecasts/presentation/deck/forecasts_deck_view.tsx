@@ -6,6 +6,7 @@ import type { ForecastsCubit } from '~/trading_app/quenna_invest/modules/market/
 import type { ForecastsState } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/forecasts_state';
 import { AllWithMarketEmptyState } from './all_with_market_empty_state';
 import { DeckControls } from './deck_controls';
+import { DeckProgress } from './deck_progress';
 import styles from './forecasts_deck_view.module.css';
 import { LastPortfolioBanner } from './last_portfolio_banner';
 import { ThemePager } from './theme_pager';
@@ -50,7 +51,10 @@ export function ForecastsDeckView({ cubit, state }: ForecastsViewProps) {
         onSelected={(key) => cubit.setCategoryFilter(key === ALL ? null : key)}
       />
       {state.showAllWithMarket ? (
-        <AllWithMarketEmptyState />
+        <>
+          <DeckProgress index={state.currentThemeIndex} count={visibleThemes.length} />
+          <AllWithMarketEmptyState />
+        </>
       ) : (
         <ThemePager key={category} cubit={cubit} state={state} />
       )}

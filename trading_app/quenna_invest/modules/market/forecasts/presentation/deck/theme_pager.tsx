@@ -1,7 +1,7 @@
 import { usePages } from '~/core/src/common/presentation/calendar/use_pages';
-import { AppProgessBar } from '~/core/src/common/presentation/layout/app_progess_bar';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { useReaction } from '~/platform/use_holder';
+import { DeckProgress } from './deck_progress';
 import type { ForecastsViewProps } from './forecasts_deck_view';
 import { ForecastsThemeCard } from './forecasts_theme_card';
 import styles from './theme_pager.module.css';
@@ -13,15 +13,9 @@ export function ThemePager({ cubit, state }: ForecastsViewProps) {
     cubit.setCurrentThemeIndex(index),
   );
   useReaction(cubit, ({ currentThemeIndex: index }) => index, goTo);
-  const last = themes.length - 1;
   return (
     <div className={styles.deck}>
-      <div className={styles.progress}>
-        <AppProgessBar progress={last > 0 ? (100 * page) / last : 100} color="var(--accent-on-container)" />
-        <span className={styles.counter}>
-          {page} / {last}
-        </span>
-      </div>
+      <DeckProgress index={page} count={themes.length} />
       <div ref={view} className={styles.pages} onScroll={onScroll} onPointerDown={onPointerDown}>
         {themes.map((theme, index) => (
           <div key={theme.id} className={styles.page} inert={index !== page}>
