@@ -31,7 +31,8 @@ export function usePages(count: number, initialPage: number, onRest?: (page: num
     const next = Math.min(Math.max(wanted, 0), count - 1);
     if (next === (target.current ?? page)) return;
     const neighbour = next - Math.sign(next - page);
-    if (Math.abs(next - page) > 1) {
+    // Quick taps lead two pages on.
+    if (Math.abs(next - page) > 2) {
       flushSync(() => setPage(neighbour));
       place(neighbour, 'instant');
     }

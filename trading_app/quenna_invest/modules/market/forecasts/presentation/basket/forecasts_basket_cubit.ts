@@ -62,8 +62,8 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
   /** Buys one pick after the other, up to the first that fails. What was bought by then need not be bought again. */
   async submitPurchase(): Promise<void> {
     await this.once('purchase', async () => {
-      const { picks, quantities, selectedAccount: account } = this.state;
-      if (account === null || !helpers.canBuy(picks, quantities)) return;
+      const { quantities, selectedAccount: account, canBuy } = this.state;
+      if (account === null || !canBuy) return;
       const placed = new Map<string, number>();
       this.change({ isSubmitting: true });
       await this.launch(this.purchase(account, quantities, placed), {

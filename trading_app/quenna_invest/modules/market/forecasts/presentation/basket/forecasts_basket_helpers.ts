@@ -39,9 +39,6 @@ export const ForecastsBasketHelpers = {
   totalAmount: (picks: Picks, quantities: Quantities): number =>
     picks.reduce((sum, { symbol, facts }) => sum + facts.price * (quantities.get(symbol) ?? 0), 0),
 
-  canBuy: (picks: Picks, quantities: Quantities): boolean =>
-    ForecastsBasketHelpers.totalShares(quantities) >= 1 && ForecastsBasketHelpers.totalAmount(picks, quantities) > 0,
-
   hasInsufficientFunds: (account: AccountModel | null, picks: Picks, quantities: Quantities): boolean =>
     account !== null && ForecastsBasketHelpers.totalAmount(picks, quantities) > (account.cash ?? 0),
 

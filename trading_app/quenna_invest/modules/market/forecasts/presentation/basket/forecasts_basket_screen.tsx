@@ -26,7 +26,8 @@ export function ForecastsBasketScreen({ picks }: { picks: readonly BuildPickMode
   const messages = useMessages();
   const router = useRouter();
   const cubit = useHolder(() => new ForecastsBasketCubit(picks));
-  const { accounts, selectedAccount, quantities, hasFailed, isLoading, isAllocating, isSubmitting } = useStateOf(cubit);
+  const state = useStateOf(cubit);
+  const { accounts, selectedAccount, quantities, isAllocating, isSubmitting } = state;
   const total = helpers.formatMoney(helpers.totalAmount(picks, quantities));
   // Whoever left now would not hear what was bought.
   useBack(isSubmitting ? () => {} : null);
@@ -78,11 +79,11 @@ export function ForecastsBasketScreen({ picks }: { picks: readonly BuildPickMode
     },
   );
 
-  if (hasFailed) {
+  if (state.hasFailed) {
     return <DataLoadErrorView onRefresh={() => void cubit.loadAccounts()} onBack={() => void router.maybePop()} />;
   }
   const appBar = <DefaultAppBar title={messages.velkorForecastsSectionTitle} />;
-  if (isLoading) {
+  if (state.isLoading) {
     return (
       <AppScaffold appBar={appBar} isDocked={false}>
         <div className={styles.centre}>
@@ -98,7 +99,7 @@ export function ForecastsBasketScreen({ picks }: { picks: readonly BuildPickMode
         <BasketFooter
           total={total}
           isSubmitting={isSubmitting}
-          onBuy={helpers.canBuy(picks, quantities) ? () => void cubit.submitPurchase() : undefined}
+          onBuy={state.canBuy ? () => void cubit.submitPurchase() : undefined}
         />
       }
     >

@@ -2,7 +2,7 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
-import type { Quantities } from './forecasts_basket_helpers';
+import { ForecastsBasketHelpers, type Quantities } from './forecasts_basket_helpers';
 
 /** How a purchase ended. */
 export type PurchaseOutcome =
@@ -29,4 +29,10 @@ export class ForecastsBasketState extends record('ForecastsBasketState', {
   isSubmitting: value(false),
   /** Told once. */
   outcome: value<PurchaseOutcome | null>(null),
-}) {}
+}) {
+  /** Not while the quantities are about to change: what the client has read is bought. */
+  get canBuy(): boolean {
+    const { picks, quantities, isAllocating } = this;
+    return !isAllocating && ForecastsBasketHelpers.totalAmount(picks, quantities) > 0;
+  }
+}

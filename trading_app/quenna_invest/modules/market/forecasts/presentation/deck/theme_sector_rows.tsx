@@ -2,6 +2,7 @@ import { useMessages } from '~/core/generated/l10n';
 import { SmallDotContainer } from '~/core/src/common/presentation/layout/small_dot_container';
 import type { ThemeGroupModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import { ForecastsDeckHelpers } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/forecasts_deck_helpers';
+import { SectorTrend } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/sector_trend';
 import styles from './theme_sector_rows.module.css';
 
 /** Where an answer sends the sectors. */
@@ -16,9 +17,10 @@ export function ThemeSectorRows({ groups }: { groups: readonly ThemeGroupModel[]
           <li key={group.classificationCode} className={styles.row} style={{ '--index': index }}>
             <SmallDotContainer size="8px" color={colors[index]} />
             <span className={styles.name}>{group.shortName}</span>
-            <span className={isUp ? styles.up : styles.down}>
-              {isUp ? messages.velkorForecastsSectorUp : messages.velkorForecastsSectorDown}
-            </span>
+            <SectorTrend
+              isUp={isUp}
+              text={isUp ? messages.velkorForecastsSectorUp : messages.velkorForecastsSectorDown}
+            />
           </li>
         );
       })}

@@ -7,6 +7,7 @@ import { SmallDotContainer } from '~/core/src/common/presentation/layout/small_d
 import type { BuildGroupModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import type { ForecastsViewProps } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/deck/forecasts_deck_view';
 import { ForecastsDeckHelpers as rules } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/forecasts_deck_helpers';
+import { SectorTrend } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/sector_trend';
 import styles from './forecasts_profile_view.module.css';
 
 /** The client's forecast: where their answers send the sectors. They may take sectors out of it. */
@@ -69,9 +70,10 @@ function ProfileGroupRow({ group, color, onRemove }: ProfileGroupRowProps) {
       <div className={styles.group}>
         <SmallDotContainer size="8px" color={color} />
         <span className={styles.name}>{group.shortName}</span>
-        <span className={isUp ? styles.up : styles.down}>
-          {isUp ? messages.velkorForecastsGroupTrendUp(count) : messages.velkorForecastsGroupTrendDown(count)}
-        </span>
+        <SectorTrend
+          isUp={isUp}
+          text={isUp ? messages.velkorForecastsGroupTrendUp(count) : messages.velkorForecastsGroupTrendDown(count)}
+        />
         <AppIconButton
           id={`forecasts_screen_profile_group_remove_${group.classificationCode}`}
           icon="assets/icons/close.svg"

@@ -8,6 +8,7 @@ import { ForecastsBasketRoute } from '~/trading_app/navigation/routes';
 import type { BuildGroupModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import type { ForecastsViewProps } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/deck/forecasts_deck_view';
 import { ForecastsDeckHelpers as rules } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/forecasts_deck_helpers';
+import { SectorTrend } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/sector_trend';
 import { ComparisonCard } from './comparison_card';
 import { ForecastsPickCard } from './forecasts_pick_card';
 import styles from './forecasts_results_view.module.css';
@@ -42,7 +43,9 @@ export function ForecastsResultsView({ cubit, state }: ForecastsViewProps) {
             <div>
               <div className={styles.heading}>
                 <h2 className={styles.title}>{messages.velkorForecastsYourIdeas}</h2>
-                <span className={styles.up}>{messages.velkorForecastsSelectedCount(count, String(picks.length))}</span>
+                <span className={styles.count}>
+                  {messages.velkorForecastsSelectedCount(count, String(picks.length))}
+                </span>
               </div>
               <p className={styles.muted}>{messages.velkorForecastsIdeasHint}</p>
             </div>
@@ -79,7 +82,7 @@ function PortfolioHeader({ groups }: { groups: readonly BuildGroupModel[] }) {
           {groups.map((group) => (
             <li key={group.classificationCode} className={styles.chip}>
               {group.shortName}
-              {rules.isUp(group) ? <span className={styles.up}>↑</span> : <span className={styles.down}>↓</span>}
+              <SectorTrend isUp={rules.isUp(group)} text={rules.isUp(group) ? '↑' : '↓'} />
             </li>
           ))}
         </ul>
