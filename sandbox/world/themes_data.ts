@@ -111,7 +111,7 @@ export const themes: readonly Theme[] = [
     category: 'health',
     question: {
       ru: 'Станут ли страховщики оплачивать ежегодный полный осмотр?',
-      en: 'Will insurers begin to pay for a full check-up every year?',
+      en: 'Will insurers begin to pay for a full checkup every year?',
       hy: 'Ապահովագրողները կսկսե՞ն վճարել ամենամյա ամբողջական հետազոտության համար։',
     },
     yes: ['+Healthcare', '-Financials'],
