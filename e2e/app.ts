@@ -1,5 +1,7 @@
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
+import type { RouteEntry } from '~/platform/router/route';
+import type { AppRouter } from '~/trading_app/navigation/app_router';
 import { launchBrowser, serveBuild } from './browser';
 import { growOld } from './oldest_web_view';
 
@@ -54,4 +56,21 @@ export async function callBackend(
   const response = await fetch(`${app}relay`, { method: 'POST', body: `${head}\n${JSON.stringify(body)}` });
   const [, answer = '', data = ''] = (await response.text()).split('\n');
   return { ...(JSON.parse(answer) as { status: number }), data: data === '' ? null : JSON.parse(data) };
+}
+
+interface Drawn {
+  readonly child: Drawn;
+  readonly memoizedProps: { readonly router?: AppRouter } | null;
+}
+
+/** Opens a page to which nothing in the app leads. React keeps the router with what it has drawn. */
+export async function openRoute(page: Page, name: string): Promise<void> {
+  await page.evaluate((wanted) => {
+    const kept = Object.entries(document.getElementById('pages') as object);
+    let drawn = kept.find(([key]) => key.startsWith('__reactContainer'))?.[1].stateNode.current as Drawn;
+    while (!drawn.memoizedProps?.router) drawn = drawn.child;
+    const { router } = drawn.memoizedProps;
+    const entry = router.entries.find(({ page: { name } }) => name === wanted) as RouteEntry;
+    void router.push({ name: wanted, args: {}, children: [], page: entry.page });
+  }, name);
 }

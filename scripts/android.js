@@ -9,7 +9,16 @@ const settings = existsSync('settings.json') ? 'settings.json' : 'settings.examp
 const { appLinkHosts = [] } = JSON.parse(readFileSync(settings, 'utf8'));
 const main = 'android/app/src/main';
 
-const permissions = ['INTERNET', 'ACCESS_NETWORK_STATE', 'POST_NOTIFICATIONS', 'USE_BIOMETRIC', 'VIBRATE', 'CAMERA'];
+const permissions = [
+  'INTERNET',
+  'ACCESS_NETWORK_STATE',
+  'POST_NOTIFICATIONS',
+  'USE_BIOMETRIC',
+  'VIBRATE',
+  'CAMERA',
+  'RECORD_AUDIO',
+  'MODIFY_AUDIO_SETTINGS',
+];
 
 const appLinks = `
             <intent-filter android:autoVerify="true">
@@ -31,7 +40,7 @@ const notifications = `
 `;
 
 // Later phones need no permission to save a download, but have to be asked for their camera app by name. The store offers
-// the app to those without a camera too.
+// the app to those without a camera or a microphone too.
 const exceptions = `
     <queries>
         <intent>
@@ -42,7 +51,8 @@ const exceptions = `
         android:name="android.permission.WRITE_EXTERNAL_STORAGE"
         android:maxSdkVersion="28" />
     <uses-feature android:name="android.hardware.camera" android:required="false" />
-    <uses-feature android:name="android.hardware.camera.autofocus" android:required="false" />`;
+    <uses-feature android:name="android.hardware.camera.autofocus" android:required="false" />
+    <uses-feature android:name="android.hardware.microphone" android:required="false" />`;
 
 /** Fails instead of leaving the template as it is, should a later version of it read differently. */
 function replace(text, found, wanted) {

@@ -5,6 +5,7 @@ import android.view.View;
 import android.view.ViewGroup;
 import android.webkit.CookieManager;
 import android.webkit.JavascriptInterface;
+import android.webkit.PermissionRequest;
 import android.webkit.URLUtil;
 import android.webkit.WebChromeClient;
 import android.webkit.WebResourceError;
@@ -18,7 +19,9 @@ import com.getcapacitor.Plugin;
 import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
+import java.util.Arrays;
 import java.util.HashMap;
+import java.util.List;
 import java.util.Map;
 
 /** Pages from elsewhere, each laid over the room that the app's own page keeps for it. Its script side is web_view.tsx. */
@@ -26,6 +29,10 @@ import java.util.Map;
 public class WebViewPlugin extends Plugin {
 
     private static final int FADE = 100;
+    private static final List<String> CAMERA_AND_MICROPHONE = Arrays.asList(
+        PermissionRequest.RESOURCE_VIDEO_CAPTURE,
+        PermissionRequest.RESOURCE_AUDIO_CAPTURE
+    );
 
     private final Map<String, WebView> views = new HashMap<>();
     private WebChromeClient chrome;
@@ -33,7 +40,17 @@ public class WebViewPlugin extends Plugin {
     /** What answers pages that ask for the camera or a file has to exist before the activity starts. */
     @Override
     public void load() {
-        chrome = new BridgeWebChromeClient(getBridge());
+        chrome = new BridgeWebChromeClient(getBridge()) {
+            /** Asks the user. Pages get nothing else. */
+            @Override
+            public void onPermissionRequest(PermissionRequest request) {
+                if (CAMERA_AND_MICROPHONE.containsAll(Arrays.asList(request.getResources()))) {
+                    super.onPermissionRequest(request);
+                } else {
+                    request.deny();
+                }
+            }
+        };
     }
 
     @PluginMethod

@@ -419,8 +419,13 @@ export const CreateAdditionalAccountRoute = route(
       )
     ).CreateAdditionalAccountScreen,
 );
-export const CreateAccountConfirmationRoute = later('CreateAccountConfirmationRoute');
-export const SignIisRoute = later('SignIisRoute');
+export const CreateAccountConfirmationRoute = route(
+  'CreateAccountConfirmationRoute',
+  async () =>
+    (await import('~/trading_app/modules/create_account/presentation/create_account_confirmation_screen'))
+      .CreateAccountConfirmationScreen,
+);
+export const SignIisRoute = route('SignIisRoute', confirmationScreen);
 export const OpenAccountRouteWrapper = route(
   'OpenAccountRouteWrapper',
   async () =>

@@ -14,11 +14,14 @@ import exampleSettings from '~/settings.example.json';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { BrisolRefreshTokenUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_refresh_token_use_case';
+import { BrisolSsoAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_sign_in_use_cases';
+import { CheckConnectionsBrisolUseCase } from '~/trading_app/modules/authorization/domain/use_cases/check_connections_brisol_use_case';
 import { LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
 import {
   GetSessionsUseCase,
   UpdateConnectionUseCase,
 } from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
+import { AccountCreatedCubit } from '~/trading_app/modules/open_account/presentation/cubits/account_created_cubit';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
 import { QuennaInvestAuthCubit } from '~/trading_app/quenna_invest/modules/auth/presentation/quenna_invest_auth_cubit';
@@ -33,6 +36,8 @@ const says = (channel: string) => latestService().push({ channel });
 const token = new Token({ jwt: 'access', refreshToken: 'refresh' });
 const calls = {
   signIn: vi.fn(),
+  signOn: vi.fn(),
+  check: vi.fn(),
   getSession: vi.fn(),
   create: vi.fn(),
   update: vi.fn(),
@@ -56,6 +61,7 @@ beforeAll(async () => {
 beforeEach(() => {
   for (const call of Object.values({ ...calls, ...cabinet })) call.mockReset().mockResolvedValue({});
   calls.signIn.mockResolvedValue(token);
+  calls.signOn.mockResolvedValue(token);
   calls.exchange.mockResolvedValue(token);
   calls.getSession.mockResolvedValue(new SessionModel({ sessionId: 7 }));
   calls.getEnv.mockResolvedValue('prod');
@@ -67,6 +73,8 @@ beforeEach(() => {
     [CreateConnectionUseCase, calls.create],
     [UpdateConnectionUseCase, calls.update],
     [BrisolRefreshTokenUseCase, calls.exchange],
+    [BrisolSsoAuthUseCase, calls.signOn],
+    [CheckConnectionsBrisolUseCase, calls.check],
     [LoginUseCase, calls.login],
     [GetLocaleUseCase, async () => 'en'],
   ] as const) {
@@ -118,6 +126,19 @@ it('connects an account that was just opened, and once more when asked after a f
   says('AccountCreated');
   expect(cubit.state).toMatchObject({ isConnectionLoading: false, isConnectionSuccess: true });
   expect(errors).toHaveLength(1);
+});
+
+it('connects an account that was opened at the partner broker, unless the request fails late', async () => {
+  calls.create.mockReturnValue(new Promise((_resolve, reject) => setTimeout(reject, 20, refusal({ message: 'Late' }))));
+  const cubit = new AccountCreatedCubit({ login: '+79123456789', password: 'secret', env: 'dev' });
+  void cubit.run();
+  void cubit.run();
+  await settle();
+  expect(calls.signOn.mock.calls).toEqual([[{ login: '+79123456789', password: 'secret' }]]);
+  expect(calls.create.mock.calls).toMatchObject([[{ login: 'refresh', connectionString: 'SANDBOX;ALL_AGREEMENTS' }]]);
+  says('AccountCreated');
+  expect([cubit.state.isSuccess, calls.check.mock.calls.length]).toEqual([true, 1]);
+  await vi.waitFor(() => expect(cubit.state.error).toBe('Late'));
 });
 
 it('says once why a client cannot sign in, and lets them try again', async () => {

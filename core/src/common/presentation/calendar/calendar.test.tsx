@@ -6,6 +6,7 @@ import { button, buttons, draw, tap } from '~/platform/testing/page';
 import { CalendarBottomSheet, type DateRange } from './calendar_bottom_sheet';
 import { CalendarDateBottomSheet } from './calendar_date_bottom_sheet';
 import { CalendarMonthBottomSheet } from './calendar_month_bottom_sheet';
+import { yearsFromToday } from './month_calendar';
 
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: DateTime.local(2024, 2, 29, 12).millisecondsSinceEpoch });
@@ -13,6 +14,10 @@ beforeEach(async () => {
 });
 
 afterEach(() => vi.useRealTimers());
+
+it('counts years to a day that there is', () => {
+  expect([-18, -4].map((years) => `${yearsFromToday(years)}`.slice(0, 10))).toEqual(['2006-02-28', '2020-02-29']);
+});
 
 const chosen = () =>
   buttons()

@@ -8,6 +8,7 @@ import { DocumentList } from '~/trading_app/core/widgets/document_list';
 import { partnerDocuments } from '~/trading_app/modules/open_account/data/partner_documents';
 import { OpenAccountCubit } from '~/trading_app/modules/open_account/presentation/cubits/open_account_cubit';
 import { OpenAccountStepFrame } from './open_account_step_frame';
+import styles from './steps.module.css';
 
 /** Offers that codes count as signatures from now on. */
 export function EdoStepView() {
@@ -28,7 +29,7 @@ export function EdoStepView() {
         />
       }
     >
-      <p>{messages.edoOfferText}</p>
+      <p className={styles.text}>{messages.edoOfferText}</p>
       <DocumentList documents={[{ title: messages.edoOffer, onOpened: openOffer }]} />
       <AppCheckboxButton value={isRead} onChanged={setRead} label={messages.offerAgreementAcknowledgement} />
     </OpenAccountStepFrame>

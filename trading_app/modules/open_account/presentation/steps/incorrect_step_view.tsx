@@ -5,6 +5,7 @@ import { OpenAccountCubit } from '~/trading_app/modules/open_account/presentatio
 import { WarningBanner } from '~/trading_app/quenna_invest/modules/money/warning_banner';
 import { Facts } from './facts';
 import { OpenAccountStepFrame } from './open_account_step_frame';
+import styles from './steps.module.css';
 
 /** Shows two names for one client: what they told, and what the state services say. */
 export function IncorrectStepView() {
@@ -28,8 +29,8 @@ export function IncorrectStepView() {
           [messages.providedDuringRegistration, requestFullName],
         ]}
       />
-      <p>{messages.incorrectGosuslugiInfo}</p>
-      <p>{messages.confirmGosuslugiInfo}</p>
+      <p className={styles.text}>{messages.incorrectGosuslugiInfo}</p>
+      <p className={styles.text}>{messages.confirmGosuslugiInfo}</p>
     </OpenAccountStepFrame>
   );
 }

@@ -45,7 +45,7 @@ interface OtpOperationSignParams extends SendSignOtpParams {
 }
 
 /** Only what the partner broker says is meant for the client. */
-function refusal({ getErrorMessage: said }: PrepareModel): Error {
+export function refusal({ getErrorMessage: said }: PrepareModel): Error {
   return said === null ? new Error('operation id is null') : new ShownError(said);
 }
 

@@ -5,6 +5,8 @@ import type { SmsConfirmation } from './sms_confirmation';
 
 export class ConfirmationState extends record('ConfirmationState', {
   isLoading: value(false),
+  /** What was confirmed is under way. */
+  isActing: value(false),
   /** Stays until the client corrects the code. */
   error: value(''),
   isConfirmed: value(false),
@@ -33,7 +35,7 @@ export class ConfirmationCubit extends SessionCubit<ConfirmationState> {
     if (this.state.isConfirmed) return;
     await this.once('confirmation', () =>
       this.launch(request(), {
-        loading: (isLoading) => this.change({ isLoading }),
+        loading: (isLoading) => this.change({ isLoading, isActing: isLoading && outcome.isConfirmed === true }),
         resultData: () => this.change(outcome),
         errorData: (error) => this.change({ error }),
       }),

@@ -25,9 +25,8 @@ export function ConfirmationScreen({ confirmation, onConfirmed, codeLength = 6, 
   const router = useRouter();
   const cubit = useHolder(() => new ConfirmationCubit(confirmation));
   const [errors] = useState(() => new Subject<void>());
-  const { isLoading, error, isConfirmed } = useStateOf(cubit);
-  const isBusy = isLoading || isConfirmed;
-  useBack(isBusy ? stay : null);
+  const { isLoading, isActing, error, isConfirmed } = useStateOf(cubit);
+  useBack(isActing || isConfirmed ? stay : null);
   useReaction(
     cubit,
     ({ isConfirmed }) => isConfirmed,
@@ -42,7 +41,7 @@ export function ConfirmationScreen({ confirmation, onConfirmed, codeLength = 6, 
     <OtpWidget
       {...texts}
       codeLength={codeLength}
-      isLoading={isBusy}
+      isLoading={isLoading || isConfirmed}
       errorText={error}
       errorController={errors}
       onChanged={() => cubit.clearError()}
