@@ -23,8 +23,9 @@ function fling(page: Page): Promise<void> {
     const end = list.scrollTop;
     const start = performance.now();
     const step = (now: number) => {
-      list.scrollTop = end * (1 - (now - start) / (seconds * 1000));
-      if (list.scrollTop > 0) requestAnimationFrame(step);
+      const done = (now - start) / (seconds * 1000);
+      list.scrollTop = end * (1 - done);
+      if (done < 1) requestAnimationFrame(step);
     };
     requestAnimationFrame(step);
   }, SECONDS);

@@ -1,4 +1,4 @@
-import { useVirtualizer } from '@tanstack/react-virtual';
+import { defaultRangeExtractor, useVirtualizer } from '@tanstack/react-virtual';
 import { type ReactNode, useRef } from 'react';
 import styles from './windowed_list.module.css';
 
@@ -21,6 +21,7 @@ export function WindowedList<T>({ items, idOf, children, usualHeight = 80, class
   const list = useRef<HTMLUListElement>(null);
   // What the first row measures is expected of the others.
   const height = useRef<number>(null);
+  const first = useRef(0);
   const rows = useVirtualizer({
     count: items.length,
     getScrollElement: () => list.current?.parentElement ?? null,
@@ -32,6 +33,13 @@ export function WindowedList<T>({ items, idOf, children, usualHeight = 80, class
       return measured;
     },
     overscan: Math.ceil(BEYOND / usualHeight),
+    rangeExtractor: (range) => {
+      const { startIndex, endIndex } = range;
+      // Nobody comes by the rows beside those in sight when the list moves by more than its own height at once.
+      const isLeap = Math.abs(startIndex - first.current) > endIndex - startIndex;
+      first.current = startIndex;
+      return defaultRangeExtractor(isLeap ? { ...range, overscan: 0 } : range);
+    },
   });
   return (
     <ul ref={list} className={`${styles.list} ${className}`} style={{ height: rows.getTotalSize() }}>
