@@ -19,9 +19,7 @@ export const moneyFields = {
   isReloading: value(false),
   /** The operation is under way … */
   isRunning: value(false),
-  /** … and has come to where the money moves. */
-  isMoving: value(false),
-  /** It has ended well … */
+  /** … and has ended well … */
   isDone: value(false),
   /** … or without an answer: nobody knows whether the money has moved. */
   isUnanswered: value(false),
@@ -106,12 +104,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
 
   /** Has the money moved. Where no answer comes this does not fail, lest the client tries again. */
   protected async move(request: Promise<unknown>): Promise<void> {
-    this.tell({ isMoving: true });
-    try {
-      this.tell({ isUnanswered: !(await isAnswered(request)) });
-    } finally {
-      this.tell({ isMoving: false });
-    }
+    this.tell({ isUnanswered: !(await isAnswered(request)) });
   }
 
   private tell(changes: Parameters<SharedState['copyWith']>[0]): void {

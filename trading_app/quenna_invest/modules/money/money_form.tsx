@@ -33,8 +33,8 @@ interface MoneyFormProps<S extends MoneyState> {
 const stay = () => {};
 
 /**
- * The page on which money is moved. While the operation is under way nothing on it changes any more. Once the money
- * moves, the page stays until the end is known.
+ * The page on which money is moved. While the operation is under way nothing on it changes any more, and where money
+ * moves it stays until the end is known.
  */
 export function MoneyForm<S extends MoneyState>({
   cubit,
@@ -48,9 +48,11 @@ export function MoneyForm<S extends MoneyState>({
   children,
 }: PropsWithChildren<MoneyFormProps<S>>) {
   const router = useRouter();
-  const { isLoading, isFailed, isReloading, isRunning, isMoving, isDone, isEnabled } = useStateOf(cubit);
+  const { isLoading, isFailed, isReloading, isRunning, isDone, isEnabled } = useStateOf(cubit);
   const isBusy = isRunning || isDone;
-  useBack(isMoving || isDone ? stay : null);
+  // Where a code or a page for paying comes first, nothing moves before it is there.
+  const movesAtOnce = account !== undefined && codeRoute === undefined;
+  useBack(isDone || (isRunning && movesAtOnce) ? stay : null);
 
   /** Over this page, or over the one that has taken the code. */
   function showEnd(page: PageRouter) {

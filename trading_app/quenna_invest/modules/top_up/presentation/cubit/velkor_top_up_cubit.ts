@@ -56,9 +56,11 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
 
   changeType(type: VelkorPaymentsType): void {
     this.change({ type });
-    if (!this.state.hasAmount) this.change({ amount: null });
-    // Without them these ways to pay are closed.
-    else if (this.state.portfolios.length === 0) void this.loadPortfolios();
+    const { hasAmount, portfolios, requisites, client } = this.state;
+    if (!hasAmount) this.change({ amount: null });
+    // What this way to pay needs, and could not be had before, is asked for again.
+    if (hasAmount && portfolios.length === 0) void this.loadPortfolios();
+    if (type === 'requisites' && (requisites.length === 0 || client === null)) this.loadDetails();
   }
 
   setAmount(amount: number | null): void {
@@ -97,10 +99,15 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
 
   protected async load(): Promise<void> {
     const rate = this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' });
-    void this.step(this.getRequisites.execute(), (requisites) => this.change({ requisites }));
-    void this.step(this.getClient.execute(), (client) => this.change({ client }));
+    this.loadDetails();
     void this.step(rate, ({ rate: amdToUsdRate }) => this.change({ amdToUsdRate }));
     await this.loadPortfolios();
+  }
+
+  /** Where a bank transfer goes, and in whose name. */
+  private loadDetails(): void {
+    void this.step(this.getRequisites.execute(), (requisites) => this.change({ requisites }));
+    void this.step(this.getClient.execute(), (client) => this.change({ client }));
   }
 
   private async loadPortfolios(): Promise<void> {

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
@@ -89,6 +90,10 @@ it('sends what was on the page when the button was pressed, once', async () => {
     confirmationToken: 'token',
     confirmationCode: '123456',
   });
+  // A lost answer is no reason to try another code.
+  moneyTransfer.mockRejectedValueOnce(new HttpFailure('connectionLost', '', {} as HttpRequest));
+  await codes[0]?.confirm('123456');
+  expect(cubit.state.isUnanswered).toBe(true);
 });
 
 it('says when there is not enough', async () => {
