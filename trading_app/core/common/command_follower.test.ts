@@ -88,6 +88,9 @@ it('fails with the request whatever was heard, but does not take a lost answer f
   void request.end(1, new HttpFailure('connectionLost', '', {} as HttpRequest));
   await pass(10_000);
   expect(outcome).toEqual({ status: 'unanswered' });
+  await follow();
+  await pass(70_000);
+  expect(outcome).toEqual({ status: 'unanswered' });
 });
 
 it('sends the request though the stream does not open', async () => {

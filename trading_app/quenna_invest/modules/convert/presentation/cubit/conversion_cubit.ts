@@ -59,11 +59,15 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   }
 
   selectFromCurrency(fromCurrency: CurrencyAsset): void {
-    if (!isSame(this.state.fromCurrency)(fromCurrency)) this.choose({ fromCurrency });
+    if (isSame(this.state.fromCurrency)(fromCurrency)) return;
+    this.choose({ fromCurrency });
+    void this.loadPairRate();
   }
 
   selectToCurrency(toCurrency: CurrencyAsset): void {
-    if (!isSame(this.state.toCurrency)(toCurrency)) this.choose({ toCurrency });
+    if (isSame(this.state.toCurrency)(toCurrency)) return;
+    this.choose({ toCurrency });
+    void this.loadPairRate();
   }
 
   setAmount(amount: number | null): void {
@@ -89,21 +93,22 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     );
   }
 
-  protected load(): Promise<void> {
+  protected async load(): Promise<void> {
     const { selectedAccount } = this.state;
     const request = Promise.all([this.api.conversionCurrencies(), this.getCurrencies.execute(selectedAccount)]);
-    return this.loadMoney(request, ([{ pairs }, assets]) => {
+    await this.loadMoney(request, ([{ pairs }, assets]) => {
       const fromCurrencies = ConversionHelpers.availableFromCurrencies(assets, pairs);
       const fromCurrency = soldAmong(fromCurrencies, this.state.fromCurrency);
       this.choose({ conversionPairs: pairs, fromCurrencies, fromCurrency });
     });
+    await this.loadPairRate();
   }
 
   /** Whatever is chosen, the bank names another rate for it. */
   private choose(changes: Parameters<ConversionState['copyWith']>[0]): void {
+    this.dropLoad('rate');
     const state = this.state.copyWith({ ...changes, pairRate: null });
     this.emit(state.copyWith({ toCurrency: boughtAmong(state) }));
-    void this.loadPairRate();
   }
 
   private async loadPairRate(): Promise<void> {
