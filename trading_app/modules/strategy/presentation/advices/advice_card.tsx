@@ -13,23 +13,27 @@ import { useAdvicePrice } from './use_advice_price';
 
 interface AdviceCardProps {
   advice: AdviceModel;
+  /** Whether it can be answered. */
+  isOpen: boolean;
   onOpened: () => void;
   onAccepted: () => void;
   onDeclined: () => void;
 }
 
 /** An advice in a list. One that waits for an answer is answered by pulling it aside. */
-export function AdviceCard({ advice, onOpened, onAccepted, onDeclined }: AdviceCardProps) {
+export function AdviceCard({ advice, isOpen, onOpened, onAccepted, onDeclined }: AdviceCardProps) {
   const { toAccept, toRefuse } = useMessages();
-  const actions = advice.status === 'pending' && (
+  const actions = isOpen && (
     <>
       <AppIconButton icon="assets/icons/check_circle-fill.svg" label={toAccept} size="32px" onPressed={onAccepted} />
       <AppIconButton icon="assets/icons/cancel_fill.svg" label={toRefuse} size="32px" onPressed={onDeclined} />
     </>
   );
+  const isBeingAnswered = advice.status === 'pending' && !isOpen;
+  const look = `${styles[advice.animationType]} ${isBeingAnswered ? styles.answered : ''}`;
   return (
     <SwipeActions actions={actions}>
-      <ButtonWrapper className={`${styles.card} ${styles[advice.animationType]}`} onTap={onOpened}>
+      <ButtonWrapper className={`${styles.card} ${look}`} onTap={onOpened}>
         <Content advice={advice} />
       </ButtonWrapper>
     </SwipeActions>

@@ -43,7 +43,7 @@ function AdviceDetailsBottomSheet({ opened, onAnswered }: AdviceDetailsBottomShe
       <h2 className={styles.title}>{messages.recommendation}</h2>
       <AdviceLineWidget advice={advice} />
       <AdviceAuthorCardWidget author={state.authorOf(advice)} comment={advice.comment} />
-      {advice.status === 'pending' && (
+      {state.isOpen(advice) && (
         <div className={styles.answers}>
           <AppButton text={messages.toAccept} onPressed={() => onAnswered('accept')} />
           <AppButton text={messages.toRefuse} look="ghostAccent" onPressed={() => onAnswered('decline')} />

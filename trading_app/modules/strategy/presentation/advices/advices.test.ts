@@ -48,10 +48,12 @@ it('answers an advice once, says how that ended, and loads anew', async () => {
   void cubit.decline(2);
   await pass(0);
   expect(accepting.given).toEqual([[1], [2]]);
+  expect(cubit.state.items.filter((advice) => cubit.state.isOpen(advice))).toEqual([]);
   void accepting.end(0, refusal({ message: 'Expired' }));
   void accepting.end(1, undefined);
   await pass(0);
   expect([told, getAdvicesPaginated.mock.calls.length]).toEqual([['Expired', 'decline'], 3]);
+  expect(cubit.state.underWay).toEqual([]);
 });
 
 it('asks for each quote once, and marks for a second what the stream brings', async () => {

@@ -26,6 +26,8 @@ export class AdvicesState extends record('AdvicesState', {
   authors: value<readonly AuthorModel[]>([]),
   /** What the advised instruments cost, by their `id`s. */
   quotes: value<ReadonlyMap<string | null, SymbolSnapshotModel>>(new Map()),
+  /** What the client is answering: identifiers of advices, or all of them. */
+  underWay: value<readonly (Id | 'all')[]>([]),
   /** What the broker has just taken from the client. Told once. */
   answer: value<AdviceAnswer | null>(null),
   /** Told once. */
@@ -33,6 +35,11 @@ export class AdvicesState extends record('AdvicesState', {
 }) {
   get hasPending(): boolean {
     return this.items.some(({ status }) => status === 'pending');
+  }
+
+  /** Whether it waits for the client, who has not answered it yet. */
+  isOpen({ status, adviceId }: AdviceModel): boolean {
+    return status === 'pending' && adviceId !== null && !this.underWay.some((one) => one === 'all' || one === adviceId);
   }
 
   authorOf({ authorId }: AdviceModel): AuthorModel | undefined {
@@ -76,16 +83,16 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
   }
 
   accept(adviceId: Id): Promise<void> {
-    return this.answer('accept', `advice ${adviceId}`, () => this.acceptAdvice.execute(adviceId));
+    return this.answer('accept', adviceId, () => this.acceptAdvice.execute(adviceId));
   }
 
   decline(adviceId: Id): Promise<void> {
-    return this.answer('decline', `advice ${adviceId}`, () => this.declineAdvice.execute(adviceId));
+    return this.answer('decline', adviceId, () => this.declineAdvice.execute(adviceId));
   }
 
   /** Those of all accounts. */
   acceptAll(): Promise<void> {
-    return this.answer('acceptAll', 'all advices', () => this.acceptAllAdvices.execute());
+    return this.answer('acceptAll', 'all', () => this.acceptAllAdvices.execute());
   }
 
   protected idOf({ adviceId }: AdviceModel): unknown {
@@ -96,14 +103,16 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     return this.getAdvices.execute(page);
   }
 
-  private async answer(answer: AdviceAnswer, name: string, request: () => Promise<void>): Promise<void> {
-    await this.once(name, async () => {
+  private async answer(answer: AdviceAnswer, what: Id | 'all', request: () => Promise<void>): Promise<void> {
+    await this.once(`answer ${what}`, async () => {
+      this.change({ underWay: [...this.state.underWay, what] });
       await this.launch(request(), {
         resultData: () => this.change({ answer }),
         errorData: (error) => this.change({ error }),
       });
       this.change({ answer: null, error: '' });
       await this.get();
+      this.change({ underWay: this.state.underWay.filter((one) => one !== what) });
     });
   }
 

@@ -37,6 +37,7 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
   const cubit = sl(AdvicesCubit);
   const [filter, setFilter] = useState<AdviceFilterEnum>('newest');
   const hasPending = useStateOf(cubit, (state) => state.hasPending);
+  const isAcceptingAll = useStateOf(cubit, ({ underWay }) => underWay.includes('all'));
   useEffect(() => void cubit.get(), [cubit]);
   useShownOnce(adviceId);
 
@@ -55,7 +56,9 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
       isDocked={false}
       bottomContent={
         filter === 'newest' &&
-        hasPending && <AppButton text={messages.acceptAll} onPressed={() => void cubit.acceptAll()} />
+        hasPending && (
+          <AppButton text={messages.acceptAll} isLoading={isAcceptingAll} onPressed={() => void cubit.acceptAll()} />
+        )
       }
     >
       <div className={styles.filters}>
@@ -87,7 +90,8 @@ function useShownOnce(adviceId: Id | null): void {
 function Advices({ filter, accountId }: { filter: AdviceFilterEnum; accountId: Id | null }) {
   const { listIsEmpty } = useMessages();
   const cubit = sl(AdvicesCubit);
-  const { items, status, message, hasMore, isLoadingMore } = useStateOf(cubit);
+  const state = useStateOf(cubit);
+  const { items, status, message, currentPage, hasMore, isLoadingMore } = state;
   const visible = items.filter(
     (advice) => advice.getFilter === filter && (accountId === null || advice.accountId === accountId),
   );
@@ -95,11 +99,11 @@ function Advices({ filter, accountId }: { filter: AdviceFilterEnum; accountId: I
   // biome-ignore lint/correctness/useExhaustiveDependencies: asks once for each page that has arrived
   useEffect(() => {
     if (needsMore) void cubit.loadMore();
-  }, [cubit, needsMore, items.length, filter]);
+  }, [cubit, needsMore, currentPage, filter]);
 
   if (visible.length === 0) {
-    if (status === 'error') return <ListMessage text={message} onRefresh={() => void cubit.get()} />;
-    return status === 'success' && !isLoadingMore ? <ListMessage text={listIsEmpty} /> : <ListLoader />;
+    if (message !== null) return <ListMessage text={message} onRefresh={() => void cubit.get()} />;
+    return status === 'success' && !hasMore ? <ListMessage text={listIsEmpty} /> : <ListLoader />;
   }
   return (
     <InfiniteScrollView hasMore={hasMore && !isLoadingMore} onLoadMore={() => void cubit.loadMore()}>
@@ -110,6 +114,7 @@ function Advices({ filter, accountId }: { filter: AdviceFilterEnum; accountId: I
             <AdviceCard
               key={String(adviceId)}
               advice={advice}
+              isOpen={state.isOpen(advice)}
               onOpened={() => void showAdvice(advice)}
               onAccepted={() => adviceId !== null && void cubit.accept(adviceId)}
               onDeclined={() => adviceId !== null && void cubit.decline(adviceId)}

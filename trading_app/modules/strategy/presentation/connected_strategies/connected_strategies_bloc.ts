@@ -55,11 +55,11 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
     ]);
   }
 
-  /** A portfolio as the stream brings it. */
+  /** A portfolio as the stream brings it: in place of what it renews, else at the end. */
   update(portfolio: PortfolioModel): void {
     this.amend((state) => {
-      const others = state.portfolios.filter(({ portfolioId }) => portfolioId !== portfolio.portfolioId);
-      return state.copyWith({ portfolios: [...others, portfolio] });
+      const portfolios = new Map(state.portfolios.map((one) => [one.portfolioId, one]));
+      return state.copyWith({ portfolios: [...portfolios.set(portfolio.portfolioId, portfolio).values()] });
     });
   }
 }

@@ -35,7 +35,7 @@ export function OverView({ state, onPeriodChanged }: OverViewProps) {
       <header className={styles.head}>
         <h2 className={styles.name}>{strategy.name}</h2>
         <p className={styles.profit}>
-          {`${profit} ${state.graphChangePct}`}
+          {`${profit} ${state.graph ? state.graphChangePct : '—'}`}
           {portfolio && <StatusBadge isPending={portfolio.topUpNeeded === true} />}
         </p>
       </header>

@@ -1,9 +1,11 @@
+import { Subject } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
@@ -26,7 +28,10 @@ const strategy = new StrategyModel({
 const portfolio = new PortfolioModel({ portfolioId: 7, accountId: 1, strategyId: 5, autofollow: true });
 const account = new AccountModel({ accountId: 1, account: 'V1' });
 
+/** Tells of every load of all portfolios. */
+const portfolioSteam = new Subject<PromiseSettledResult<readonly PortfolioModel[]>>();
 const repository = {
+  portfolioSteam,
   getStrategy: vi.fn(),
   getPortfolios: vi.fn(),
   getStrategyGraph: vi.fn(),
@@ -40,6 +45,7 @@ let switching: HeldOperation<unknown[], unknown>;
 beforeEach(async () => {
   vi.resetAllMocks();
   await CoreL10n.load('en');
+  SessionEnd.raise();
   switching = new HeldOperation();
   repository.getStrategy.mockResolvedValue(strategy);
   repository.getPortfolios.mockResolvedValue([portfolio]);
@@ -67,6 +73,28 @@ it('loads what it was not opened with, each graph once', async () => {
   cubit.close();
 });
 
+it('hears of accounts that begin or end to follow the strategy', async () => {
+  repository.getPortfolios.mockResolvedValue([]);
+  const cubit = new StrategyDetailCubit({ strategy });
+  await settle();
+  const tell = (...value: PortfolioModel[]) => portfolioSteam.next({ status: 'fulfilled', value });
+  const other = portfolio.copyWith({ portfolioId: 8, strategyId: 6 });
+  tell(other);
+  expect(cubit.state.portfolio).toBeNull();
+  tell(other, portfolio);
+  expect(cubit.state.portfolio).toEqual(portfolio);
+
+  // The client signs for this account, and another takes its place before they have done so.
+  const leaving = cubit.disableStrategy({ withSync: true });
+  await settle();
+  await switching.end(0, { docs: [], sign });
+  await (await leaving)?.sign(confirmation);
+  tell(portfolio.copyWith({ portfolioId: 9, accountId: 2 }));
+  await cubit.sync({ withSync: true });
+  expect([repository.closeAll.mock.calls, repository.portfolioStop.mock.calls]).toEqual([[], []]);
+  cubit.close();
+});
+
 it('leaves a strategy once: the service, the assets, the portfolio', async () => {
   const cubit = new StrategyDetailCubit({ strategy, portfolio });
   // Another account follows it too.
@@ -86,13 +114,15 @@ it('leaves a strategy once: the service, the assets, the portfolio', async () =>
   expect([told, cubit.state.progress]).toEqual([['The market is closed'], 'none']);
   expect(repository.portfolioStop).not.toHaveBeenCalled();
 
-  // The service is off already, so there is nothing more to sign.
-  const leaving = cubit.disableStrategy({ withSync: true });
+  // The service is off already, so there is nothing more to sign, on a page that is opened later either.
+  cubit.close();
+  const later = new StrategyDetailCubit({ strategy, portfolio });
+  const leaving = later.disableStrategy({ withSync: true });
   await settle();
   expect([repository.closeAll.mock.lastCall, repository.portfolioStop.mock.calls]).toEqual([['1'], [[7]]]);
-  expect(cubit.state.progress).toBe('disconnecting');
+  expect(later.state.progress).toBe('disconnecting');
   latestService().push({ command: { commandId: 9, accountId: 1, status: 'Completed' } });
   expect(await leaving).toBeUndefined();
-  expect([cubit.state.progress, switching.given.length]).toEqual(['disconnected', 1]);
-  cubit.close();
+  expect([later.state.progress, switching.given.length]).toEqual(['disconnected', 1]);
+  later.close();
 });

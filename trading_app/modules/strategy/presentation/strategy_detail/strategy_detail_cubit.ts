@@ -17,6 +17,7 @@ import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use
 import {
   CloseAllStrategiesUseCase,
   GetConnectedStrategiesUseCase,
+  ObservePortfoliosUseCase,
   PortfolioStopUseCase,
 } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
 import {
@@ -26,6 +27,10 @@ import {
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
 import { StrategyDetailState } from './strategy_detail_state';
+
+/** The portfolios whose service is off already: what is left is to end them, be it from a page that is opened later. */
+const deactivated = new Set<Id>();
+SessionEnd.stream.subscribe(() => deactivated.clear());
 
 interface OpenedWith {
   readonly strategy: StrategyModel;
@@ -45,10 +50,15 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   private readonly stopPortfolio = sl(PortfolioStopUseCase);
   private readonly commands = new FollowingCommands();
   /** Whether the client follows the strategy, and what that is. */
-  private isKnown: boolean;
+  private isKnown = false;
   private readonly account: AccountModel | null;
-  /** The portfolio whose service is off already: what is left is to end it. */
-  private deactivated: Id | null = null;
+  /** The client may have left the page on which an account begins to follow the strategy before that was done. */
+  private readonly portfolios = sl(ObservePortfoliosUseCase)
+    .observe()
+    .subscribe((loaded) => {
+      if (!this.isKnown || loaded.status === 'rejected') return;
+      this.amend((state) => state.copyWith({ portfolio: state.findOwn(loaded.value) }));
+    });
 
   constructor({ strategy, portfolio = null, account = null }: OpenedWith) {
     super(new StrategyDetailState({ strategy, portfolio }));
@@ -78,8 +88,8 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
    * it holds.
    */
   async disableStrategy({ withSync }: { withSync: boolean }): Promise<Signing | undefined> {
-    const portfolioId = this.state.portfolio?.portfolioId ?? null;
-    if (portfolioId === null || portfolioId !== this.deactivated) {
+    const { portfolioId = null } = this.state.portfolio ?? {};
+    if (portfolioId === null || !deactivated.has(portfolioId)) {
       return this.busily('disable', () => this.beginDeactivation());
     }
     await this.sync({ withSync });
@@ -102,6 +112,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   }
 
   override close(): void {
+    this.portfolios.unsubscribe();
     this.commands.close();
     super.close();
   }
@@ -116,10 +127,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
       loading: (isLoading) => this.change({ isLoading: isLoading && !this.isKnown }),
       resultData: ([strategy, portfolios]) => {
         this.isKnown = true;
-        // Several accounts may follow it. The page is about the one that it was opened with, for as long as that does.
-        const { portfolioId } = this.state.portfolio ?? {};
-        const portfolio = portfolios.find((one) => one.portfolioId === portfolioId) ?? portfolios[0] ?? null;
-        this.change({ strategy, portfolio });
+        this.change({ strategy, portfolio: this.state.findOwn(portfolios) });
       },
       errorData: (error) => (this.isKnown ? this.fail(error) : this.change({ hasFailed: true })),
     });
@@ -128,8 +136,10 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   private async getGraph(): Promise<void> {
     const { strategy, graphPeriod: period } = this.state;
     if (strategy.strategyId === null) return;
-    const keep = (graph: StrategyGraph | null) =>
+    const keep = (graph: StrategyGraph | null | undefined) =>
       this.change({ graphs: new Map(this.state.graphs).set(period, graph) });
+    // One that could not be had before is on its way again.
+    keep(this.state.graph ?? undefined);
     const from = XGraphPeriod.getDate(period);
     await this.launch(this.getStrategyGraph.execute({ strategyId: strategy.strategyId, from }), {
       load: period,
@@ -149,7 +159,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
       ...signing,
       sign: async (confirmation) => {
         await signing.sign(confirmation);
-        this.deactivated = portfolio?.portfolioId ?? null;
+        if (portfolio?.portfolioId) deactivated.add(portfolio.portfolioId);
       },
     };
   }
@@ -163,10 +173,18 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   private async leave(withSync: boolean): Promise<void> {
     const { accountId, strategyId, portfolioId } = this.state.portfolio ?? {};
     const { errorOccurred, somethingWentWrong } = CoreL10n.current;
-    if (!accountId || !strategyId || !portfolioId) throw new ShownError(errorOccurred);
-    if (withSync) await SessionEnd.guard(this.closeAll.execute(String(accountId)));
-    const stop = () => this.stopPortfolio.execute(portfolioId);
-    await this.commands.carryOut(stop, { accountId, strategyId, isWanted: false }, somethingWentWrong);
+    // The client has signed for one portfolio, and another may have taken its place. No two pages end the same.
+    if (!accountId || !strategyId || !portfolioId || !deactivated.delete(portfolioId))
+      throw new ShownError(errorOccurred);
+    const lasts = SessionEnd.watch();
+    try {
+      if (withSync) await SessionEnd.guard(this.closeAll.execute(String(accountId)));
+      const stop = () => this.stopPortfolio.execute(portfolioId);
+      await this.commands.carryOut(stop, { accountId, strategyId, isWanted: false }, somethingWentWrong);
+    } catch (failure) {
+      if (lasts()) deactivated.add(portfolioId);
+      throw failure;
+    }
   }
 
   /** Asks the broker for something, once however often it is wanted. */

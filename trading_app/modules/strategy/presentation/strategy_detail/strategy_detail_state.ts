@@ -15,15 +15,14 @@ export class StrategyDetailState extends record('StrategyDetailState', {
   /** Nor will it be, until the client tries again. */
   hasFailed: value(false),
   graphPeriod: value<GraphPeriod>('all'),
-  /** By period; null where there is none to be had. */
-  graphs: value<ReadonlyMap<GraphPeriod, StrategyGraph | null>>(new Map()),
+  /** By period; null where there is none to be had, undefined while it is on its way. */
+  graphs: value<ReadonlyMap<GraphPeriod, StrategyGraph | null | undefined>>(new Map()),
   /** The broker is being asked for something. */
   isBusy: value(false),
   progress: value<'none' | 'disconnecting' | 'disconnected'>('none'),
   /** Told once. */
   error: value(''),
 }) {
-  /** Undefined while it is on its way. */
   get graph(): StrategyGraph | null | undefined {
     return this.graphs.get(this.graphPeriod);
   }
@@ -32,5 +31,11 @@ export class StrategyDetailState extends record('StrategyDetailState', {
   get graphChangePct(): string {
     const change = XNum.withPercent(this.graph?.changePct ?? 0);
     return change.startsWith('-') ? change : `+${change}`;
+  }
+
+  /** Several accounts may follow the strategy. The page is about the one that it shows, for as long as that does. */
+  findOwn(portfolios: readonly PortfolioModel[]): PortfolioModel | null {
+    const following = portfolios.filter(({ strategyId }) => strategyId === this.strategy.strategyId);
+    return following.find(({ portfolioId }) => portfolioId === this.portfolio?.portfolioId) ?? following[0] ?? null;
   }
 }

@@ -1,5 +1,4 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { isNoInternetError } from '~/core/src/common/config/launch';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
@@ -50,8 +49,7 @@ export async function explainObstacle(
   router: PageRouter,
 ): Promise<void> {
   const messages = CoreL10n.current;
-  const { code, said } = obstacle;
-  const message = obstacle.message ?? '';
+  const { code, said, message } = obstacle;
   const title = messages.requirementsToEnablePortfolio;
   if (PROFILE_NEEDED.includes(code)) {
     const body = said || messages.investmentProfilingRequiredToEnablePortfolio;
@@ -63,9 +61,10 @@ export async function explainObstacle(
     if (await showInfoSheet({ title, body, action: messages.passTesting })) {
       void router.push(TestingRoute({ type: 'strategyTesting', requiredTests: requiredTests ?? [] }));
     }
-  } else if (isNoInternetError(obstacle)) {
-    showOverlayError(message);
+  } else if (said) {
+    await showInfoSheet({ title, body: said });
   } else {
-    await showInfoSheet({ title, body: message });
+    // The broker could not be asked.
+    showOverlayError(message ?? messages.unknownError);
   }
 }
