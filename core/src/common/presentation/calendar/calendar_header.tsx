@@ -26,7 +26,7 @@ export function CalendarHeader({ focusedDate, pages, isChoosingYear, onTitlePres
       <PageButton pages={pages} by={-1} icon="assets/icons/one_arrow_left.svg" label={previousMonth} />
       <h2 className={styles.title} aria-live="polite">
         <button type="button" className={styles.titleButton} aria-expanded={isChoosingYear} onClick={onTitlePressed}>
-          {XString.capitalize(XDateTime.formatDate(focusedDate, 'MMMM yyyy'))}
+          {XString.capitalize(XDateTime.strongMonthYear(focusedDate))}
           <Picture
             path="assets/icons/keyboard_arrow_down.svg"
             color="var(--text-tertiary)"
