@@ -53,6 +53,7 @@ it('leads whoever refuses the camera to the settings, and goes on when they come
 
 it.each([
   [{ errorCode: 'cancelled' }, 'velkorOpenAccountLivenessCancelled', null],
+  [{ errorCode: 'failed' }, 'velkorOpenAccountLivenessFailed', null],
   [{ errorCode: 'cameraNotPermitted' }, 'velkorOpenAccountCameraPermissionSettings', null],
   [{ image: 'i', transactionId: 't', isPassed: false }, 'velkorOpenAccountLivenessFailed', null],
   [{ image: 'i', transactionId: 't', isPassed: true }, null, { image: 'i', transactionId: 't' }],

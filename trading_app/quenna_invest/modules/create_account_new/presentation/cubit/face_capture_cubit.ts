@@ -78,6 +78,7 @@ export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
     const { image, transactionId, isPassed, errorCode } = await this.faceCheck.startSession();
     const { velkorOpenAccountLivenessCancelled, velkorOpenAccountLivenessFailed } = CoreL10n.current;
     if (errorCode === 'cameraNotPermitted') this.block();
+    else if (errorCode === 'failed') this.change({ message: velkorOpenAccountLivenessFailed });
     else if (!image || !transactionId) this.change({ message: velkorOpenAccountLivenessCancelled });
     else if (isPassed) this.change({ message: '', face: { image, transactionId } });
     else this.change({ message: velkorOpenAccountLivenessFailed });
