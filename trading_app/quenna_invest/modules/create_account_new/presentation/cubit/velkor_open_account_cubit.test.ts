@@ -134,7 +134,8 @@ beforeEach(() => {
 
 it.each([
   [{ clientSignedAgreement: true, emailIsVerified: true }, 'step9Success'],
-  [{ emailIsVerified: true, passFaceMatchesCam: true }, 'step7Sign'],
+  [{ emailIsVerified: true, passFaceMatchesCam: true, kycApproved: true }, 'step7Sign'],
+  [{ emailIsVerified: true, passFaceMatchesCam: true }, 'error'],
   [{ passFaceMatchesCam: true }, 'step6Email'],
   [{ regulaCheckedPassLoaded: true, passDataMatchesIdDocument: true }, 'step5Liveness'],
   [{ passDataMatchesIdDocument: true }, 'step4Document'],
@@ -309,10 +310,12 @@ it('compares a face once, and ends where another client has the passport', async
   await submit();
   expect(failed).toContain(true);
   api.livenessCheck.mockResolvedValue({ livenessCheckSuccess: false, matchSuccess: true });
-  api.checkDocumentUniqueness.mockRejectedValueOnce(refusal({})).mockResolvedValueOnce(false);
+  api.checkDocumentUniqueness.mockRejectedValueOnce(refusal({})).mockResolvedValue(false);
   await submit();
   await submit();
   expect([api.livenessCheck.mock.calls.length, cubit.state.step]).toEqual([2, 'error']);
+  getClient.mockResolvedValue(client({ passFaceMatchesCam: true }));
+  expect((await start()).state.step).toBe('error');
 });
 
 it('confirms an address with the code as it was typed, and signs only for approved clients', async () => {

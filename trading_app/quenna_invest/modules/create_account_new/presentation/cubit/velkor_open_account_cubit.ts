@@ -5,7 +5,6 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { XResponse } from '~/core/src/extensions/response_extension';
 import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
-import type { Id } from '~/platform/numbers';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { l } from '~/trading_app/core/logging/log_service';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
@@ -156,16 +155,14 @@ export class VelkorOpenAccountCubit extends SessionCubit<VelkorOpenAccountState>
     this.change({ emailCodeTimedOut: false });
     return this.run(
       async () => ({ emailConfirmation: await EmailConfirmation.begin(this.client.clientId, email) }),
-      () => this.change({ emailCodeTimedOut: true }),
+      () => this.change({ emailCodeTimedOut: true, emailConfirmation: null }),
     );
   }
 
   confirmEmailCode(code: string): Promise<void> {
     return this.run(async () => {
       await this.state.emailConfirmation?.finish(code);
-      const { clientId, clientVerification } = await this.reloadClient();
-      const isApproved = clientVerification.kycApproved || clientVerification.polixisApproved;
-      return isApproved ? this.loadSignDocuments(clientId) : { step: 'error' };
+      return this.prepareSigning(await this.reloadClient());
     });
   }
 
@@ -211,13 +208,17 @@ export class VelkorOpenAccountCubit extends SessionCubit<VelkorOpenAccountState>
   }
 
   /** The first thing that the cabinet still has to check. */
-  private async findCheck({ clientId, clientVerification: passed }: ClientModel): Promise<Changes> {
+  private async findCheck(client: ClientModel): Promise<Changes> {
+    const { clientId, clientVerification: passed } = client;
     if (passed.clientSignedAgreement) return { step: 'step9Success' };
     if (passed.emailIsVerified) {
-      const documents = this.launch(this.loadSignDocuments(clientId), { errorData: (error) => this.fail(error) });
-      return (await documents) ?? {};
+      const signing = this.launch(this.prepareSigning(client), { errorData: (error) => this.fail(error) });
+      return (await signing) ?? {};
     }
-    if (passed.passFaceMatchesCam) return { step: 'step6Email' };
+    if (passed.passFaceMatchesCam) {
+      // Nobody gets past a refusal by coming back.
+      return { step: (await this.api.checkDocumentUniqueness(clientId)) ? 'step6Email' : 'error' };
+    }
     if (!passed.regulaCheckedPassLoaded) return { step: 'step4Document' };
     return passed.passDataMatchesIdDocument ? { step: 'step5Liveness' } : this.resumeWithMismatches();
   }
@@ -234,7 +235,9 @@ export class VelkorOpenAccountCubit extends SessionCubit<VelkorOpenAccountState>
     return { isFetchingMismatches: false, mismatches, ...(isRight && { step: 'step5Liveness' }) };
   }
 
-  private async loadSignDocuments(clientId: Id): Promise<Changes> {
+  /** Only those whom the broker has approved may sign. */
+  private async prepareSigning({ clientId, clientVerification }: ClientModel): Promise<Changes> {
+    if (!clientVerification.kycApproved && !clientVerification.polixisApproved) return { step: 'error' };
     const { velkorOpenAccountDocumentsNotLoaded } = CoreL10n.current;
     const documents = await orSay(this.getDocuments.execute(clientId), velkorOpenAccountDocumentsNotLoaded);
     const { sign, ...signing } = documents.signing;
