@@ -18,6 +18,8 @@ interface StepScaffoldProps {
   hidesButtonForKeyboard?: boolean;
   /** Until then there is nothing to show. */
   isLoading?: boolean;
+  /** What was entered is on its way, and stays as it is. */
+  isBusy?: boolean;
 }
 
 /** The frame of every step on a long way. */
@@ -30,6 +32,7 @@ export function StepScaffold({
   button,
   hidesButtonForKeyboard = false,
   isLoading = false,
+  isBusy = false,
   children,
 }: PropsWithChildren<StepScaffoldProps>) {
   return (
@@ -43,7 +46,7 @@ export function StepScaffold({
           <AppLoader />
         </div>
       ) : (
-        <div className={styles.content}>
+        <div className={styles.content} inert={isBusy}>
           <AppStepperIndicator count={stepCount} current={stepIndex} />
           {title && <h2 className={styles.title}>{title}</h2>}
           {subtitle && <p className={styles.subtitle}>{subtitle}</p>}

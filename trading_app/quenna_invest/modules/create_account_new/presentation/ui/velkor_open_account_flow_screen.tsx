@@ -25,8 +25,12 @@ export function VelkorOpenAccountFlowScreen() {
   const { step, isLoadingButton, signing } = useStateOf(cubit);
   // Whoever came back while their profile is made would make another one.
   useBack(step === 'step3PersonalInfo' && isLoadingButton ? stay : null);
-  // A captcha that was not passed says so itself.
-  useReaction(cubit, ({ error }) => error !== turnstileFailed && error, showOverlayError);
+  // A captcha that was not passed says so itself, unless it stands back for a minute.
+  useReaction(
+    cubit,
+    ({ error, step1Phase }) => (error !== turnstileFailed || step1Phase === 'codeInput') && error,
+    showOverlayError,
+  );
 
   function finish(wantsToTopUp: boolean) {
     reloadClient();

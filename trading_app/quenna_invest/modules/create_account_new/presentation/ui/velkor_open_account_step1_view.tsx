@@ -8,6 +8,7 @@ import { useHolder, useProvided, useReaction, useStateOf } from '~/platform/use_
 import { Utils } from '~/trading_app/core/utils/utils';
 import { TurnstileController } from '~/trading_app/core/widgets/turnstile_controller';
 import { TurnstileView } from '~/trading_app/core/widgets/turnstile_view';
+import { TimerWidget } from '~/trading_app/modules/authorization/presentation/otp/timer_widget';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
 import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
 
@@ -46,6 +47,7 @@ export function VelkorOpenAccountStep1View() {
   }
 
   function sendCode() {
+    setCode('');
     const token = captcha.takeToken();
     if (token !== null) void cubit.sendPhoneCode(token);
   }
@@ -55,6 +57,7 @@ export function VelkorOpenAccountStep1View() {
     if (typed.length === CODE_LENGTH) closeKeyboard();
   }
 
+  const check = <TurnstileView action="register-phone" controller={captcha} siteKey={turnstileSiteKey} />;
   const isCodeSent = step1Phase === 'codeInput';
   const button = isCodeSent ? (
     <VelkorOpenAccountButtons
@@ -83,18 +86,21 @@ export function VelkorOpenAccountStep1View() {
         hintText={messages.velkorOpenAccountEnterPhoneNumber}
       />
       {isCodeSent ? (
-        <AppTextField
-          value={code}
-          onChanged={typeCode}
-          hintText={messages.velkorOpenAccountEnterConfirmationCode}
-          validationEnabled={false}
-          inputMode="numeric"
-          autoComplete="one-time-code"
-          inputFormatters={[AppMasks.numbersOnly]}
-          maxLength={CODE_LENGTH}
-        />
+        <>
+          <AppTextField
+            value={code}
+            onChanged={typeCode}
+            hintText={messages.velkorOpenAccountEnterConfirmationCode}
+            validationEnabled={false}
+            inputMode="numeric"
+            autoComplete="one-time-code"
+            inputFormatters={[AppMasks.numbersOnly]}
+            maxLength={CODE_LENGTH}
+          />
+          <TimerWidget onResend={sendCode} canResend={hasToken} captcha={check} />
+        </>
       ) : (
-        <TurnstileView action="register-phone" controller={captcha} siteKey={turnstileSiteKey} />
+        check
       )}
     </VelkorOpenAccountStepScaffold>
   );

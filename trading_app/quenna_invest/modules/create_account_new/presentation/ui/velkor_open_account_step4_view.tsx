@@ -65,10 +65,7 @@ function UploadView() {
       {photo && (
         <>
           <PassportPhoto photo={photo} />
-          <AppTextButton
-            text={messages.velkorOpenAccountChooseAnotherDocument}
-            onPressed={isLoading ? undefined : pickPhoto}
-          />
+          <AppTextButton text={messages.velkorOpenAccountChooseAnotherDocument} onPressed={pickPhoto} />
         </>
       )}
     </VelkorOpenAccountStepScaffold>

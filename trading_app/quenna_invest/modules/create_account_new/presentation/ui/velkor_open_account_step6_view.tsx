@@ -5,6 +5,7 @@ import { AppTextField } from '~/core/src/common/presentation/fields/app_text_fie
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
 import { AppMasks } from '~/core/src/common/presentation/formatters/app_masks';
 import { useProvided, useStateOf } from '~/platform/use_holder';
+import { TimerWidget } from '~/trading_app/modules/authorization/presentation/otp/timer_widget';
 import { contactOf } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/client_forms';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
 import { StepMessage } from './step_message';
@@ -69,17 +70,20 @@ export function VelkorOpenAccountStep6View() {
       />
       {isTimedOut && <StepMessage text={messages.velkorOpenAccountEmailCodeTimeout} />}
       {isCodeSent && (
-        <AppTextField.withClearAll
-          value={code}
-          onChanged={typeCode}
-          hintText={messages.velkorOpenAccountConfirmationCode}
-          validationEnabled={false}
-          errorText={errors.code}
-          inputMode="numeric"
-          autoComplete="one-time-code"
-          inputFormatters={[AppMasks.numbersOnly]}
-          maxLength={CODE_LENGTH}
-        />
+        <>
+          <AppTextField.withClearAll
+            value={code}
+            onChanged={typeCode}
+            hintText={messages.velkorOpenAccountConfirmationCode}
+            validationEnabled={false}
+            errorText={errors.code}
+            inputMode="numeric"
+            autoComplete="one-time-code"
+            inputFormatters={[AppMasks.numbersOnly]}
+            maxLength={CODE_LENGTH}
+          />
+          <TimerWidget onResend={sendCode} canResend />
+        </>
       )}
     </VelkorOpenAccountStepScaffold>
   );
