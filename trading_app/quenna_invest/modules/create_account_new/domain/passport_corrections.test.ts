@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { PassportFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/passport_form_data';
 import { PassportMismatch } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/upload_passport_response';
-import { correctedField, correctPassport } from './passport_corrections';
+import { areCorrected, correctedField, correctPassport } from './passport_corrections';
 
 it.each([
   ['firstName', 'firstName'],
@@ -27,9 +27,9 @@ it.each([
 
 it('replaces what differed, and nothing else', () => {
   const passport = new PassportFormData({ firstName: 'Ani', lastName: 'Sarkisian', serialNumber: 'AN1' });
-  const mismatches = ['Last name', 'Document type', 'Gender'].map(
-    (name) => new PassportMismatch({ propertyName: name }),
-  );
-  const corrected = correctPassport(passport, mismatches, [' Sargsyan ', 'ID card', 'female']);
+  const names = ['Last name', 'Document type', 'Middle name'];
+  const mismatches = names.map((propertyName) => new PassportMismatch({ propertyName }));
+  const corrected = correctPassport(passport, mismatches, [' Sargsyan ', 'ID card', '']);
   expect(corrected).toEqual(passport.copyWith({ lastName: 'Sargsyan' }));
+  expect([' Sargsyan ', ' '].map((lastName) => areCorrected(mismatches, [lastName, '', '']))).toEqual([true, false]);
 });

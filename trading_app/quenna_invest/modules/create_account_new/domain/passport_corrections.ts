@@ -24,6 +24,12 @@ export function correctedField({ propertyName }: PassportMismatch): CorrectedFie
   return names.find(([pattern]) => pattern.test(name))?.[1] ?? null;
 }
 
+/** Whether nothing is missing: an empty text would take the place of what the cabinet knows. */
+export function areCorrected(mismatches: readonly PassportMismatch[], entered: readonly string[]): boolean {
+  const needed = mismatches.map(correctedField).map((field) => field !== null && field !== 'middleName');
+  return needed.every((isNeeded, index) => !isNeeded || Boolean(entered[index]?.trim()));
+}
+
 /** The passport with what the client has now entered for each difference. */
 export function correctPassport(
   passport: PassportFormData,

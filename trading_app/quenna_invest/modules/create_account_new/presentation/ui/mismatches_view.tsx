@@ -9,6 +9,7 @@ import { useProvided, useStateOf } from '~/platform/use_holder';
 import { DateField, earliest, latest } from '~/trading_app/core/widgets/date_field';
 import type { PassportMismatch } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/upload_passport_response';
 import {
+  areCorrected,
   type CorrectedField,
   correctedField,
 } from '~/trading_app/quenna_invest/modules/create_account_new/domain/passport_corrections';
@@ -85,7 +86,7 @@ export function MismatchesView({ mismatches }: { mismatches: readonly PassportMi
         <VelkorOpenAccountButtons
           text={messages.confirm}
           isLoading={isLoading}
-          onPressed={() => void cubit.confirmMismatches(entered, photo)}
+          onPressed={areCorrected(mismatches, entered) ? () => void cubit.confirmMismatches(entered, photo) : undefined}
         />
       }
     >
@@ -98,7 +99,7 @@ export function MismatchesView({ mismatches }: { mismatches: readonly PassportMi
           onChanged={(text) => setEntered(entered.with(index, text))}
         />
       ))}
-      <AppTextButton text={messages.velkorOpenAccountUploadNewPassport} onPressed={isLoading ? undefined : pickPhoto} />
+      <AppTextButton text={messages.velkorOpenAccountUploadNewPassport} onPressed={pickPhoto} />
       {photo && <PassportPhoto photo={photo} />}
     </VelkorOpenAccountStepScaffold>
   );
