@@ -153,7 +153,7 @@ const account = UserAccountModel.fromJson({
   uid: 'lead-1',
   firstName: 'Иван',
   gender: 'F',
-  birthDate: '1990-03-05T00:00:00+14:00',
+  birthDate: '1990-03-05T00:00:00',
   passportIssueDate: '01.02.2024',
 });
 
@@ -178,6 +178,8 @@ it.each([
     status === 'edoSigned' && stepUOS !== 'other',
   ]);
   expect(signIn).not.toHaveBeenCalled();
+  await cubit.successPassword('+79123456789');
+  expect(signIn).toHaveBeenCalledOnce();
 });
 
 it('shows what the account tells when the lead cannot be read', async () => {

@@ -1,11 +1,9 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { orSay, ShownError } from '~/core/src/common/config/launch';
-import { NetworkParser } from '~/core/src/common/data/network/network_parser';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { XString } from '~/core/src/extensions/string_extension';
-import { DateTime } from '~/platform/date_time';
 import { composeUrl } from '~/platform/http/address';
 import { sl } from '~/platform/locator';
 import { settings } from '~/platform/settings';
@@ -15,10 +13,10 @@ import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { BrisolRefreshTokenUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_refresh_token_use_case';
 import { BrisolLoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_sign_in_use_cases';
 import type { UserAccountModel } from '~/trading_app/modules/home/data/models/user_account/user_account_model';
-import { EsiaNameEqualsModel } from '~/trading_app/modules/open_account/data/models/esia_name_equals/esia_name_equals_model';
 import type { LeadDocumentsModel } from '~/trading_app/modules/open_account/data/models/lead_documents/lead_documents_model';
 import type { LeadStatusModel } from '~/trading_app/modules/open_account/data/models/lead_status/lead_status_model';
 import { LeadRequest } from '~/trading_app/modules/open_account/data/models/leads_request/lead_request';
+import { passportOf, personalDataOf, requestOf } from '~/trading_app/modules/open_account/domain/account_data';
 import { accept } from '~/trading_app/modules/open_account/domain/lead_confirmations';
 import { OpenAccountState, openAccountSteps } from './open_account_state';
 import { PersonalDataCubit } from './personal_data_cubit';
@@ -43,7 +41,8 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
   private readonly appStorage = sl(CoreAppStorage);
   private readonly signIn = sl(BrisolLoginUseCase);
   private readonly refreshToken = sl(BrisolRefreshTokenUseCase);
-  private isSignedIn = false;
+  /** With the login that the client has now. Whoever comes back is. */
+  private isSignedIn = true;
 
   constructor() {
     super(new OpenAccountState());
@@ -86,6 +85,7 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
 
   /** The client has registered at the partner broker. */
   successPassword(login: string): Promise<void> {
+    this.isSignedIn = false;
     this.change({ login, step: 'confirmation' });
     return this.notify();
   }
@@ -164,28 +164,8 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
 
   /** What the account tells stands in for what the lead may not tell now. */
   private async resume(account: UserAccountModel, uid: string): Promise<void> {
-    const { email, firstName, lastName, secondName, promo, regFullName } = account;
-    const { passportSeries, passportNumber, passportIssuedBy, passportIssueId, passportIssueDate } = account;
-    const phone = account.phone && XString.extractDigits(account.phone);
-    const names = { firstName, lastName, secondName, regFullName };
-    const passport = { passportSeries, passportNumber, passportIssuedBy, passportIssueId };
-    this.change({
-      uid,
-      request: new LeadRequest({ ...names, email, phone, promo, uosType: account.uosType ?? 0 }),
-      esia: new EsiaNameEqualsModel({
-        ...passport,
-        passportIssueDate: NetworkParser.parseDate(passportIssueDate ?? ''),
-      }),
-    });
-    this.personal.edit({
-      isMale: account.gender === 'M',
-      isEmailVerified: account.isEmailVerified ?? false,
-      email: email ?? '',
-      // The day as it is written, wherever the phone is.
-      birthDate: DateTime.tryParse(account.birthDate?.slice(0, 10) ?? ''),
-      birthPlace: account.birthPlace ?? '',
-      inn: account.inn ?? '',
-    });
+    this.change({ uid, request: requestOf(account), esia: passportOf(account) });
+    this.personal.edit(personalDataOf(account));
 
     const reading = Promise.all([this.api.getLeadsStatus(uid), this.secureStorage.getBrisolPassword()]);
     const found = await this.launch(orSay(reading, CoreL10n.current.errorOccurred), {
@@ -193,7 +173,6 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
     });
     if (found !== undefined) {
       const [lead, password] = found;
-      this.isSignedIn = true;
       this.change({ password, login: lead.login });
       await this.launch(this.api.esiaNameEquals(uid), { resultData: (esia) => this.change({ esia }) });
       this.goOn(lead);

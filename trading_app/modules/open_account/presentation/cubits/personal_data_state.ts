@@ -8,8 +8,8 @@ import type { Suggestion } from '~/trading_app/modules/open_account/data/models/
 /** An address is never typed: the client searches for it and chooses one. */
 export class AddressState extends record('AddressState', {
   chosen: value<Suggestion | null>(null),
-  /** What the last search has found. */
-  suggestions: value<readonly Suggestion[]>([]),
+  /** What the last search has found; null before the first. */
+  suggestions: value<readonly Suggestion[] | null>(null),
   error: value(''),
 }) {}
 

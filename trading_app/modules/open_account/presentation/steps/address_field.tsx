@@ -4,15 +4,13 @@ import { AppCheckboxButton } from '~/core/src/common/presentation/buttons/app_ch
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
 import { PickerField } from '~/core/src/common/presentation/fields/picker_field';
-import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
-import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
+import { SearchSheet, showSearchSheet } from '~/core/src/common/presentation/sheets/search_sheet';
 import { useStateOf } from '~/platform/use_holder';
 import type { Suggestion } from '~/trading_app/modules/open_account/data/models/suggestion/suggestion_model';
 import type {
   AddressName,
   PersonalDataCubit,
 } from '~/trading_app/modules/open_account/presentation/cubits/personal_data_cubit';
-import styles from './address_field.module.css';
 
 interface AddressFieldProps {
   /** Which of the client's addresses it is. */
@@ -22,14 +20,12 @@ interface AddressFieldProps {
   hintText: string;
 }
 
-const HEIGHT = '85%';
+interface AddressSearchProps extends AddressFieldProps {
+  onChosen: (address: Suggestion) => void;
+  onClosed: () => void;
+}
 
-function AddressSearchSheet({
-  name,
-  cubit,
-  hintText,
-  onChosen,
-}: AddressFieldProps & { onChosen: (address: Suggestion) => void }) {
+function AddressSearch({ name, cubit, hintText, onChosen, onClosed }: AddressSearchProps) {
   const { chosen, suggestions } = useStateOf(cubit, (state) => state[name]);
   const [query, setQuery] = useState(chosen?.title ?? '');
 
@@ -37,33 +33,34 @@ function AddressSearchSheet({
     setQuery(text);
     void cubit.searchAddress(name, text);
   }
+  const field = (
+    <AppTextField.withClearAll
+      value={query}
+      onChanged={search}
+      hintText={hintText}
+      validationEnabled={false}
+      autoFocus
+      autoComplete="off"
+    />
+  );
   return (
-    <div className={styles.sheet}>
-      <h2 className={styles.title}>{hintText}</h2>
-      <div className={styles.search}>
-        <AppTextField.withClearAll
-          value={query}
-          onChanged={search}
-          hintText={hintText}
-          validationEnabled={false}
-          autoFocus
-          autoComplete="off"
+    <SearchSheet
+      title={hintText}
+      field={field}
+      query={query}
+      hasFoundNothing={query !== '' && suggestions?.length === 0}
+      onClosed={onClosed}
+    >
+      {suggestions?.map((address) => (
+        <AppLineButton
+          key={address.title}
+          title={address.title}
+          backgroundColor="transparent"
+          borderRadius={0}
+          onPressed={() => onChosen(address)}
         />
-      </div>
-      <div className={styles.list}>
-        <DividerColumn>
-          {suggestions.map((address) => (
-            <AppLineButton
-              key={address.title}
-              title={address.title}
-              backgroundColor="transparent"
-              borderRadius={0}
-              onPressed={() => onChosen(address)}
-            />
-          ))}
-        </DividerColumn>
-      </div>
-    </div>
+      ))}
+    </SearchSheet>
   );
 }
 
@@ -76,10 +73,9 @@ export function AddressField(field: AddressFieldProps) {
   const { chosen, error } = isSame ? passportAddress : own;
 
   async function choose() {
-    const address = await showCustomBottomSheet<Suggestion>(
-      (close) => <AddressSearchSheet {...field} onChosen={close} />,
-      { constraints: { minHeight: HEIGHT, maxHeight: HEIGHT } },
-    );
+    const address = await showSearchSheet<Suggestion>((close) => (
+      <AddressSearch {...field} onChosen={close} onClosed={() => close()} />
+    ));
     if (address) cubit.setAddress(name, address);
   }
   return (

@@ -44,7 +44,7 @@ export function PersonalConfirmStepView() {
           [messages.placeOfBirth, birthPlace],
           [messages.passportSeriesAndNumber, series && number && `${series} - ${number}`],
           [messages.passportIssuedBy, esia?.passportIssuedBy],
-          [messages.passportIssueDate, issueDate && XDateTime.formatDate(issueDate)],
+          [messages.passportIssueDate, issueDate && XDateTime.formatDate(issueDate.toLocal())],
           [messages.departmentCode, esia?.passportIssueId],
           [messages.taxpayerId, inn],
           [messages.registrationAddress, passportAddress.chosen?.unrestrictedValue],

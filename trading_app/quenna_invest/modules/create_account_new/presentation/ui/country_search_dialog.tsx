@@ -1,21 +1,16 @@
 import { useState } from 'react';
-import { useMessages } from '~/core/generated/l10n';
-import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppSearchTextField } from '~/core/src/common/presentation/fields/app_search_text_field';
 import { PickerField } from '~/core/src/common/presentation/fields/picker_field';
-import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
 import { checkMark } from '~/core/src/common/presentation/sheets/choices_sheet';
-import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
+import { SearchSheet, showSearchSheet } from '~/core/src/common/presentation/sheets/search_sheet';
 import { countryFlagEmoji } from '~/core/src/components/countries/country_flag_emoji';
 import { CountryTile } from '~/core/src/components/countries/presentation/ui/country_tile';
 import { SearchIcon } from '~/trading_app/quenna_invest/modules/market/common/search_icon';
-import styles from './country_search_dialog.module.css';
 
 /** Names by code. */
 type Countries = Readonly<Record<string, string>>;
 
 const WHITE_FLAG = '\u{1F3F3}\uFE0F';
-const HEIGHT = '85%';
 
 interface CountrySearchDialogProps {
   title: string;
@@ -26,38 +21,30 @@ interface CountrySearchDialogProps {
 }
 
 function CountrySearchDialog({ title, countries, selectedCode, onChosen, onClosed }: CountrySearchDialogProps) {
-  const { close, noResultsFound } = useMessages();
   const [search, setSearch] = useState('');
   const query = search.trim().toLowerCase();
   const found = Object.entries(countries)
     .filter(([, name]) => name.toLowerCase().includes(query))
     .sort(([, one], [, other]) => (one < other ? -1 : 1));
   return (
-    <div className={styles.page}>
-      <header className={styles.header}>
-        <h2 className={styles.title}>{title}</h2>
-        <AppIconButton icon="assets/icons/cancel.svg" label={close} onPressed={onClosed} />
-      </header>
-      <div className={styles.search}>
-        <AppSearchTextField hintText={title} prefixIcon={<SearchIcon />} onChanged={setSearch} />
-      </div>
-      {/* Every search begins at the top. */}
-      <div key={query} className={styles.list}>
-        {found.length === 0 && <p className={styles.none}>{noResultsFound}</p>}
-        <DividerColumn>
-          {found.map(([code, name]) => (
-            <CountryTile
-              key={code}
-              flag={countryFlagEmoji(code) || WHITE_FLAG}
-              name={name}
-              isSelected={code === selectedCode}
-              trailing={code === selectedCode && checkMark}
-              onTap={() => onChosen(code)}
-            />
-          ))}
-        </DividerColumn>
-      </div>
-    </div>
+    <SearchSheet
+      title={title}
+      field={<AppSearchTextField hintText={title} prefixIcon={<SearchIcon />} onChanged={setSearch} />}
+      query={query}
+      hasFoundNothing={found.length === 0}
+      onClosed={onClosed}
+    >
+      {found.map(([code, name]) => (
+        <CountryTile
+          key={code}
+          flag={countryFlagEmoji(code) || WHITE_FLAG}
+          name={name}
+          isSelected={code === selectedCode}
+          trailing={code === selectedCode && checkMark}
+          onTap={() => onChosen(code)}
+        />
+      ))}
+    </SearchSheet>
   );
 }
 
@@ -85,10 +72,9 @@ export function VelkorOpenAccountCountryField({
       return;
     }
     const list = { title: hintText, countries, selectedCode: value };
-    const code = await showCustomBottomSheet<string>(
-      (close) => <CountrySearchDialog {...list} onChosen={close} onClosed={() => close()} />,
-      { constraints: { minHeight: HEIGHT, maxHeight: HEIGHT } },
-    );
+    const code = await showSearchSheet<string>((close) => (
+      <CountrySearchDialog {...list} onChosen={close} onClosed={() => close()} />
+    ));
     if (code) onChanged(code);
   }
   return <PickerField value={countries[value] ?? ''} hintText={hintText} onTap={() => void choose()} />;
