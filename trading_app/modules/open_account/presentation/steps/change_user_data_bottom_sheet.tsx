@@ -65,6 +65,7 @@ export function ChangeUserDataV2BottomSheet({ uid, onSent }: ChangeUserDataV2Bot
         minDate={earliest}
         maxDate={DateTime.now()}
         initialDate={DateTime.now()}
+        onCleared={() => setPerson({ ...person, passportIssueDate: '' })}
       />
       <AppTextField.withClearAll {...field('passportIssuedBy', messages.passportIssuedBy)} />
       <AppButton text={messages.fillOutForm} look="ghost" onPressed={() => setPerson(someone)} />
