@@ -78,10 +78,13 @@ it('looks for itself when the broker says nothing', async () => {
 });
 
 it('sends what was signed though the client has left, and listens no longer', async () => {
-  await begin();
+  await begin(false);
   expect(latestService().isOpen).toBe(true);
   commands.close();
   expect(latestService().isOpen).toBe(false);
+  void request.end(0, undefined);
+  await pass(0);
+  expect(end).toBe('done');
   const service = latestService();
   await begin();
   expect([request.given.length, latestService()]).toEqual([2, service]);

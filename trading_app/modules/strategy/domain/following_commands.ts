@@ -39,7 +39,8 @@ export class FollowingCommands {
       const outcome = await commands.follow(send, target, LONGEST_SILENCE);
       if (!isSent) return await request();
       if (outcome.status === 'refused') throw new ShownError(outcome.message || failure);
-      if (outcome.status !== 'completed' && (await this.isFollowing(following)) !== isWanted) {
+      const isUnknown = outcome.status !== 'completed' && !this.isClosed;
+      if (isUnknown && (await this.isFollowing(following)) !== isWanted) {
         throw new ShownError(CoreL10n.current.orderTimeoutTitle);
       }
     } finally {

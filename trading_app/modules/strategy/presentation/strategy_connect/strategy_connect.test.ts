@@ -66,6 +66,14 @@ it('asks for margin trading first, and for nothing else that the broker objects 
   expect(switchService.mock.calls.map(([, serviceId]) => serviceId)).toEqual([42, 41]);
 });
 
+it('keeps to the choice of the client when the agreement comes late', async () => {
+  const cubit = new StrategyConnectCubit(strategy, accountOf(1).copyWith({ agreementId: 3 }));
+  cubit.changeType('autoFollow');
+  await settle();
+  void cubit.refreshConnectionType();
+  expect([await cubit.connect(), cubit.state.type]).toEqual(['signing', 'autoFollow']);
+});
+
 it.each([
   ['USD', 390, { minToActivate: 1000, topUpInDrams: 195_000 }],
   ['AMD', 390, { minToActivate: 1000, topUpInDrams: 500 }],

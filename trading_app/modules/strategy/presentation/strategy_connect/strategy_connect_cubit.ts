@@ -3,6 +3,7 @@ import { ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { developerLog } from '~/platform/developer_log';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
@@ -63,13 +64,15 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     await this.launch(this.getAgreement.execute(agreementId), {
       load: 'agreement',
       resultData: ({ isAcServiceEnabled, isAfServiceEnabled }) => {
-        if (isAcServiceEnabled) this.changeType('autoConsult');
-        else if (isAfServiceEnabled) this.changeType('autoFollow');
+        if (isAcServiceEnabled) this.change({ type: 'autoConsult' });
+        else if (isAfServiceEnabled) this.change({ type: 'autoFollow' });
       },
     });
   }
 
+  /** The client's choice, which nothing changes that was asked for earlier. */
   changeType(type: StrategyConnectType): void {
+    this.dropLoad('agreement');
     this.change({ type });
   }
 
@@ -107,6 +110,8 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
 
   private async activate(hasMargin: boolean): Promise<Signing | 'marginNeeded'> {
     const { strategy, account } = this;
+    // What the client signs for is what begins in the end.
+    this.dropLoad('agreement');
     if (!hasMargin) {
       const following = { strategyId: strategy.strategyId ?? 0, accountId: account.accountId, needsServices: true };
       const obstacle = await this.checkFollowing.execute(following);
@@ -122,7 +127,8 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     if (strategyId === null || accountId === null) throw new ShownError(connectionFailed);
     const autoFollow = this.state.type === 'autoFollow';
     const start = () => this.startPortfolio.execute({ strategyId, accountId, autoFollow });
-    await this.commands.carryOut(start, { accountId, strategyId, isWanted: true }, connectionFailed);
+    const following = { accountId, strategyId, isWanted: true };
+    await SessionEnd.guard(this.commands.carryOut(start, following, connectionFailed));
     await this.mainApi.syncAccounts(String(accountId), minimumInvestment);
     return this.findShortage();
   }
