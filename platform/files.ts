@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core';
-import { fromBase64, toBase64 } from './base64';
+import { base64Of, fromBase64 } from './base64';
 
 export interface SentFile {
   readonly name: string;
@@ -23,11 +23,6 @@ export interface FilesPlugin {
 const plugin = registerPlugin<FilesPlugin>('Files', {
   web: async () => new (await import('./browser_files')).BrowserFiles(),
 });
-
-/** A file's content. */
-export async function base64Of(file: File): Promise<string> {
-  return toBase64(new Uint8Array(await file.arrayBuffer()));
-}
 
 /** Keeps a file in the app's own folder, in place of an earlier one of its name. No other app sees it. */
 export async function writeDocument(file: File): Promise<void> {

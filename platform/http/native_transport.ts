@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core';
-import { fromBase64, toBase64 } from '../base64';
+import { base64Of, fromBase64 } from '../base64';
 import { TransportError, type TransportProblem, type WireAnswer, type WireRequest } from './transport';
 
 /** On the phone `platform/android/WireHttpPlugin.java`. Bodies travel as Base64, so that nothing reads them. */
@@ -30,7 +30,7 @@ export async function nativeTransport({
   try {
     const answer = await plugin.send({
       ...request,
-      ...(body && { body: toBase64(body) }),
+      ...(body && { body: await base64Of(new Blob([body])) }),
       connectTimeout: connectTimeout ?? 0,
       receiveTimeout: receiveTimeout ?? 0,
     });

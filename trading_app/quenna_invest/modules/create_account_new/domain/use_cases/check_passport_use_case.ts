@@ -1,6 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
-import { base64Of } from '~/platform/files';
+import { base64Of } from '~/platform/base64';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
