@@ -52,7 +52,7 @@ function Content({ advice }: { advice: AdviceModel }) {
         {strategyName && <AppTag text={strategyName} />}
       </span>
       <span className={styles.instrument}>
-        <VelkorSymbolLogo imageUrl={image} size="40px" />
+        <VelkorSymbolLogo imageUrl={image} name={symbolName} size="40px" />
         <span className={styles.name}>
           {symbolName}
           {marketCode && <span className={styles.muted}>{marketCode}</span>}

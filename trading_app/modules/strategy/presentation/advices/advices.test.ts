@@ -61,8 +61,9 @@ it('asks for each quote once, and marks for a second what the stream brings', as
   expect(cubit.state.quotes.get('A')?.price).toBe(5);
   const marks = () => cubit.state.items.map(({ adviceId, animationType }) => `${adviceId} ${animationType}`);
   cubit.update(adviceOf(1));
-  cubit.update(adviceOf(3));
+  cubit.update(adviceOf(3, 'C'));
   expect(marks()).toEqual(['1 update', '2 none', '3 add']);
+  expect(getSymbolSnapshots).toHaveBeenLastCalledWith({ symbols: 'B,C' });
   await pass(1000);
   expect(marks()).toEqual(['1 none', '2 none', '3 none']);
 });

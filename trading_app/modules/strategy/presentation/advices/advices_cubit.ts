@@ -76,6 +76,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     const { adviceId } = advice;
     const isKnown = this.state.items.some((item) => item.adviceId === adviceId);
     super.update(advice.copyWith({ animationType: isKnown ? 'update' : 'add' }));
+    if (!isKnown) void this.loadQuotes();
     setTimeout(() => {
       const current = this.state.items.find((item) => item.adviceId === adviceId);
       if (current !== undefined) super.update(current.copyWith({ animationType: 'none' }));
