@@ -8,11 +8,12 @@ import { XDateTime } from './date_time_extension';
 export function groupByDay<T>(
   items: readonly T[],
   dateOf: (item: T) => DateTime | null,
+  nameOf = XDateTime.groupFormat,
 ): ReadonlyMap<string, readonly T[]> {
   const days = new Map<string, T[]>();
   for (const item of items) {
     const date = dateOf(item);
-    const day = date === null ? '' : XDateTime.groupFormat(date);
+    const day = date === null ? '' : nameOf(date);
     const group = days.get(day);
     if (group === undefined) days.set(day, [item]);
     else group.push(item);

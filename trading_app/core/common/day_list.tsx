@@ -12,15 +12,17 @@ import { PagedList } from './paged_list';
 interface DaysProps<T> {
   items: readonly T[];
   dateOf: (item: T) => DateTime | null;
+  /** Names a day in another way than other lists do. */
+  nameOf?: (day: DateTime) => string;
   /** Draws an entry, which has its key: its place in the day will do for one without an identifier. */
   children: (item: T, place: number) => ReactNode;
 }
 
 /** Entries under the names of their days. Those without a date have no name above them. */
-export function Days<T>({ items, dateOf, children }: DaysProps<T>) {
+export function Days<T>({ items, dateOf, nameOf, children }: DaysProps<T>) {
   return (
     <div className={styles.days}>
-      {[...groupByDay(items, dateOf)].map(([day, ofDay]) => (
+      {[...groupByDay(items, dateOf, nameOf)].map(([day, ofDay]) => (
         <section key={day} className={styles.day}>
           {day && <h2 className={styles.name}>{day}</h2>}
           {ofDay.map(children)}

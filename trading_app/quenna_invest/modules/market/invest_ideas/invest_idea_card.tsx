@@ -18,6 +18,7 @@ export function InvestIdeaCard({ signal }: { signal: SignalModel }) {
   const background = `assets/images/velkor_invest_idea_${isBuy(signal) ? 'buy' : 'sell'}_bg.svg`;
 
   function showDetails() {
+    cubit.load();
     void showCustomBottomSheet((close) => <InvestIdeaSheet signal={signal} cubit={cubit} onClosed={close} />, {
       constraints: {},
     });

@@ -17,11 +17,19 @@ export class InvestIdeaCardState extends record('InvestIdeaCardState', {
 
 /** What is known of the instrument that an idea is about. The idea is worth showing without it. */
 export class InvestIdeaCardCubit extends Cubit<InvestIdeaCardState> {
-  private readonly subscription = new Subscription();
+  private loading = Subscription.EMPTY;
 
-  constructor({ symbol: code }: SignalModel) {
-    super(new InvestIdeaCardState({ isSymbolLoading: code !== null }));
-    if (code === null) return;
+  constructor(private readonly signal: SignalModel) {
+    super(new InvestIdeaCardState());
+    this.load();
+  }
+
+  /** Asks for what is not known yet, as after a failure. */
+  load(): void {
+    const { symbol: code } = this.signal;
+    const { symbol, snapshot } = this.state;
+    if (code === null || !this.loading.closed || (symbol && snapshot)) return;
+    this.change({ isSymbolLoading: true });
     const repository = sl(SymbolRepository);
     const found = merge(
       repository.getSymbol(code).pipe(
@@ -33,16 +41,14 @@ export class InvestIdeaCardCubit extends Cubit<InvestIdeaCardState> {
         catchError(() => EMPTY),
       ),
     );
-    this.subscription.add(
-      found.subscribe({
-        next: (changes) => this.change({ ...changes, isSymbolLoading: false }),
-        complete: () => this.change({ isSymbolLoading: false }),
-      }),
-    );
+    this.loading = found.subscribe({
+      next: (changes) => this.change({ ...changes, isSymbolLoading: false }),
+      complete: () => this.change({ isSymbolLoading: false }),
+    });
   }
 
   override close(): void {
-    this.subscription.unsubscribe();
+    this.loading.unsubscribe();
     super.close();
   }
 }

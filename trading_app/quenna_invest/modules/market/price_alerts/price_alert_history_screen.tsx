@@ -9,7 +9,7 @@ import { useHolder, useReaction } from '~/platform/use_holder';
 import { Days } from '~/trading_app/core/common/day_list';
 import { PagedList } from '~/trading_app/core/common/paged_list';
 import { alertPriceText } from './alert_price';
-import { momentOf, percentOf, titleOf } from './price_alert_texts';
+import { dayOf, momentOf, percentOf, titleOf } from './price_alert_texts';
 import styles from './price_alerts.module.css';
 import { PriceAlertsCubit } from './price_alerts_cubit';
 
@@ -23,7 +23,7 @@ export function PriceAlertHistoryScreen({ symbolId }: { symbolId: string }) {
       <RefreshIndicator onRefresh={() => cubit.get()}>
         <PagedList cubit={cubit} emptyText={messages.assetPriceAlertEmptyHint}>
           {(alerts) => (
-            <Days items={alerts} dateOf={momentOf}>
+            <Days items={alerts} dateOf={momentOf} nameOf={dayOf}>
               {(alert) => <TriggeredAlertCard key={`${alert.priceAlertId}`} alert={alert} />}
             </Days>
           )}

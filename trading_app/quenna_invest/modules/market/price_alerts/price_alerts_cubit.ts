@@ -31,7 +31,7 @@ export class PriceAlertsCubit extends PagedCubit<PriceAlertModel, PriceAlertsSta
   }
 
   removeLocal(id: Id): void {
-    this.change({ items: this.state.items.filter(({ priceAlertId }) => priceAlertId !== id) });
+    this.amend((state) => state.copyWith({ items: state.items.filter(({ priceAlertId }) => priceAlertId !== id) }));
   }
 
   /** One without an identifier is like no other. */
