@@ -1,5 +1,4 @@
 import type { ComponentProps } from 'react';
-import { CoreL10n } from '~/core/generated/l10n';
 import { NetworkParser } from '~/core/src/common/data/network/network_parser';
 import { CalendarDateBottomSheet } from '~/core/src/common/presentation/calendar/calendar_date_bottom_sheet';
 import { PickerField } from '~/core/src/common/presentation/fields/picker_field';
@@ -33,7 +32,7 @@ export function DateField({
 }: DateFieldProps) {
   async function pick() {
     const selectedDate = NetworkParser.parseDate(field.value) ?? initialDate;
-    const calendar = { title: field.hintText, language: CoreL10n.locale, minDate, maxDate, selectedDate };
+    const calendar = { title: field.hintText, minDate, maxDate, selectedDate };
     const date = await showCustomBottomSheet<DateTime>((close) => (
       <CalendarDateBottomSheet {...calendar} onApply={close} />
     ));

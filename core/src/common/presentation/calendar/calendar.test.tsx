@@ -27,6 +27,7 @@ const chosen = () =>
 it('takes a range in either order, up to today', async () => {
   const ranges: DateRange[] = [];
   await draw(<CalendarBottomSheet onApply={(range) => ranges.push(range)} />);
+  expect(document.body.textContent).toContain('MonTueWed');
   expect(button('1 March 2024').disabled).toBe(true);
   await tap('14 February 2024');
   await tap('14 February 2024');

@@ -1,13 +1,10 @@
 import { useState } from 'react';
 import type { DateTime } from '~/platform/date_time';
-import type { Language } from '~/platform/formats';
 import { CalendarDatePickerWidget } from './calendar_date_picker_widget';
 import { PeriodSheet } from './period_sheet';
 
 interface CalendarDateBottomSheetProps {
   title?: string;
-  /** Names the days of the week. */
-  language?: Language;
   minDate: DateTime;
   maxDate: DateTime;
   /** Where the calendar opens. It is not a choice yet. */

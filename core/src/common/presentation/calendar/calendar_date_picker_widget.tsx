@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { DateTime } from '~/platform/date_time';
-import type { Language } from '~/platform/formats';
 import type { DateLook } from './date_cell';
 import { MonthCalendar, yearsFromToday } from './month_calendar';
 
@@ -13,8 +12,6 @@ interface CalendarDatePickerWidgetProps {
   availableDates?: readonly DateTime[];
   minDate?: DateTime;
   maxDate?: DateTime;
-  /** Names the days of the week. */
-  language?: Language | undefined;
 }
 
 /** A calendar to choose a day from. */
@@ -24,7 +21,6 @@ export function CalendarDatePickerWidget({
   availableDates = [],
   minDate = yearsFromToday(-10),
   maxDate = yearsFromToday(10),
-  language,
 }: CalendarDatePickerWidgetProps) {
   const [selected, setSelected] = useState(() => selectedDate ?? DateTime.now());
 
@@ -51,7 +47,6 @@ export function CalendarDatePickerWidget({
       lookOf={lookOf}
       canTap={isAvailable}
       onTap={select}
-      language={language}
     />
   );
 }

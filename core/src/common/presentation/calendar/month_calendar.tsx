@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { CoreL10n } from '~/core/generated/l10n';
 import { DateTime } from '~/platform/date_time';
-import { formats, type Language } from '~/platform/formats';
+import { formats } from '~/platform/formats';
 import { CalendarHeader } from './calendar_header';
 import { DateCell, type DateLook } from './date_cell';
 import styles from './month_calendar.module.css';
@@ -40,20 +41,10 @@ interface MonthCalendarProps {
   lookOf: (day: DateTime, isOfOtherMonth: boolean) => DateLook;
   canTap: (day: DateTime) => boolean;
   onTap: (day: DateTime) => void;
-  /** Names the days of the week. */
-  language?: Language | undefined;
 }
 
 /** Months to leaf through, with a cell for each day. */
-export function MonthCalendar({
-  minDate,
-  maxDate,
-  initialDate,
-  lookOf,
-  canTap,
-  onTap,
-  language = 'ru',
-}: MonthCalendarProps) {
+export function MonthCalendar({ minDate, maxDate, initialDate, lookOf, canTap, onTap }: MonthCalendarProps) {
   const [first, last] = [midnight(minDate), midnight(maxDate)];
   const count = monthsBetween(first, last) + 1;
   const pages = usePages(count, Math.min(Math.max(monthsBetween(first, initialDate), 0), count - 1));
@@ -88,7 +79,7 @@ export function MonthCalendar({
       <div className={styles.days}>
         <div inert={isChoosingYear}>
           <div className={styles.weekdays} aria-hidden>
-            {formats[language].shortWeekdays.map((name) => (
+            {formats[CoreL10n.locale].shortWeekdays.map((name) => (
               <span key={name}>{name}</span>
             ))}
           </div>
