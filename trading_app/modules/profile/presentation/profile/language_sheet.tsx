@@ -5,6 +5,7 @@ import { ChoiceCard } from '~/core/src/common/presentation/buttons/choice_card';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import { sl } from '~/platform/locator';
 import { XLocale } from '~/trading_app/core/extensions/locale_extension';
+import { withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
 import styles from './language_sheet.module.css';
 
@@ -27,5 +28,5 @@ function LanguageSheet({ onSelected }: { onSelected: (language: Language) => voi
 export async function chooseLanguage(): Promise<void> {
   const options = { constraints: {} };
   const language = await showCustomBottomSheet<Language>((close) => <LanguageSheet onSelected={close} />, options);
-  if (language !== undefined) await sl(SettingsBloc).changeLocale(language);
+  if (language !== undefined) await withLoadingOverlay(sl(SettingsBloc).changeLocale(language));
 }

@@ -32,6 +32,7 @@ export class ProfileCubit extends SessionCubit<ProfileState> {
     const lasts = SessionEnd.watch();
     this.change({ status: 'loading' });
     await this.launch(this.getInvestProfile.execute(), {
+      load: 'user',
       resultData: (user) => {
         this.change({ status: 'success', user });
         this.analytics.setUserId(user.userId);

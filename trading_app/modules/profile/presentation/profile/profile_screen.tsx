@@ -64,7 +64,9 @@ function Menu() {
   const messages = useMessages();
   const router = useRouter();
   const cubit = sl(ProfileCubit);
-  const { isQualified, riskProfileName } = useStateOf(cubit, ({ user }) => user);
+  const { userId, isQualified, riskProfileName } = useStateOf(cubit, ({ user }) => user);
+  /** Keeps its place until it is known. */
+  const known = (text: string | null) => (userId === null ? '\u00a0' : text);
   const hasAccounts = useStateOf(sl(BriefcaseBloc), (state) => state.status !== 'inactive');
   const scroll = useTabScroll('profile');
 
@@ -87,13 +89,13 @@ function Menu() {
             id="investor_status"
             icon="velkor_invest/investStatus"
             title={messages.investorStatus}
-            subtitle={isQualified ? messages.qualified : messages.nonQualified}
+            subtitle={known(isQualified ? messages.qualified : messages.nonQualified)}
           />
           <MenuRow
             id="invest_profile"
             icon="velkor_invest/investBriefcase"
             title={messages.investmentProfile}
-            subtitle={riskProfileName}
+            subtitle={known(riskProfileName)}
             onPressed={hasAccounts && (() => void router.push(VelkorInvestProfileWrapperRoute()))}
           />
           <MenuRow
