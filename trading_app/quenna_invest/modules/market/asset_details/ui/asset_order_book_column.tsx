@@ -20,7 +20,7 @@ export function AssetOrderBookColumn({ levels, isBid }: AssetOrderBookColumnProp
         // biome-ignore lint/suspicious/noArrayIndexKey: a level is its place in the book
         <div key={index} className={styles.row}>
           <span className={styles.bar} style={{ width: `${100 * Math.min(Math.max(volumeRatio, 0), 1)}%` }} />
-          <span className={styles.volume}>{volumeText}</span>
+          <span>{volumeText}</span>
           <span className={styles.price}>{priceText}</span>
         </div>
       ))}
