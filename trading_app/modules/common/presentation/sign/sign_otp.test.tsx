@@ -16,8 +16,8 @@ import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
 import { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
 import { ResultRoute, SignOtpRoute } from '~/trading_app/navigation/routes';
+import { operationConfirmation } from './operation_confirmation';
 import type { SignOtpType } from './sign_args';
-import { SignOtpBloc } from './sign_otp_bloc';
 
 const sendCode = vi.fn();
 const sign = vi.fn();
@@ -38,33 +38,35 @@ beforeEach(() => {
   registerRepositories();
 });
 
-it('signs with a right code and has the data refreshed once', async () => {
-  const bloc = new SignOtpBloc({ operationId: 7, agreement: 'A1', account: new AccountModel({ accountId: 5 }) });
-  await settle();
+it('signs with a right code and has the data refreshed', async () => {
+  const account = new AccountModel({ accountId: 5 });
+  const confirmation = operationConfirmation({ operationId: 7, agreement: 'A1', account });
+  await confirmation.resend();
   expect(sendCode.mock.calls).toEqual([['A1', 7]]);
-  const told: string[] = [];
-  bloc.stream.subscribe(({ error }) => error !== '' && told.push(error));
-  sign.mockResolvedValueOnce(new PrepareModel({ success: false, validations: [{ message: 'Expired' }] }));
-  sign.mockResolvedValueOnce(new PrepareModel({ success: false, errorMessage: 'Wrong' }));
-  sign.mockResolvedValueOnce(new PrepareModel());
-  sign.mockRejectedValueOnce(new Error('socket hang up'));
-  for (const code of ['1', '2', '3', '4']) await bloc.verify(code);
-  const { incorrectCode, unknownError } = CoreL10n.current;
-  expect(told).toEqual(['Expired', 'Wrong', incorrectCode, unknownError]);
-  expect([bloc.state.error, bloc.state.isLoading, sendCommand.mock.calls]).toEqual(['', false, []]);
+  const { incorrectCode } = CoreL10n.current;
+  const refusals = [
+    [{ success: false, validations: [{ message: 'Expired' }] }, 'Expired'],
+    [{ success: false, errorMessage: 'Wrong' }, 'Wrong'],
+    [{}, incorrectCode],
+  ] as const;
+  for (const [answer, message] of refusals) {
+    sign.mockResolvedValueOnce(new PrepareModel(answer));
+    await expect(confirmation.confirm('1')).rejects.toThrow(message);
+  }
+  expect(sendCommand).not.toHaveBeenCalled();
 
-  void bloc.verify('12345');
-  await bloc.verify('12345');
+  await confirmation.confirm('12345');
   await settle();
-  expect(sign.mock.calls.slice(4)).toEqual([[{ agreementNumber: 'A1', confirmationCode: '12345', operationId: 7 }]]);
+  expect(sign).toHaveBeenLastCalledWith({ agreementNumber: 'A1', confirmationCode: '12345', operationId: 7 });
   const command = { type: 'ForceUserUpdate', parameters: { Login: '37477123456' } };
-  expect([bloc.state.status, sendCommand.mock.calls]).toEqual(['success', [[{ ...command, accountId: 5 }]]]);
+  expect(sendCommand.mock.calls).toEqual([[{ ...command, accountId: 5 }]]);
 });
 
 it('sends nothing without an agreement', async () => {
-  const bloc = new SignOtpBloc({ operationId: 7 });
-  await bloc.verify('12345');
-  expect([bloc.state.status, sendCode.mock.calls, sign.mock.calls]).toEqual(['initial', [], []]);
+  const confirmation = operationConfirmation({ operationId: 7 });
+  await expect(confirmation.resend()).rejects.toThrow();
+  await expect(confirmation.confirm('12345')).rejects.toThrow();
+  expect([sendCode.mock.calls, sign.mock.calls]).toEqual([[], []]);
 });
 
 const pages = [

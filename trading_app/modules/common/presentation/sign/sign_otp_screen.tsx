@@ -1,11 +1,7 @@
 import { useState } from 'react';
-import { Subject } from 'rxjs';
 import { useMessages } from '~/core/generated/l10n';
-import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
 import type { RouteKind } from '~/platform/router/route';
 import { useRouter } from '~/platform/router/router_view';
-import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { OtpWidget } from '~/trading_app/modules/authorization/presentation/otp/otp_widget';
 import {
   InvestProfilePreviewRoute,
   NavBarRoute,
@@ -17,8 +13,9 @@ import {
   TestingRoute,
   VelkorHomeRoute,
 } from '~/trading_app/navigation/routes';
+import { ConfirmationScreen } from '~/trading_app/quenna_invest/modules/money/confirmation/confirmation_screen';
+import { operationConfirmation } from './operation_confirmation';
 import type { SignArgs, SignOtpType } from './sign_args';
-import { SignOtpBloc } from './sign_otp_bloc';
 
 /** The pages that flows return to. The others end at the tabs. */
 const origins: Readonly<Partial<Record<SignOtpType, Pick<RouteKind, 'page'>>>> = {
@@ -45,11 +42,7 @@ const telling: readonly (SignOtpType | undefined)[] = [
 export function SignOtpScreen({ args }: { args: SignArgs }) {
   const { successfully, backToMain } = useMessages();
   const router = useRouter();
-  const bloc = useHolder(() => new SignOtpBloc(args));
-  const [errors] = useState(() => new Subject<void>());
-  /** Stays until the client corrects the code. */
-  const [errorText, setErrorText] = useState('');
-  const { status, isLoading } = useStateOf(bloc);
+  const [confirmation] = useState(() => operationConfirmation(args));
 
   function goBack() {
     const { type, onSuccess } = args;
@@ -60,7 +53,6 @@ export function SignOtpScreen({ args }: { args: SignArgs }) {
   }
 
   function finish() {
-    closeKeyboard();
     if (telling.includes(args.type)) {
       goBack();
       return;
@@ -76,26 +68,5 @@ export function SignOtpScreen({ args }: { args: SignArgs }) {
     void router.push(result);
   }
 
-  useReaction(bloc, ({ status }) => status === 'success', finish);
-  useReaction(
-    bloc,
-    ({ error }) => error,
-    (error) => {
-      errors.next();
-      setErrorText(error);
-    },
-  );
-
-  if (status === 'success') return null;
-  return (
-    <OtpWidget
-      codeLength={5}
-      isLoading={isLoading}
-      onChanged={() => setErrorText('')}
-      onCompleted={(code) => void bloc.verify(code)}
-      onResend={() => void bloc.sendOtp()}
-      errorText={errorText}
-      errorController={errors}
-    />
-  );
+  return <ConfirmationScreen codeLength={5} confirmation={confirmation} onConfirmed={finish} />;
 }
