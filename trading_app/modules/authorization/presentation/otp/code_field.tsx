@@ -1,5 +1,4 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
-import type { Observable } from 'rxjs';
 import { useMessages } from '~/core/generated/l10n';
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
 import { haptics } from '~/platform/haptics';
@@ -11,7 +10,8 @@ interface CodeFieldProps {
   id?: string | undefined;
   length: number;
   isReadOnly: boolean;
-  errorController?: Observable<unknown> | undefined;
+  /** Shakes the code when it appears. */
+  error: string;
   onChanged?: ((code: string) => void) | undefined;
   onCompleted: (code: string) => void;
 }
@@ -19,15 +19,14 @@ interface CodeFieldProps {
 const shake = [0, -8, 8, -8, 8, -4, 0].map((x) => ({ transform: `translateX(${x}px)` }));
 
 /** A code with a cell for each digit. The phone may fill it in from the SMS. */
-export function CodeField({ ref, id, length, isReadOnly, errorController, onChanged, onCompleted }: CodeFieldProps) {
+export function CodeField({ ref, id, length, isReadOnly, error, onChanged, onCompleted }: CodeFieldProps) {
   const { enterCodeFromSms } = useMessages();
   const [code, setCode] = useState('');
   const cells = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
-    const errors = errorController?.subscribe(() => void cells.current?.animate(shake, 400));
-    return () => errors?.unsubscribe();
-  }, [errorController]);
+    if (error !== '') cells.current?.animate(shake, 400);
+  }, [error]);
 
   function change(typed: string) {
     const digits = Utils.numbersOnly(typed);

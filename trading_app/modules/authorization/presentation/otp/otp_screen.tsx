@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Subject } from 'rxjs';
 import { useMessages } from '~/core/generated/l10n';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import type { PageRouter } from '~/platform/router/page_router';
@@ -20,7 +19,6 @@ export function OtpScreen({ onVerified, ...args }: OtpRouteArgs) {
   const router = useRouter();
   const bloc = useHolder(() => new OtpBloc(args));
   const captcha = useHolder(() => new TurnstileController());
-  const [errors] = useState(() => new Subject<void>());
   /** Stays until the client corrects the code. */
   const [errorText, setErrorText] = useState('');
   const { status, turnstileSiteKey } = useStateOf(bloc);
@@ -34,12 +32,8 @@ export function OtpScreen({ onVerified, ...args }: OtpRouteArgs) {
     bloc,
     ({ status, message }) => status === 'error' && message,
     (message) => {
-      if (message !== incorrectCode) {
-        showOverlayError(message);
-        return;
-      }
-      errors.next();
-      setErrorText(message);
+      if (message === incorrectCode) setErrorText(message);
+      else showOverlayError(message);
     },
   );
 
@@ -63,7 +57,6 @@ export function OtpScreen({ onVerified, ...args }: OtpRouteArgs) {
       onCompleted={() => void bloc.verify()}
       onResend={resend}
       errorText={errorText}
-      errorController={errors}
       showCantLogIn
       turnstileController={captcha}
       turnstileSiteKey={turnstileSiteKey}

@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import type { Observable } from 'rxjs';
 import { useMessages } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
@@ -25,10 +24,8 @@ interface OtpWidgetProps {
   onChanged?: (code: string) => void;
   onCompleted: (code: string) => void;
   onResend: () => void;
-  /** Stands under the code. */
+  /** Stands under the code, and shakes it. */
   errorText?: string;
-  /** Shakes the code whenever it emits. */
-  errorController?: Observable<unknown>;
   title?: string;
   subtitle?: string;
   /** The name by which automated checks find the back button. */
@@ -60,7 +57,6 @@ export function OtpWidget({
   onCompleted,
   onResend,
   errorText = '',
-  errorController,
   title,
   subtitle,
   backButtonId,
@@ -117,7 +113,7 @@ export function OtpWidget({
           id={inputId}
           length={codeLength}
           isReadOnly={isLoading}
-          errorController={errorController}
+          error={errorText}
           onChanged={onChanged}
           onCompleted={onCompleted}
         />

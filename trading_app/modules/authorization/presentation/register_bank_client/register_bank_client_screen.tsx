@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
-import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
+import { CodeTextField } from '~/core/src/common/presentation/fields/code_text_field';
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
-import { AppMasks } from '~/core/src/common/presentation/formatters/app_masks';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
@@ -71,14 +70,7 @@ export function RegisterBankClientScreen({
         <AppButton text={messages.next} isLoading={isLoadingButton} onPressed={code === '' ? undefined : submit} />
       }
     >
-      <AppTextField.withClearAll
-        value={code}
-        onChanged={setCode}
-        hintText={messages.bankClientEnterSmsCode}
-        inputMode="numeric"
-        autoComplete="one-time-code"
-        inputFormatters={[AppMasks.numbersOnly]}
-      />
+      <CodeTextField value={code} onChanged={setCode} hintText={messages.bankClientEnterSmsCode} />
       <CantLogInLink />
     </AuthPage>
   );

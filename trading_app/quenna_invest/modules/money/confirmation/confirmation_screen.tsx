@@ -1,5 +1,4 @@
-import { type ComponentProps, useState } from 'react';
-import { Subject } from 'rxjs';
+import type { ComponentProps } from 'react';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
@@ -24,7 +23,6 @@ const stay = () => {};
 export function ConfirmationScreen({ confirmation, onConfirmed, codeLength = 6, ...texts }: ConfirmationArgs) {
   const router = useRouter();
   const cubit = useHolder(() => new ConfirmationCubit(confirmation));
-  const [errors] = useState(() => new Subject<void>());
   const { isLoading, isActing, error, isConfirmed } = useStateOf(cubit);
   useBack(isActing || isConfirmed ? stay : null);
   useReaction(
@@ -32,18 +30,12 @@ export function ConfirmationScreen({ confirmation, onConfirmed, codeLength = 6, 
     ({ isConfirmed }) => isConfirmed,
     () => onConfirmed(router),
   );
-  useReaction(
-    cubit,
-    ({ error }) => error,
-    () => errors.next(),
-  );
   return (
     <OtpWidget
       {...texts}
       codeLength={codeLength}
       isLoading={isLoading || isConfirmed}
       errorText={error}
-      errorController={errors}
       onChanged={() => cubit.clearError()}
       onCompleted={(code) => void cubit.confirm(code)}
       onResend={() => void cubit.resend()}

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
-import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
-import { AppMasks } from '~/core/src/common/presentation/formatters/app_masks';
+import { CodeTextField } from '~/core/src/common/presentation/fields/code_text_field';
 import { writeNumber } from '~/core/src/common/presentation/formatters/phone_regions';
 import { useHolder, useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { Utils } from '~/trading_app/core/utils/utils';
@@ -52,11 +51,6 @@ export function VelkorOpenAccountStep1View() {
     if (token !== null) void cubit.sendPhoneCode(token);
   }
 
-  function typeCode(typed: string) {
-    setCode(typed);
-    if (typed.length === CODE_LENGTH) closeKeyboard();
-  }
-
   const check = <TurnstileView action="register-phone" controller={captcha} siteKey={turnstileSiteKey} />;
   const isCodeSent = step1Phase === 'codeInput';
   const button = isCodeSent ? (
@@ -87,15 +81,11 @@ export function VelkorOpenAccountStep1View() {
       />
       {isCodeSent ? (
         <>
-          <AppTextField
+          <CodeTextField
             value={code}
-            onChanged={typeCode}
+            onChanged={setCode}
             hintText={messages.velkorOpenAccountEnterConfirmationCode}
-            validationEnabled={false}
-            inputMode="numeric"
-            autoComplete="one-time-code"
-            inputFormatters={[AppMasks.numbersOnly]}
-            maxLength={CODE_LENGTH}
+            length={CODE_LENGTH}
           />
           <TimerWidget onResend={sendCode} canResend={hasToken} captcha={check} />
         </>

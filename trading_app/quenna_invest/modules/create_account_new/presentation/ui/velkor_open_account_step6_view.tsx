@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { AppValidators } from '~/core/src/common/config/validators/app_validators';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
-import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
-import { AppMasks } from '~/core/src/common/presentation/formatters/app_masks';
+import { CodeTextField } from '~/core/src/common/presentation/fields/code_text_field';
 import { useProvided, useStateOf } from '~/platform/use_holder';
 import { TimerWidget } from '~/trading_app/modules/authorization/presentation/otp/timer_widget';
 import { contactOf } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/client_forms';
@@ -39,11 +38,6 @@ export function VelkorOpenAccountStep6View() {
     if (error === '') void cubit.confirmEmailCode(code);
   }
 
-  function typeCode(digits: string) {
-    setCode(digits);
-    if (digits.length === CODE_LENGTH) closeKeyboard();
-  }
-
   const sendText = isTimedOut ? messages.sendCodeAgain : messages.velkorOpenAccountSendCode;
   return (
     <VelkorOpenAccountStepScaffold
@@ -71,16 +65,12 @@ export function VelkorOpenAccountStep6View() {
       {isTimedOut && <StepMessage text={messages.velkorOpenAccountEmailCodeTimeout} />}
       {isCodeSent && (
         <>
-          <AppTextField.withClearAll
+          <CodeTextField
             value={code}
-            onChanged={typeCode}
+            onChanged={setCode}
             hintText={messages.velkorOpenAccountConfirmationCode}
-            validationEnabled={false}
             errorText={errors.code}
-            inputMode="numeric"
-            autoComplete="one-time-code"
-            inputFormatters={[AppMasks.numbersOnly]}
-            maxLength={CODE_LENGTH}
+            length={CODE_LENGTH}
           />
           <TimerWidget onResend={sendCode} canResend />
         </>
