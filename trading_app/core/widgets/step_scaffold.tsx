@@ -2,7 +2,7 @@ import type { PropsWithChildren, ReactNode } from 'react';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppStepperIndicator } from '~/core/src/common/presentation/layout/app_stepper_indicator';
-import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { ListLoader } from '~/trading_app/core/common/list_message';
 import styles from './step_scaffold.module.css';
 
 interface StepScaffoldProps {
@@ -42,9 +42,7 @@ export function StepScaffold({
       hidesButtonForKeyboard={hidesButtonForKeyboard}
     >
       {isLoading ? (
-        <div className={styles.loading}>
-          <AppLoader />
-        </div>
+        <ListLoader />
       ) : (
         <div className={styles.content} inert={isBusy}>
           <AppStepperIndicator count={stepCount} current={stepIndex} />

@@ -3,11 +3,11 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
-import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import type { PageRouter } from '~/platform/router/page_router';
 import type { RouteKind } from '~/platform/router/route';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
+import { ListLoader } from '~/trading_app/core/common/list_message';
 import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
 import { offerToDisablePortfolio } from '~/trading_app/quenna_invest/modules/withdrawal/presentation/ui/portfolio_limit_dialog';
 import type { ConfirmationArgs } from './confirmation/confirmation_screen';
@@ -87,9 +87,7 @@ export function MoneyForm<S extends MoneyState>({
   if (isLoading) {
     return (
       <AppScaffold appBar={appBar} isDocked={false}>
-        <div className={styles.loading}>
-          <AppLoader />
-        </div>
+        <ListLoader />
       </AppScaffold>
     );
   }

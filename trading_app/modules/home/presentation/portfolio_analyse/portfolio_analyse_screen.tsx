@@ -3,8 +3,8 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppTabs } from '~/core/src/common/presentation/layout/app_tabs';
-import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
 import { InstrumentsTab } from './instruments_tab';
 import { PortfolioAnalyseBloc } from './portfolio_analyse_bloc';
 import styles from './portfolio_analyse_screen.module.css';
@@ -16,11 +16,9 @@ export function PortfolioAnalyseScreen({ accountId }: { accountId: string }) {
   const state = useStateOf(useHolder(() => new PortfolioAnalyseBloc(accountId)));
   return (
     <AppScaffold appBar={<DefaultAppBar title={analyse} />} isDocked={false}>
-      {state.kind === 'accountSuccess' ? (
-        <Tabs account={state.result} />
-      ) : (
-        <div className={styles.centre}>{state.kind === 'loading' ? <AppLoader /> : state.message}</div>
-      )}
+      {state.kind === 'loading' && <ListLoader />}
+      {state.kind === 'accountSuccess' && <Tabs account={state.result} />}
+      {state.kind === 'error' && <ListMessage text={state.message} />}
     </AppScaffold>
   );
 }

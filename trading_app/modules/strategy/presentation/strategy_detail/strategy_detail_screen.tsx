@@ -15,6 +15,7 @@ import { sl } from '~/platform/locator';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { ListLoader } from '~/trading_app/core/common/list_message';
 import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
@@ -131,9 +132,7 @@ export function StrategyDetailScreen({ startDisconnect = false, ...opened }: Str
       }
     >
       {strategy.isEmpty ? (
-        <div className={styles.waiting}>
-          <AppLoader />
-        </div>
+        <ListLoader />
       ) : (
         <RefreshIndicator onRefresh={() => cubit.refresh()}>
           <OverView state={state} onPeriodChanged={(period) => void cubit.changeGraphPeriod(period)} />

@@ -16,6 +16,7 @@ import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet'
 import { type Id, realText } from '~/platform/numbers';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { ListLoader } from '~/trading_app/core/common/list_message';
 import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { VelkorSymbolConfirmRoute } from '~/trading_app/navigation/routes';
@@ -63,9 +64,7 @@ export function VelkorSymbolProcessScreen({ accountId = null, ...given }: Velkor
       }
     >
       {state.isLoading && state.accounts.length === 0 ? (
-        <div className={styles.centre}>
-          <AppLoader />
-        </div>
+        <ListLoader />
       ) : (
         <div className={styles.form} onTouchMove={closeKeyboard}>
           <AccountChoice cubit={cubit} state={state} />

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
-import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
 import { useBack } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { LoadingView } from '~/trading_app/modules/common/presentation/status_views';
 import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import { ForecastsDeckView } from './deck/forecasts_deck_view';
@@ -42,11 +42,7 @@ export function ForecastsScreen() {
   useBack(ways[phase] ?? null);
 
   const views: Readonly<Record<ForecastsPhase, () => ReactNode>> = {
-    loading: () => (
-      <div className={styles.centre}>
-        <AppLoader />
-      </div>
-    ),
+    loading: () => <LoadingView />,
     deck: () => <ForecastsDeckView cubit={cubit} state={state} />,
     profile: () => <ForecastsProfileView cubit={cubit} state={state} />,
     results: () => <ForecastsResultsView cubit={cubit} state={state} />,

@@ -4,11 +4,11 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
-import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { ListLoader } from '~/trading_app/core/common/list_message';
 import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
 import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
@@ -86,9 +86,7 @@ export function ForecastsBasketScreen({ picks }: { picks: readonly BuildPickMode
   if (state.isLoading) {
     return (
       <AppScaffold appBar={appBar} isDocked={false}>
-        <div className={styles.centre}>
-          <AppLoader />
-        </div>
+        <ListLoader />
       </AppScaffold>
     );
   }

@@ -1,7 +1,7 @@
 import { useMessages } from '~/core/generated/l10n';
 import { AppChipRow } from '~/core/src/common/presentation/buttons/app_chip_row';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
-import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { LoadingView } from '~/trading_app/modules/common/presentation/status_views';
 import type { ForecastsCubit } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/forecasts_cubit';
 import type { ForecastsState } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/forecasts_state';
 import { AllWithMarketEmptyState } from './all_with_market_empty_state';
@@ -25,13 +25,7 @@ export function ForecastsDeckView({ cubit, state }: ForecastsViewProps) {
   const { visibleThemes, categories, categoryFilterKey, lastBuildResult } = state;
   const category = categoryFilterKey ?? ALL;
   const titles = new Map(categories.map(({ key, label }) => [key, label]));
-  if (visibleThemes.length === 0) {
-    return (
-      <div className={styles.centre}>
-        <AppLoader />
-      </div>
-    );
-  }
+  if (visibleThemes.length === 0) return <LoadingView />;
   return (
     <AppScaffold bottomContent={<DeckControls cubit={cubit} state={state} />}>
       <div className={styles.head}>
