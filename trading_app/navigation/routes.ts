@@ -83,7 +83,7 @@ export const QuennaInvestAuthRoute = route(
 
 /** Takes the SMS code by which the client confirms something. */
 const confirmationScreen = async () =>
-  (await import('~/trading_app/quenna_invest/modules/money/confirmation/confirmation_screen')).ConfirmationScreen;
+  (await import('~/trading_app/modules/common/presentation/confirmation/confirmation_screen')).ConfirmationScreen;
 
 /** Shows the documents that the client signs with such a code. */
 const docsSigningScreen = async () =>

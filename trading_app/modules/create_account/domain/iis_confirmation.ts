@@ -3,9 +3,9 @@ import { readObject, textForm } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
+import { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import { SendSignOtpUseCase } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
-import { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
 
 async function sign(operationId: Id, code: string): Promise<void> {
   const agreement = await sl(HomeDataSource).requireAgreement('iisConfirmation');

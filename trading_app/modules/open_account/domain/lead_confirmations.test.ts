@@ -5,8 +5,8 @@ import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { ConfirmationCubit } from '~/trading_app/quenna_invest/modules/money/confirmation/confirmation_cubit';
-import type { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import { ConfirmationCubit } from '~/trading_app/modules/common/presentation/confirmation/confirmation_cubit';
+import type { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { LeadConfirmations } from './lead_confirmations';
 
 const sent = { success: true, sessionId: 's1', errorMessage: null };

@@ -4,8 +4,8 @@ import { readObject, textForm } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
+import { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { LeadSmsRequest } from '~/trading_app/modules/open_account/data/models/lead_sms_request/lead_sms_request';
-import { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
 import { RegisterCodeUseCase } from './use_cases/lead_use_cases';
 
 interface Answer {

@@ -4,11 +4,14 @@ import { record } from '~/platform/record';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import {
+  type Confirmation,
+  SmsConfirmation,
+} from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
+import {
   type CheckPortfolioWithdrawalLimitParams,
   CheckPortfolioWithdrawalLimitUseCase,
   type ExceededLimit,
 } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/check_portfolio_withdrawal_limit_use_case';
-import { type Confirmation, SmsConfirmation } from './confirmation/sms_confirmation';
 
 /** What the states of all pages that move money have, beside their own. */
 export const moneyFields = {

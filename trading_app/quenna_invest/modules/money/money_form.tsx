@@ -8,9 +8,9 @@ import type { RouteKind } from '~/platform/router/route';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import { ListLoader } from '~/trading_app/core/common/list_message';
+import type { ConfirmationArgs } from '~/trading_app/modules/common/presentation/confirmation/confirmation_screen';
 import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
 import { offerToDisablePortfolio } from '~/trading_app/quenna_invest/modules/withdrawal/presentation/ui/portfolio_limit_dialog';
-import type { ConfirmationArgs } from './confirmation/confirmation_screen';
 import type { MoneyCubit, MoneyState } from './money_cubit';
 import styles from './money_form.module.css';
 import { showSilence, showSuccess } from './show_end';
@@ -107,14 +107,5 @@ export function MoneyForm<S extends MoneyState>({
         {children}
       </div>
     </AppScaffold>
-  );
-}
-
-export function FormSection({ title, children }: PropsWithChildren<{ title?: string }>) {
-  return (
-    <section className={styles.section}>
-      {title && <h2 className={styles.title}>{title}</h2>}
-      {children}
-    </section>
   );
 }

@@ -5,7 +5,7 @@ import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatter
 import { formatWhole } from '~/core/src/common/presentation/formatters/input_formatter';
 import { formatDecimal } from '~/platform/formats';
 import { roundTo } from '~/platform/numbers';
-import { FormSection } from './money_form';
+import { FormSection } from '~/trading_app/core/widgets/form_section';
 import styles from './withdrawal_amount_widget.module.css';
 
 interface WithdrawalAmountWidgetProps {

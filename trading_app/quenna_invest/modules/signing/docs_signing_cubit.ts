@@ -4,7 +4,7 @@ import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import {
   type Confirmation,
   SmsConfirmation,
-} from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+} from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import type { SignDoc } from './sign_docs';
 
 /** Documents that wait for the client's signature, which is the code of one SMS. */

@@ -9,8 +9,8 @@ import { HeldOperation } from '~/platform/testing/held_operation';
 import { button, draw, tap, typeText } from '~/platform/testing/page';
 import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
+import type { Confirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { VelkorMarginalDocsSignRoute, VelkorMarginalOtpRoute } from '~/trading_app/navigation/routes';
-import type { Confirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
 import { SignDoc } from './sign_docs';
 
 const saidLast = () => notices.value.at(-1)?.message;

@@ -8,7 +8,7 @@ import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import type { ListedDocument } from '~/trading_app/core/widgets/document_list';
 import { SigningPage } from '~/trading_app/core/widgets/signing_page';
-import type { ConfirmationArgs } from '~/trading_app/quenna_invest/modules/money/confirmation/confirmation_screen';
+import type { ConfirmationArgs } from '~/trading_app/modules/common/presentation/confirmation/confirmation_screen';
 import { DocsSigningCubit, type Signing } from './docs_signing_cubit';
 import type { SignDoc } from './sign_docs';
 

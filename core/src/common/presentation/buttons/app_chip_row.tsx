@@ -1,6 +1,15 @@
-import type { ReactNode } from 'react';
+import type { PropsWithChildren, ReactNode } from 'react';
 import { AppChipButton } from './app_chip_button';
 import styles from './app_chip_row.module.css';
+
+/** Chips beside each other. The row scrolls where they don't fit. */
+export function ChipRow({ children }: PropsWithChildren) {
+  return (
+    <div className={styles.row} data-wide>
+      {children}
+    </div>
+  );
+}
 
 interface AppChipRowProps<T extends string> {
   values: readonly T[];
@@ -13,7 +22,7 @@ interface AppChipRowProps<T extends string> {
   idOf?: (value: T) => string;
 }
 
-/** Choices beside each other, one of which is selected. The row scrolls where they don't fit. */
+/** Choices, one of which is selected. */
 export function AppChipRow<T extends string>({
   values,
   selected,
@@ -23,7 +32,7 @@ export function AppChipRow<T extends string>({
   idOf,
 }: AppChipRowProps<T>) {
   return (
-    <div className={styles.row}>
+    <ChipRow>
       {values.map((value) => (
         <AppChipButton
           key={value}
@@ -35,6 +44,6 @@ export function AppChipRow<T extends string>({
           onPressed={() => onSelected(value)}
         />
       ))}
-    </div>
+    </ChipRow>
   );
 }

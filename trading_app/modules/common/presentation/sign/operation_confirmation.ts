@@ -3,12 +3,12 @@ import { launch, orSay, ShownError } from '~/core/src/common/config/launch';
 import { textForm } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
+import { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { validationMessage } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
 import {
   OtpOperationSignUseCase,
   SendSignOtpUseCase,
 } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
-import { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
 import type { SignArgs } from './sign_args';
 
 type SignedOperation = Pick<SignArgs, 'account' | 'agreement' | 'operationId'>;

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import type { RouteKind } from '~/platform/router/route';
 import { useRouter } from '~/platform/router/router_view';
+import { ConfirmationScreen } from '~/trading_app/modules/common/presentation/confirmation/confirmation_screen';
 import {
   InvestProfilePreviewRoute,
   NavBarRoute,
@@ -13,7 +14,6 @@ import {
   TestingRoute,
   VelkorHomeRoute,
 } from '~/trading_app/navigation/routes';
-import { ConfirmationScreen } from '~/trading_app/quenna_invest/modules/money/confirmation/confirmation_screen';
 import { operationConfirmation } from './operation_confirmation';
 import type { SignArgs, SignOtpType } from './sign_args';
 

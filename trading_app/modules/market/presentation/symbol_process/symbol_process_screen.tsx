@@ -15,10 +15,10 @@ import { DividerColumn } from '~/core/src/common/presentation/layout/divider_col
 import { XNum } from '~/core/src/extensions/num_extension';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { FormSection } from '~/trading_app/core/widgets/form_section';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { MarketSnapshotItem } from '~/trading_app/modules/market/presentation/market/market_snapshot_item';
 import { SymbolConfirmRoute } from '~/trading_app/navigation/routes';
-import { FormSection } from '~/trading_app/quenna_invest/modules/money/money_form';
 import { type SymbolProcessArgs, SymbolProcessBloc } from './symbol_process_bloc';
 import styles from './symbol_process_screen.module.css';
 import type { SymbolProcessState } from './symbol_process_state';

@@ -1,8 +1,8 @@
 import { useMessages } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { useProvided, useStateOf } from '~/platform/use_holder';
+import { WarningBanner } from '~/trading_app/core/widgets/warning_banner';
 import { OpenAccountCubit } from '~/trading_app/modules/open_account/presentation/cubits/open_account_cubit';
-import { WarningBanner } from '~/trading_app/quenna_invest/modules/money/warning_banner';
 import { Facts } from './facts';
 import { OpenAccountStepFrame } from './open_account_step_frame';
 import styles from './steps.module.css';

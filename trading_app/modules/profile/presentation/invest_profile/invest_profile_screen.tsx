@@ -1,11 +1,11 @@
 import { useMessages } from '~/core/generated/l10n';
-import { Picture } from '~/core/src/common/config/assets/picture';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { ListLoader } from '~/trading_app/core/common/list_message';
+import { WarningBanner } from '~/trading_app/core/widgets/warning_banner';
 import { InvestQuestionsRoute } from '~/trading_app/navigation/routes';
 import { InvestAssetCard } from './invest_asset_card';
 import styles from './invest_profile.module.css';
@@ -37,15 +37,7 @@ export function InvestProfileScreen() {
         {assets.map((asset, index) => (
           <InvestAssetCard key={`${asset.id ?? index}`} asset={asset} showHeader />
         ))}
-        <aside className={styles.notice}>
-          <Picture
-            path="assets/icons/circle_exclamation.svg"
-            color="var(--warning-default)"
-            width="24px"
-            height="24px"
-          />
-          <p>{messages.formRequiredForAdvisoryService}</p>
-        </aside>
+        <WarningBanner text={messages.formRequiredForAdvisoryService} />
       </div>
     </AppScaffold>
   );

@@ -3,8 +3,8 @@ import { useMessages } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { FormSection } from '~/trading_app/core/widgets/form_section';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
-import { FormSection } from '~/trading_app/quenna_invest/modules/money/money_form';
 import styles from './report_form.module.css';
 
 interface ReportFormProps {

@@ -3,7 +3,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { ChoiceCard } from '~/core/src/common/presentation/buttons/choice_card';
 import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { FormSection } from '~/trading_app/quenna_invest/modules/money/money_form';
+import { FormSection } from '~/trading_app/core/widgets/form_section';
 import { usePeriodChoices } from './period_choices';
 import { ReportForm } from './report_form';
 import { ReportsBloc, type ReportType } from './reports_bloc';

@@ -1,6 +1,6 @@
 import { sl, UseCase } from '~/platform/locator';
 import { realText } from '~/platform/numbers';
-import type { Confirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import type { Confirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { QuennaInvestWithdrawalRepository } from '~/trading_app/quenna_invest/modules/withdrawal/data/repository/withdrawal_repository';
 
 export interface MakeConversionParams {

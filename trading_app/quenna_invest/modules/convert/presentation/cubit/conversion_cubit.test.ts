@@ -6,11 +6,11 @@ import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { registerRepositories } from '~/trading_app/di/repository_module';
+import type { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import {
   ConversionCurrenciesModel,
   ConversionCurrencyPairModel,
 } from '~/trading_app/quenna_invest/modules/convert/data/models/conversion_currencies_model';
-import type { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
 import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { ConversionCubit } from './conversion_cubit';
 

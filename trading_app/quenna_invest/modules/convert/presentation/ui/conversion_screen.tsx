@@ -15,6 +15,8 @@ import { openOutside } from '~/platform/open_outside';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { CurrencyFlag } from '~/trading_app/core/widgets/currency_flag';
+import { FormSection } from '~/trading_app/core/widgets/form_section';
+import { WarningBanner } from '~/trading_app/core/widgets/warning_banner';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { ConversionOtpRoute } from '~/trading_app/navigation/routes';
 import {
@@ -24,8 +26,7 @@ import {
 import type { ConversionState } from '~/trading_app/quenna_invest/modules/convert/presentation/cubit/conversion_state';
 import { accountsWith } from '~/trading_app/quenna_invest/modules/money/accounts_with';
 import { GoBack } from '~/trading_app/quenna_invest/modules/money/go_back';
-import { FormSection, MoneyForm } from '~/trading_app/quenna_invest/modules/money/money_form';
-import { WarningBanner } from '~/trading_app/quenna_invest/modules/money/warning_banner';
+import { MoneyForm } from '~/trading_app/quenna_invest/modules/money/money_form';
 import { WithdrawalAmountWidget } from '~/trading_app/quenna_invest/modules/money/withdrawal_amount_widget';
 import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import styles from './conversion_screen.module.css';

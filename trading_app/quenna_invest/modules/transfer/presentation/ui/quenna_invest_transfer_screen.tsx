@@ -3,9 +3,10 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { FormSection } from '~/trading_app/core/widgets/form_section';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
-import { CurrencyChips } from '~/trading_app/quenna_invest/modules/money/chips';
-import { FormSection, MoneyForm } from '~/trading_app/quenna_invest/modules/money/money_form';
+import { CurrencyChips } from '~/trading_app/quenna_invest/modules/money/currency_chips';
+import { MoneyForm } from '~/trading_app/quenna_invest/modules/money/money_form';
 import { WithdrawalAmountWidget } from '~/trading_app/quenna_invest/modules/money/withdrawal_amount_widget';
 import { QuennaInvestTransferCubit } from '~/trading_app/quenna_invest/modules/transfer/presentation/cubit/quenna_invest_transfer_cubit';
 

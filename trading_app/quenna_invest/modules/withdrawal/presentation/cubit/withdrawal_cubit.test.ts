@@ -10,7 +10,7 @@ import { refusal } from '~/platform/testing/wire';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
-import type { SmsConfirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import type { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { WithdrawalCubit } from './withdrawal_cubit';

@@ -4,7 +4,7 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { XResponse } from '~/core/src/extensions/response_extension';
 import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
-import type { Confirmation } from '~/trading_app/quenna_invest/modules/money/confirmation/sms_confirmation';
+import type { Confirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import {
