@@ -35,6 +35,7 @@ export class InvestProfileState extends record('InvestProfileState', {
   /** Of the assets at first, then of what was handed in. */
   status: value<StateStatus>('initial'),
   questions: value<readonly QuestionModel[]>([]),
+  areQuestionsLoading: value(false),
   answers: value<Answered<AnswerModel>>([]),
   /** The partner broker lets the client fill the questionnaire in. */
   prepared: value(false),
@@ -108,10 +109,17 @@ export class InvestProfileBloc extends SessionCubit<InvestProfileState> {
     });
     if (assets === undefined) return;
     void this.prepare();
-    const user = await this.launch(this.getBrisolUser.execute());
-    await this.launch(this.getInvestmentQuestions.execute(), {
-      resultData: (questions) => this.change({ questions, answers: ageAnswer(questions, user?.birthDate ?? null) }),
+    await this.launch(this.getQuestions(), {
+      loading: (areQuestionsLoading) => this.change({ areQuestionsLoading }),
+      resultData: (loaded) => this.change(loaded),
     });
+  }
+
+  /** With the answer that the client's birth date gives, where that is known. */
+  private async getQuestions(): Promise<Pick<InvestProfileState, 'questions' | 'answers'>> {
+    const user = await this.launch(this.getBrisolUser.execute());
+    const questions = await this.getInvestmentQuestions.execute();
+    return { questions, answers: ageAnswer(questions, user?.birthDate ?? null) };
   }
 
   private async prepare(): Promise<void> {

@@ -6,6 +6,7 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
+import { ListLoader } from '~/trading_app/core/common/list_message';
 import { answerTo } from '~/trading_app/modules/profile/presentation/answered';
 import { QuestionCard } from '~/trading_app/modules/profile/presentation/question_card';
 import { retakeResult } from '~/trading_app/modules/profile/presentation/retake_result';
@@ -17,7 +18,7 @@ import type { InvestProfileBloc } from './invest_profile_bloc';
 export function InvestQuestionsScreen({ bloc }: { bloc: InvestProfileBloc }) {
   const messages = useMessages();
   const router = useRouter();
-  const { questions, answers, isQuestionAnswered, status } = useStateOf(bloc);
+  const { questions, areQuestionsLoading, answers, isQuestionAnswered, status } = useStateOf(bloc);
   const isBusy = status === 'loading';
   useEffect(() => void bloc.brisolAgreement(), [bloc]);
   useReaction(bloc, (state) => state.status === 'error', tellFailure);
@@ -41,6 +42,7 @@ export function InvestQuestionsScreen({ bloc }: { bloc: InvestProfileBloc }) {
         />
       }
     >
+      {areQuestionsLoading && <ListLoader />}
       <div className={styles.page} inert={isBusy}>
         {questions.map((question, index) => (
           <QuestionCard
