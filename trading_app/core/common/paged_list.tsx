@@ -9,16 +9,18 @@ import styles from './paged_list.module.css';
 interface PagedListProps<T, S extends PagedState<T>> {
   cubit: PagedCubit<T, S>;
   emptyText?: string;
+  /** Stands there instead of the text when nothing has arrived. */
+  empty?: ReactNode;
   /** Draws all that has arrived. */
   children: (items: readonly T[]) => ReactNode;
 }
 
 /** Shows a list that arrives page by page and scrolls by itself, or why there is nothing to show. */
-export function PagedList<T, S extends PagedState<T>>({ cubit, emptyText, children }: PagedListProps<T, S>) {
+export function PagedList<T, S extends PagedState<T>>({ cubit, emptyText, empty, children }: PagedListProps<T, S>) {
   const { items, status, message, hasMore, isLoadingMore } = useStateOf(cubit);
   if (items.length === 0) {
     if (status === 'error') return <ListMessage text={message} onRefresh={() => void cubit.get()} />;
-    return status === 'success' ? <ListMessage text={emptyText} /> : <ListLoader />;
+    return status === 'success' ? (empty ?? <ListMessage text={emptyText} />) : <ListLoader />;
   }
   return (
     <InfiniteScrollView hasMore={hasMore && !isLoadingMore} onLoadMore={() => void cubit.loadMore()}>

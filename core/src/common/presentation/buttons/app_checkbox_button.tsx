@@ -8,18 +8,21 @@ interface AppCheckboxButtonProps {
   onChanged?: (value: boolean) => void;
   /** May hold links. */
   label?: ReactNode;
+  /** Tells those who cannot see it what the box is for, where it has no label. */
+  name?: string | null;
   /** The padding around, the label's style and colour, `alignItems: 'start'` for a label of several lines. */
   style?: CSSProperties;
   id?: string;
 }
 
 /** A box to tick. A tap on its label counts, too. */
-export function AppCheckboxButton({ value, onChanged, label, style, id }: AppCheckboxButtonProps) {
+export function AppCheckboxButton({ value, onChanged, label, name, style, id }: AppCheckboxButtonProps) {
   return (
     <label className={styles.row} style={style}>
       <input
         type="checkbox"
         id={id}
+        aria-label={name ?? undefined}
         className={styles.input}
         checked={value}
         disabled={onChanged === undefined}

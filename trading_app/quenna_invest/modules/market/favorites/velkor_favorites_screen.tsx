@@ -60,7 +60,9 @@ function Favorite({ snapshot, cubit }: { snapshot: SymbolSnapshotModel; cubit: V
   const isEditMode = useStateOf(cubit, (state) => state.isEditMode);
   const isSelected = useStateOf(cubit, ({ selectedSymbolIds }) => selectedSymbolIds.has(symbol));
   if (isEditMode) {
-    const box = <AppCheckboxButton value={isSelected} onChanged={() => cubit.toggleSelected(symbol)} />;
+    const box = (
+      <AppCheckboxButton value={isSelected} name={snapshot.symbolName} onChanged={() => cubit.toggleSelected(symbol)} />
+    );
     return (
       <AppCard borderRadius={16}>
         <VelkorAssetLineItem snapshot={snapshot} leading={box} />

@@ -21,7 +21,7 @@ export function PriceAlertHistoryScreen({ symbolId }: { symbolId: string }) {
   return (
     <AppScaffold appBar={<DefaultAppBar title={messages.notifications} />} isDocked={false}>
       <RefreshIndicator onRefresh={() => cubit.get()}>
-        <PagedList cubit={cubit} emptyText={messages.assetPriceAlertEmptyHint}>
+        <PagedList cubit={cubit} empty={<p className={styles.hint}>{messages.assetPriceAlertEmptyHint}</p>}>
           {(alerts) => (
             <Days items={alerts} dateOf={momentOf} nameOf={dayOf}>
               {(alert) => <TriggeredAlertCard key={`${alert.priceAlertId}`} alert={alert} />}
