@@ -50,6 +50,13 @@ export abstract class Cubit<S> {
     this.emit((this.current as Changeable<S>).copyWith(changes));
   }
 
+  /** Tells what the state does not keep, such as a failure: those who react to its fields see it once. */
+  protected tellOnce(news: Changes<S>): void {
+    const kept = Object.keys(news as object).map((key) => [key, this.current[key as keyof S]]);
+    this.change(news);
+    this.change(Object.fromEntries(kept));
+  }
+
   /**
    * Runs an operation that may happen only once however often it is asked for: one that moves money, signs, or makes an
    * order or an account. Further calls by its name are ignored, and answered with undefined, until all of it has ended.

@@ -64,10 +64,7 @@ export class SymbolProcessBloc extends SessionCubit<SymbolProcessState> {
       if (order === null || outcome !== null) return;
       const { accountId } = order;
       const sent = this.commands.follow(() => this.api.createOrder(order), { accountId }, LONGEST_EXECUTION);
-      const refuse = (error: SymbolProcessState['error']) => {
-        this.change({ error });
-        this.change({ error: null });
-      };
+      const refuse = (error: SymbolProcessState['error']) => this.tellOnce({ error });
       await launchWithError(sent, refuse, {
         loading: (isLoading) => this.change({ isLoading }),
         resultData: (outcome) => this.change({ outcome }),

@@ -177,10 +177,7 @@ export class ReportsBloc extends SessionCubit<ReportsState> {
   }
 
   private receive(report: Promise<File>, isSent = false): Promise<void> {
-    const fail = (error: string) => {
-      this.change({ error });
-      this.change({ error: '' });
-    };
+    const fail = (error: string) => this.tellOnce({ error });
     return launchWithBytes(
       SessionEnd.guard(report),
       (file) => {
@@ -189,8 +186,7 @@ export class ReportsBloc extends SessionCubit<ReportsState> {
           void launch(openFile(file), { errorData: fail });
           return;
         }
-        this.change({ status: 'success' });
-        this.change({ status: 'initial' });
+        this.tellOnce({ status: 'success' });
       },
       (isUnderWay) => this.change(isSent ? { isLoadingEmail: isUnderWay } : { isLoading: isUnderWay }),
       ({ message }) => fail(message ?? ''),

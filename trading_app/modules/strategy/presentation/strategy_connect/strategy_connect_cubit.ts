@@ -84,10 +84,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     return this.once('connect', () =>
       this.launch(this.activate(hasMargin), {
         loading: (isLoading) => this.change({ isLoading }),
-        errorData: (error) => {
-          this.change({ error });
-          this.change({ error: '' });
-        },
+        errorData: (error) => this.tellOnce({ error }),
       }),
     );
   }

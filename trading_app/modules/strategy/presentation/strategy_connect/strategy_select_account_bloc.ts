@@ -50,8 +50,7 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
       const accounts = await this.launch(this.load(), { load: 'accounts' });
       const newAccount = accounts?.find(({ accountId }) => !known.has(accountId));
       if (newAccount === undefined) continue;
-      this.change({ newAccount });
-      this.change({ newAccount: null });
+      this.tellOnce({ newAccount });
       break;
     }
     await this.get();

@@ -198,7 +198,6 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   }
 
   private fail(error: string): void {
-    this.change({ error });
-    this.change({ error: '' });
+    this.tellOnce({ error });
   }
 }

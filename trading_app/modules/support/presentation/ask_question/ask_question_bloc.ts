@@ -77,8 +77,7 @@ export class AskQuestionBloc extends SessionCubit<AskQuestionState> {
   }
 
   fail(error: string): void {
-    this.change({ error });
-    this.change({ error: '' });
+    this.tellOnce({ error });
   }
 
   /** The question goes out without the log where that cannot be had. */

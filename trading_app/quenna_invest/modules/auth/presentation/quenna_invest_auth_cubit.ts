@@ -74,7 +74,6 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
   }
 
   private refuse(error: string): void {
-    this.change({ error });
-    this.change({ error: '' });
+    this.tellOnce({ error });
   }
 }

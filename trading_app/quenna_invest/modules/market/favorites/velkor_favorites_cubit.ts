@@ -102,10 +102,7 @@ export class VelkorFavoritesCubit extends SessionCubit<VelkorFavoritesState> {
   private async remove(...symbols: readonly string[]): Promise<boolean> {
     const removal = this.favorites.remove(...symbols).then(() => true);
     const isRemoved = await this.launch(removal, {
-      errorData: (errorText) => {
-        this.change({ errorText });
-        this.change({ errorText: '' });
-      },
+      errorData: (errorText) => this.tellOnce({ errorText }),
     });
     return isRemoved ?? false;
   }

@@ -110,7 +110,6 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
   }
 
   private tell(errorText: string): void {
-    this.change({ errorText });
-    this.change({ errorText: '' });
+    this.tellOnce({ errorText });
   }
 }

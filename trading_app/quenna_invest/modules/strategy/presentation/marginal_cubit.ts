@@ -37,10 +37,7 @@ export class MarginalCubit extends SessionCubit<MarginalState> {
     return this.once('connect', () =>
       this.launch(this.activate(), {
         loading: (isLoading) => this.change({ isLoading }),
-        errorData: (error) => {
-          this.change({ error });
-          this.change({ error: '' });
-        },
+        errorData: (error) => this.tellOnce({ error }),
       }),
     );
   }

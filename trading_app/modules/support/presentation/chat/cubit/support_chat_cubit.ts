@@ -38,10 +38,7 @@ export class SupportChatCubit extends SessionCubit<SupportChatState> {
 
   async openFile({ url, ...known }: Pick<OfferedFile, 'url'> & Partial<OfferedFile>): Promise<void> {
     await this.launch(SupportChatFileHandler.downloadAndOpen(url, known), {
-      errorData: (attachmentError) => {
-        this.change({ attachmentError });
-        this.change({ attachmentError: '' });
-      },
+      errorData: (attachmentError) => this.tellOnce({ attachmentError }),
     });
   }
 

@@ -145,8 +145,7 @@ export class VelkorOpenAccountCubit extends SessionCubit<VelkorOpenAccountState>
     return this.run(async () => {
       const outcome = await this.checkFace.execute(this.client.clientId, face);
       if (outcome !== 'unlike') return { step: outcome === 'right' ? 'step6Email' : 'error' };
-      this.change({ faceMatchFailed: true });
-      this.change({ faceMatchFailed: false });
+      this.tellOnce({ faceMatchFailed: true });
       throw new ShownError(CoreL10n.current.velkorOpenAccountFaceNotMatch);
     });
   }
@@ -286,8 +285,7 @@ export class VelkorOpenAccountCubit extends SessionCubit<VelkorOpenAccountState>
   /** Whoever cannot go on is told so in another way. */
   private fail(error: string): void {
     if (this.state.step === 'error') return;
-    this.change({ error });
-    this.change({ error: '' });
+    this.tellOnce({ error });
   }
 
   /** Some refusals end the opening. */

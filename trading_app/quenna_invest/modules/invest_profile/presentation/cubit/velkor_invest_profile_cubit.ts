@@ -77,10 +77,7 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
     await this.once('submit', () =>
       this.launch(this.process(requests, clientId), {
         loading: (isLoadingButton) => this.change({ isLoadingButton }),
-        resultData: (signing) => {
-          this.change({ signing });
-          this.change({ signing: null });
-        },
+        resultData: (signing) => this.tellOnce({ signing }),
       }),
     );
   }

@@ -103,10 +103,7 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     super.close();
   }
 
-  private readonly emitError = (errorText: string): void => {
-    this.change({ errorText });
-    this.change({ errorText: '' });
-  };
+  private readonly emitError = (errorText: string): void => this.tellOnce({ errorText });
 
   private fetchSymbol(): void {
     if (this.id === null) return;
