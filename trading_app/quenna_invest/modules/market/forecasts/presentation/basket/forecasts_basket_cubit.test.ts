@@ -35,8 +35,8 @@ let commands: number;
 
 const pass = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
 
-async function allocated(index: number, shares: Readonly<Record<string, number>>): Promise<void> {
-  const rows = Object.entries(shares).map(([symbol, count]) => ({ symbol, name: '', side: '', shares: count }));
+async function allocated(index: number, shares: Readonly<Record<string, number>>, price = 0): Promise<void> {
+  const rows = Object.entries(shares).map(([symbol, count]) => ({ symbol, name: '', side: '', shares: count, price }));
   void allocating.end(index, AllocatePortfolioResponseModel.fromJson({ asOf: '', pricesAsOf: '', rows }));
   await pass();
 }
@@ -91,6 +91,15 @@ it('spreads the money of the account that was chosen last', async () => {
   expect([quantities(), cubit.state.isAllocating]).toEqual([{ A: 1, B: 1, C: 1 }, false]);
 });
 
+it('shows what the shares cost now, not when the portfolio was made', async () => {
+  await allocated(0, { A: 2, B: 1 }, 12);
+  const prices = () => cubit.state.picks.map(({ facts }) => facts.price);
+  expect(prices()).toEqual([12, 12, 9]);
+  void cubit.submitPurchase();
+  await pass();
+  expect([prices(), sent()]).toEqual([[10, 12, 9], ['X:A 2 × 10']]);
+});
+
 it('buys one share after the other, once, at the prices of the moment', async () => {
   await allocated(0, { A: 2, B: 0, C: 1 });
   void cubit.submitPurchase();
@@ -123,8 +132,10 @@ it.each([
   void cubit.submitPurchase();
   await pass();
   await ordered();
+  accounts = [new AccountModel({ accountId: 1, cash: 90 })];
   void end();
   await pass();
+  expect(cubit.state.selectedAccount?.cash).toBe(90);
   const message = Reflect.get(CoreL10n.current, text) ?? text;
   expect([cubit.state.outcome, quantities()]).toEqual([
     { status: 'failed', message },

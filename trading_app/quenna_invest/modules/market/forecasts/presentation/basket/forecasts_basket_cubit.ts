@@ -68,12 +68,14 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
       this.change({ isSubmitting: true });
       await this.launch(this.purchase(account, quantities, placed), {
         resultData: (outcome) => this.change({ isSubmitting: false, outcome }),
-        errorData: (message) =>
+        errorData: (message) => {
           this.change({
             isSubmitting: false,
             outcome: { status: 'failed', message },
             quantities: this.quantitiesLess(placed),
-          }),
+          });
+          if (placed.size > 0) void this.launch(this.refresh(account));
+        },
       });
     });
   }
@@ -104,9 +106,16 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     void this.launch(this.researchApi.allocatePortfolio(helpers.allocateRequest(picks, cash)), {
       load: 'allocation',
       loading: (isAllocating) => this.change({ isAllocating }),
-      resultData: (allocation) => this.change({ quantities: helpers.quantitiesFromAllocate(allocation) }),
+      resultData: (allocation) => {
+        this.change({ quantities: helpers.quantitiesFromAllocate(allocation) });
+        this.showPrices(new Map(allocation.rows.map(({ symbol, price }) => [symbol, price])));
+      },
       errorData: () => this.change(oneOfEach),
     });
+  }
+
+  private showPrices(prices: ReadonlyMap<string, number>): void {
+    this.change({ picks: helpers.pricedAnew(this.state.picks, prices) });
   }
 
   private quantitiesLess(taken: Quantities): Quantities {
@@ -122,28 +131,32 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
   ): Promise<PurchaseOutcome> {
     const { unknownError, orderTimeoutTitle, orderTimeoutSubtitle } = CoreL10n.current;
     const sharesOf = ({ symbol }: BuildPickModel) => helpers.quantityFor(quantities, symbol);
-    const picks = this.state.picks.filter((pick) => sharesOf(pick) > 0);
-    const { account, ids, prices } = await this.prepare(chosen, picks).catch(() => {
+    const wanted = this.state.picks.filter((pick) => sharesOf(pick) > 0);
+    const { account, ids, picks } = await this.prepare(chosen, wanted).catch(() => {
       throw new ShownError(unknownError);
     });
-    const priceOf = ({ symbol, facts }: BuildPickModel) => prices.get(symbol) ?? facts.price;
-    const amount = picks.reduce((sum, pick) => sum + priceOf(pick) * sharesOf(pick), 0);
+    const amount = helpers.totalAmount(picks, quantities);
     if ((account.cash ?? 0) < amount) return { status: 'tooExpensive', account, amount };
     for (const pick of picks) {
-      const isAnswered = await this.buy(account, ids.get(pick.symbol), priceOf(pick), sharesOf(pick));
+      const isAnswered = await this.buy(account, ids.get(pick.symbol), pick.facts.price, sharesOf(pick));
       placed.set(pick.symbol, sharesOf(pick));
       if (!isAnswered) throw new ShownError(`${orderTimeoutTitle}\n${orderTimeoutSubtitle}`);
     }
     return { status: 'done', account, amount, shares: picks.reduce((sum, pick) => sum + sharesOf(pick), 0) };
   }
 
-  /** Learns what the account has now, and what the broker calls the picks and asks for them. */
-  private async prepare(chosen: AccountModel, picks: readonly BuildPickModel[]) {
+  /** Learns what the account has now. */
+  private async refresh(chosen: AccountModel): Promise<AccountModel> {
     const accounts = await this.loadPortfolioAccounts();
     const account = accounts.find(({ accountId }) => accountId === chosen.accountId) ?? chosen;
     const isStillChosen = this.state.selectedAccount?.accountId === account.accountId;
     this.change({ accounts: accountsWith(account, accounts), ...(isStillChosen && { selectedAccount: account }) });
+    return account;
+  }
 
+  /** Learns what the account has, and what the broker calls the picks and asks for them. */
+  private async prepare(chosen: AccountModel, picks: readonly BuildPickModel[]) {
+    const account = await this.refresh(chosen);
     const ids = new Map<string, string>();
     for (const { symbol } of picks) {
       const found = await this.mainApi.getMarketSymbols({ pageSize: SEARCH_SIZE, pagination: true, search: symbol });
@@ -153,7 +166,9 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     const symbols = [...new Set(ids.values())].join(',');
     const snapshots =
       symbols === '' ? [] : await this.mainApi.getSymbolSnapshots({ pageSize: ids.size, pagination: true, symbols });
-    return { account, ids, prices: helpers.snapshotPricesByPick(snapshots, ids) };
+    const prices = helpers.snapshotPricesByPick(snapshots, ids);
+    this.showPrices(prices);
+    return { account, ids, picks: helpers.pricedAnew(picks, prices) };
   }
 
   /** Fails when the broker does not take the order. Answers whether it is known that it has. */

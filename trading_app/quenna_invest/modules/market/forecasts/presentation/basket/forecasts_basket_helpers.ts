@@ -68,6 +68,13 @@ export const ForecastsBasketHelpers = {
     return prices;
   },
 
+  /** A portfolio remembers the prices of the day on which it was made. */
+  pricedAnew: (picks: Picks, prices: ReadonlyMap<string, number>): Picks =>
+    picks.map((pick) => {
+      const price = prices.get(pick.symbol) ?? 0;
+      return price > 0 ? pick.copyWith({ facts: pick.facts.copyWith({ price }) }) : pick;
+    }),
+
   /** In dollars, whatever the account's currency. */
   formatMoney: ForecastResearchHelpers.formatPriceValue,
 

@@ -22,12 +22,12 @@ import styles from './forecasts_basket_screen.module.css';
 import type { PurchaseOutcome } from './forecasts_basket_state';
 
 /** Buys the shares that the client has chosen from their portfolio. */
-export function ForecastsBasketScreen({ picks }: { picks: readonly BuildPickModel[] }) {
+export function ForecastsBasketScreen({ picks: chosen }: { picks: readonly BuildPickModel[] }) {
   const messages = useMessages();
   const router = useRouter();
-  const cubit = useHolder(() => new ForecastsBasketCubit(picks));
+  const cubit = useHolder(() => new ForecastsBasketCubit(chosen));
   const state = useStateOf(cubit);
-  const { accounts, selectedAccount, quantities, isAllocating, isSubmitting } = state;
+  const { picks, accounts, selectedAccount, quantities, isAllocating, isSubmitting } = state;
   const total = helpers.formatMoney(helpers.totalAmount(picks, quantities));
   // Whoever left now would not hear what was bought.
   useBack(isSubmitting ? () => {} : null);
@@ -83,7 +83,7 @@ export function ForecastsBasketScreen({ picks }: { picks: readonly BuildPickMode
     return <DataLoadErrorView onRefresh={() => void cubit.loadAccounts()} onBack={() => void router.maybePop()} />;
   }
   const appBar = <DefaultAppBar title={messages.velkorForecastsSectionTitle} />;
-  if (state.isLoading) {
+  if (state.isPreparing) {
     return (
       <AppScaffold appBar={appBar} isDocked={false}>
         <ListLoader />
@@ -107,8 +107,8 @@ export function ForecastsBasketScreen({ picks }: { picks: readonly BuildPickMode
             accounts={accounts}
             initialAccount={selectedAccount}
             onIndexChanged={(index) => {
-              const chosen = accounts[index];
-              if (chosen !== undefined) cubit.setAccount(chosen);
+              const account = accounts[index];
+              if (account !== undefined) cubit.setAccount(account);
             }}
             isShort
             showCash

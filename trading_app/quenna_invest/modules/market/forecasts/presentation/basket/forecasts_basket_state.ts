@@ -30,6 +30,11 @@ export class ForecastsBasketState extends record('ForecastsBasketState', {
   /** Told once. */
   outcome: value<PurchaseOutcome | null>(null),
 }) {
+  /** Until there are shares to show. */
+  get isPreparing(): boolean {
+    return this.isLoading || (this.isAllocating && this.quantities.size === 0);
+  }
+
   /** Not while the quantities are about to change: what the client has read is bought. */
   get canBuy(): boolean {
     const { picks, quantities, isAllocating } = this;
