@@ -6,8 +6,8 @@ import type { DateTime } from '~/platform/date_time';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import styles from './day_list.module.css';
 import { ListLoader } from './list_message';
-import type { PagedCubit, PagedState } from './paged_cubit';
-import { PagedList } from './paged_list';
+import type { PagedState } from './paged_cubit';
+import { PagedList, type PagedListProps } from './paged_list';
 
 interface DaysProps<T> {
   items: readonly T[];
@@ -32,24 +32,16 @@ export function Days<T>({ items, dateOf, nameOf, children }: DaysProps<T>) {
   );
 }
 
-interface DayListProps<T, S extends PagedState<T>> extends Omit<DaysProps<T>, 'items'> {
-  cubit: PagedCubit<T, S>;
-  /** What is shown of the list, where that is not all of it. */
-  select?: (state: S) => readonly T[];
-}
+type DayListProps<T, S extends PagedState<T>> = Omit<DaysProps<T>, 'items'> &
+  Pick<PagedListProps<T, S>, 'cubit' | 'select'>;
 
 /**
  * Shows a list that arrives page by page, day by day. While it is loaded anew, a loader takes its place; when that has
  * failed, a banner says so at every change until it succeeds.
  */
-export function DayList<T, S extends PagedState<T>>({
-  cubit,
-  select = ({ items }) => items,
-  ...days
-}: DayListProps<T, S>) {
+export function DayList<T, S extends PagedState<T>>({ cubit, select, ...days }: DayListProps<T, S>) {
   const { listIsEmpty } = useMessages();
   const isLoading = useStateOf(cubit, ({ status }) => status === 'loading');
-  const items = useStateOf(cubit, select);
   useReaction(
     cubit,
     (state) => state.status === 'error' && state,
@@ -57,8 +49,8 @@ export function DayList<T, S extends PagedState<T>>({
   );
   if (isLoading) return <ListLoader />;
   return (
-    <PagedList cubit={cubit} emptyText={listIsEmpty}>
-      {() => <Days {...days} items={items} />}
+    <PagedList cubit={cubit} select={select} emptyText={listIsEmpty}>
+      {(items) => <Days {...days} items={items} />}
     </PagedList>
   );
 }

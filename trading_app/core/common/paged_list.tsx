@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { InfiniteScrollView } from '~/core/src/common/presentation/loaders/infinite_scroll_view';
 import { useStateOf } from '~/platform/use_holder';
@@ -6,25 +6,46 @@ import { ListLoader, ListMessage } from './list_message';
 import type { PagedCubit, PagedState } from './paged_cubit';
 import styles from './paged_list.module.css';
 
-interface PagedListProps<T, S extends PagedState<T>> {
+/** With fewer entries a list doesn't scroll, and would never ask for its next page. */
+const SCROLLING = 6;
+/** So many entries are looked through for those that a list shows: a long history takes too many requests. */
+const SEARCHED = 500;
+
+export interface PagedListProps<T, S extends PagedState<T>> {
   cubit: PagedCubit<T, S>;
+  /** What is shown of the list, where that is not all of it. */
+  select?: (state: S) => readonly T[];
   emptyText?: string;
   /** Stands there instead of the text when nothing has arrived. */
   empty?: ReactNode;
   /** Draws all that has arrived. */
-  children: (items: readonly T[]) => ReactNode;
+  children: (items: readonly T[], state: S) => ReactNode;
 }
 
 /** Shows a list that arrives page by page and scrolls by itself, or why there is nothing to show. */
-export function PagedList<T, S extends PagedState<T>>({ cubit, emptyText, empty, children }: PagedListProps<T, S>) {
-  const { items, status, message, hasMore, isLoadingMore } = useStateOf(cubit);
-  if (items.length === 0) {
-    if (status === 'error') return <ListMessage text={message} onRefresh={() => void cubit.get()} />;
-    return status === 'success' ? (empty ?? <ListMessage text={emptyText} />) : <ListLoader />;
+export function PagedList<T, S extends PagedState<T>>({
+  cubit,
+  select = ({ items }) => items,
+  emptyText,
+  empty = <ListMessage text={emptyText} />,
+  children,
+}: PagedListProps<T, S>) {
+  const state = useStateOf(cubit);
+  const { items, status, message, currentPage, hasMore, isLoadingMore } = state;
+  const shown = select(state);
+  const needsMore = status === 'success' && hasMore && shown.length < SCROLLING && items.length < SEARCHED;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asks once for each page that has arrived
+  useEffect(() => {
+    if (needsMore) void cubit.loadMore();
+  }, [cubit, needsMore, currentPage]);
+
+  if (shown.length === 0) {
+    if (message !== null) return <ListMessage text={message} onRefresh={() => void cubit.get()} />;
+    return status === 'success' && !needsMore ? empty : <ListLoader />;
   }
   return (
     <InfiniteScrollView hasMore={hasMore && !isLoadingMore} onLoadMore={() => void cubit.loadMore()}>
-      {children(items)}
+      {children(shown, state)}
       <div className={styles.end}>{isLoadingMore && <AppLoader />}</div>
     </InfiniteScrollView>
   );

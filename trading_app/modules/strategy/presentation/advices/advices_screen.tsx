@@ -1,26 +1,22 @@
 import { useEffect, useRef, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
 import { AdviceFilterEnum, XAdviceFilter } from '~/core/src/common/data/models/advice/advice_status';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppChipRow } from '~/core/src/common/presentation/buttons/app_chip_row';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
-import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
-import { InfiniteScrollView } from '~/core/src/common/presentation/loaders/infinite_scroll_view';
 import { showInfoSnackBar, showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { useReaction, useStateOf } from '~/platform/use_holder';
-import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
+import { PagedList } from '~/trading_app/core/common/paged_list';
 import { AdviceCard } from './advice_card';
 import { showAdvice } from './advice_details_bottom_sheet';
 import { AdvicesCubit } from './advices_cubit';
 import styles from './advices_screen.module.css';
-
-/** With fewer entries a list doesn't scroll, and would never ask for its next page. */
-const SCROLLING = 6;
 
 const ABOVE_BAR = 'calc(92 * var(--h) + var(--safe-bottom))';
 
@@ -90,39 +86,27 @@ function useShownOnce(adviceId: Id | null): void {
 function Advices({ filter, accountId }: { filter: AdviceFilterEnum; accountId: Id | null }) {
   const { listIsEmpty } = useMessages();
   const cubit = sl(AdvicesCubit);
-  const state = useStateOf(cubit);
-  const { items, status, message, currentPage, hasMore, isLoadingMore } = state;
-  const visible = items.filter(
-    (advice) => advice.getFilter === filter && (accountId === null || advice.accountId === accountId),
-  );
-  const needsMore = status === 'success' && hasMore && visible.length < SCROLLING;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asks once for each page that has arrived
-  useEffect(() => {
-    if (needsMore) void cubit.loadMore();
-  }, [cubit, needsMore, currentPage, filter]);
-
-  if (visible.length === 0) {
-    if (message !== null) return <ListMessage text={message} onRefresh={() => void cubit.get()} />;
-    return status === 'success' && !hasMore ? <ListMessage text={listIsEmpty} /> : <ListLoader />;
-  }
+  const isWanted = (advice: AdviceModel) =>
+    advice.getFilter === filter && (accountId === null || advice.accountId === accountId);
   return (
-    <InfiniteScrollView hasMore={hasMore && !isLoadingMore} onLoadMore={() => void cubit.loadMore()}>
-      <div className={styles.list}>
-        {visible.map((advice) => {
-          const { adviceId } = advice;
-          return (
-            <AdviceCard
-              key={String(adviceId)}
-              advice={advice}
-              isOpen={state.isOpen(advice)}
-              onOpened={() => void showAdvice(advice)}
-              onAccepted={() => adviceId !== null && void cubit.accept(adviceId)}
-              onDeclined={() => adviceId !== null && void cubit.decline(adviceId)}
-            />
-          );
-        })}
-        {isLoadingMore && <AppLoader />}
-      </div>
-    </InfiniteScrollView>
+    <PagedList cubit={cubit} select={({ items }) => items.filter(isWanted)} emptyText={listIsEmpty}>
+      {(advices, state) => (
+        <div className={styles.list}>
+          {advices.map((advice) => {
+            const { adviceId } = advice;
+            return (
+              <AdviceCard
+                key={String(adviceId)}
+                advice={advice}
+                isOpen={state.isOpen(advice)}
+                onOpened={() => void showAdvice(advice)}
+                onAccepted={() => adviceId !== null && void cubit.accept(adviceId)}
+                onDeclined={() => adviceId !== null && void cubit.decline(adviceId)}
+              />
+            );
+          })}
+        </div>
+      )}
+    </PagedList>
   );
 }
