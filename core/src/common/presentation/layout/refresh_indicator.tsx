@@ -1,4 +1,4 @@
-import { type PointerEvent, type PropsWithChildren, type UIEvent, useRef, useState } from 'react';
+import { type PointerEvent, type PropsWithChildren, type UIEvent, useEffect, useRef, useState } from 'react';
 import styles from './refresh_indicator.module.css';
 
 /** How far the finger pulls, in pixels, until letting go refreshes. */
@@ -26,7 +26,10 @@ interface Pull {
  * Refreshes when it is pulled down at its top. It scrolls its content, unless a list in it asks for its own scrolling.
  */
 export function RefreshIndicator({ onRefresh, displacement = 40, children }: PropsWithChildren<RefreshIndicatorProps>) {
+  const frame = useRef<HTMLDivElement>(null);
   const pull = useRef<Pull | null>(null);
+  /** What is scrolled down now: the content, or a list in it. */
+  const scrolled = useRef<Element | null>(null);
   const [isRefreshing, setRefreshing] = useState(false);
 
   async function refresh() {
@@ -39,9 +42,21 @@ export function RefreshIndicator({ onRefresh, displacement = 40, children }: Pro
     }
   }
 
-  function onScroll({ target, currentTarget: list }: UIEvent) {
-    const isScrolled = list.scrollTop > 0 || (target as Element).scrollTop > 0;
-    list.toggleAttribute('data-scrolled', isScrolled);
+  function setScrolled(list: Element | null) {
+    scrolled.current = list;
+    frame.current?.toggleAttribute('data-scrolled', list !== null);
+  }
+
+  // Another list may have taken its place.
+  useEffect(() => {
+    if (scrolled.current?.isConnected === false) setScrolled(null);
+  });
+
+  /** A row that is pulled aside tells nothing of its list. */
+  function onScroll({ target }: UIEvent) {
+    const list = target as Element;
+    if (list.scrollTop > 0) setScrolled(list);
+    else if (list === scrolled.current) setScrolled(null);
   }
 
   function onPointerDown({ isPrimary, clientX, clientY, currentTarget: list }: PointerEvent) {
@@ -78,6 +93,7 @@ export function RefreshIndicator({ onRefresh, displacement = 40, children }: Pro
 
   return (
     <div
+      ref={frame}
       className={styles.list}
       style={{ '--displacement': `${displacement}px` }}
       onScrollCapture={onScroll}

@@ -41,7 +41,7 @@ export function OrdersScreen() {
         onSelected={(filter) => cubit.statusChanged(filter)}
       />
       <RefreshIndicator onRefresh={() => void cubit.get()}>
-        <DayList cubit={cubit} select={({ filtered }) => filtered} dateOf={({ timestamp }) => timestamp}>
+        <DayList key={selected} cubit={cubit} select={({ filtered }) => filtered} dateOf={({ timestamp }) => timestamp}>
           {(order, place) => (
             <OrderWidget key={`${order.orderId ?? place}`} order={order} onTap={() => void open(order)} />
           )}

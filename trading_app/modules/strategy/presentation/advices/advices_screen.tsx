@@ -66,7 +66,7 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
         />
       </div>
       <RefreshIndicator onRefresh={() => void cubit.get()}>
-        <Advices filter={filter} accountId={account?.accountId ?? null} />
+        <Advices key={filter} filter={filter} accountId={account?.accountId ?? null} />
       </RefreshIndicator>
     </AppScaffold>
   );
