@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
 import { useMessages } from '~/core/generated/l10n';
+import { WindowedList } from '~/core/src/common/presentation/loaders/windowed_list';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { groupByDay } from '~/core/src/extensions/group_by_day';
 import type { DateTime } from '~/platform/date_time';
+import type { Id } from '~/platform/numbers';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import styles from './day_list.module.css';
 import { ListLoader } from './list_message';
@@ -12,23 +14,28 @@ import { PagedList, type PagedListProps } from './paged_list';
 interface DaysProps<T> {
   items: readonly T[];
   dateOf: (item: T) => DateTime | null;
+  /** What tells an entry from all others. One without an identifier goes by its place in its day. */
+  idOf: (item: T) => Id | string | null;
   /** Names a day in another way than other lists do. */
   nameOf?: (day: DateTime) => string;
-  /** Draws an entry, which has its key: its place in the day will do for one without an identifier. */
-  children: (item: T, place: number) => ReactNode;
+  /** Draws an entry. */
+  children: (item: T) => ReactNode;
 }
 
-/** Entries under the names of their days. Those without a date have no name above them. */
-export function Days<T>({ items, dateOf, nameOf, children }: DaysProps<T>) {
+/** Entries under the names of their days, first in the element that scrolls. Those without a date have no name above. */
+export function Days<T>({ items, dateOf, idOf, nameOf, children }: DaysProps<T>) {
+  const rows = [...groupByDay(items, dateOf, nameOf)].flatMap(([day, ofDay]) =>
+    ofDay.map((item, place) => ({ item, id: `${idOf(item) ?? `${day} ${place}`}`, day: place === 0 ? day : null })),
+  );
   return (
-    <div className={styles.days}>
-      {[...groupByDay(items, dateOf, nameOf)].map(([day, ofDay]) => (
-        <section key={day} className={styles.day}>
+    <WindowedList items={rows} idOf={({ id }) => id} className={styles.days}>
+      {({ item, day }) => (
+        <div className={day === null ? styles.next : styles.first}>
           {day && <h2 className={styles.name}>{day}</h2>}
-          {ofDay.map(children)}
-        </section>
-      ))}
-    </div>
+          {children(item)}
+        </div>
+      )}
+    </WindowedList>
   );
 }
 

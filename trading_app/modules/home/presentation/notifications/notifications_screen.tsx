@@ -21,8 +21,13 @@ export function NotificationsScreen() {
   return (
     <AppScaffold appBar={<DefaultAppBar title={messages.notifications} />} isDocked={false}>
       <RefreshIndicator onRefresh={() => void bloc.get()}>
-        <DayList cubit={bloc} select={dated} dateOf={({ timestamp }) => timestamp?.toLocal() ?? null}>
-          {(notification) => <NotificationWidget key={`${notification.notificationId}`} notification={notification} />}
+        <DayList
+          cubit={bloc}
+          select={dated}
+          dateOf={({ timestamp }) => timestamp?.toLocal() ?? null}
+          idOf={({ notificationId }) => notificationId}
+        >
+          {(notification) => <NotificationWidget notification={notification} />}
         </DayList>
       </RefreshIndicator>
     </AppScaffold>

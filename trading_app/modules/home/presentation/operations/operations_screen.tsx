@@ -25,8 +25,8 @@ export function OperationsScreen({ agreement }: { agreement: string }) {
           {sorted.length === 0 ? (
             <ListMessage text={messages.listIsEmpty} />
           ) : (
-            <Days items={sorted} dateOf={({ date }) => date}>
-              {(operation, place) => <OperationWidget key={operation.id ?? place} operation={operation} />}
+            <Days items={sorted} dateOf={({ date }) => date} idOf={({ id }) => id}>
+              {(operation) => <OperationWidget operation={operation} />}
             </Days>
           )}
         </RefreshIndicator>

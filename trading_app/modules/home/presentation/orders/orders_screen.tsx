@@ -41,10 +41,14 @@ export function OrdersScreen() {
         onSelected={(filter) => cubit.statusChanged(filter)}
       />
       <RefreshIndicator onRefresh={() => void cubit.get()}>
-        <DayList key={selected} cubit={cubit} select={({ filtered }) => filtered} dateOf={({ timestamp }) => timestamp}>
-          {(order, place) => (
-            <OrderWidget key={`${order.orderId ?? place}`} order={order} onTap={() => void open(order)} />
-          )}
+        <DayList
+          key={selected}
+          cubit={cubit}
+          select={({ filtered }) => filtered}
+          dateOf={({ timestamp }) => timestamp}
+          idOf={({ orderId }) => orderId}
+        >
+          {(order) => <OrderWidget order={order} onTap={() => void open(order)} />}
         </DayList>
       </RefreshIndicator>
     </div>

@@ -15,10 +15,8 @@ export function TransactionsScreen({ accountId }: { accountId: Id }) {
   return (
     <AppScaffold appBar={<DefaultAppBar title={transactions} />} isDocked={false}>
       <RefreshIndicator onRefresh={() => void bloc.get()}>
-        <DayList cubit={bloc} dateOf={({ timestamp }) => timestamp}>
-          {(transaction, place) => (
-            <TransactionWidget key={`${transaction.transactionId ?? place}`} transaction={transaction} />
-          )}
+        <DayList cubit={bloc} dateOf={({ timestamp }) => timestamp} idOf={({ transactionId }) => transactionId}>
+          {(transaction) => <TransactionWidget transaction={transaction} />}
         </DayList>
       </RefreshIndicator>
     </AppScaffold>

@@ -23,8 +23,8 @@ export function PriceAlertHistoryScreen({ symbolId }: { symbolId: string }) {
       <RefreshIndicator onRefresh={() => cubit.get()}>
         <PagedList cubit={cubit} empty={<p className={styles.hint}>{messages.assetPriceAlertEmptyHint}</p>}>
           {(alerts) => (
-            <Days items={alerts} dateOf={momentOf} nameOf={dayOf}>
-              {(alert) => <TriggeredAlertCard key={`${alert.priceAlertId}`} alert={alert} />}
+            <Days items={alerts} dateOf={momentOf} idOf={({ priceAlertId }) => priceAlertId} nameOf={dayOf}>
+              {(alert) => <TriggeredAlertCard alert={alert} />}
             </Days>
           )}
         </PagedList>
