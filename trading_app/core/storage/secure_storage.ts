@@ -97,6 +97,11 @@ export class SecureStorage extends CoreSecureStorage {
     return this.store.write('quenna_invest_refresh_token', token);
   }
 
+  /** As `setBrisolTokens`: with a former client's refresh token the next one would act in that client's name. */
+  async setQuennaInvestTokens({ jwt, refreshToken }: Pick<Token, 'jwt' | 'refreshToken'>): Promise<void> {
+    await Promise.all([this.setQuennaInvestRefreshToken(refreshToken), this.setQuennaInvestToken(jwt)]);
+  }
+
   // The PIN
 
   getPinCode(): Promise<string | null> {

@@ -18,8 +18,7 @@ export class CheckConnectionsBrisolUseCase extends UseCase {
     const connection = connections.find(({ isBrisol }) => isBrisol);
     if (!connection?.expiryDate) return false;
     if (connection.expiryDate <= DateTime.now()) throw new Error('connection is expired');
-    await this.secureStorage.setQuennaInvestToken(connection.password);
-    await this.secureStorage.setQuennaInvestRefreshToken(connection.login);
+    await this.secureStorage.setQuennaInvestTokens({ jwt: connection.password, refreshToken: connection.login });
     return true;
   }
 }

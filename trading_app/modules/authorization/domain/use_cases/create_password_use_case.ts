@@ -16,8 +16,10 @@ export class CreatePasswordUseCase extends UseCase {
   async execute({ login, password, otpCode, locale }: CreatePasswordParams): Promise<CreatePasswordResponse> {
     const culture = XLocale.cultureTag(locale ?? 'ru');
     const response = await SessionEnd.guard(this.repository.createPassword({ login, password, otp: otpCode, culture }));
-    if (response.apiKey) await this.secureStorage.setApiKey(response.apiKey);
-    if (response.userId !== null) await this.secureStorage.setUserId(response.userId);
+    await Promise.all([
+      response.apiKey && this.secureStorage.setApiKey(response.apiKey),
+      response.userId !== null && this.secureStorage.setUserId(response.userId),
+    ]);
     return response;
   }
 }

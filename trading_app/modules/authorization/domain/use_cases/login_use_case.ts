@@ -50,10 +50,13 @@ export class LoginUseCase extends UseCase {
     l('LoginUseCase - execute');
     const { login, password } = params;
     const user = await SessionEnd.guard(this.send(params));
-    if (user.apiKey) await this.secureStorage.setApiKey(user.apiKey);
-    if (user.userId !== null) await this.secureStorage.setUserId(user.userId);
-    await this.secureStorage.setPassword(password);
-    await this.secureStorage.setLogin(login);
+    // All begin before a sign-out can wipe the store, so that none is left in it.
+    await Promise.all([
+      user.apiKey && this.secureStorage.setApiKey(user.apiKey),
+      user.userId !== null && this.secureStorage.setUserId(user.userId),
+      this.secureStorage.setPassword(password),
+      this.secureStorage.setLogin(login),
+    ]);
     return user;
   }
 

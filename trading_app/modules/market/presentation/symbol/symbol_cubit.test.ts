@@ -16,12 +16,14 @@ import { SymbolCubit } from './symbol_cubit';
 import { SymbolState } from './symbol_state';
 
 let charting: HeldOperation<[id: string, SymbolGraphRequest], SymbolGraphModel | null>;
+let loading: HeldOperation<[id: string], SymbolSnapshotModel>;
 let quotes: Subject<SymbolSnapshotModel>;
 let cubit: SymbolCubit;
 
 beforeEach(async () => {
   await CoreL10n.load('en');
   charting = new HeldOperation();
+  loading = new HeldOperation();
   quotes = new Subject();
   locator.singleton<object>(LiveQuotes, { of: () => quotes });
   locator.singleton<object>(SecureStorage, { getUserId: async () => null });
@@ -29,7 +31,7 @@ beforeEach(async () => {
   const never = () => new Promise(() => {});
   locator.singleton<object>(MainApiService, {
     getSymbol: never,
-    getSnapshot: never,
+    getSnapshot: loading.execute,
     getNews: never,
     getHistData: charting.execute,
   });
@@ -49,9 +51,11 @@ it('keeps each chart for its own period, and asks again where there was none', a
   expect(charting.given.map(([, { timeframe, count }]) => `${timeframe} ${count}`)).toEqual(['d 10', 'd 10', 'd 10']);
 });
 
-it('follows the price', () => {
+it('follows the price, whatever was asked for before it moved', async () => {
   quotes.next(new SymbolSnapshotModel({ price: 6, currency: 'RUB' }));
   expect(cubit.state.snapshot).toMatchObject({ price: 6, currency: 'USD' });
+  await loading.end(0, new SymbolSnapshotModel({ price: 5, volume: 9 }));
+  expect(cubit.state.snapshot).toMatchObject({ price: 6, volume: 9 });
 });
 
 it.each([

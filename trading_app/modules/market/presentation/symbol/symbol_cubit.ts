@@ -19,7 +19,9 @@ export class SymbolCubit extends SessionCubit<SymbolState> {
   constructor(symbol: SymbolModel, snapshot: SymbolSnapshotModel | null) {
     super(new SymbolState({ symbol, snapshot }));
     const quotes = symbol.id ? sl(LiveQuotes).of(symbol.id) : EMPTY;
-    this.quotes = quotes.subscribe((quote) => this.change({ snapshot: this.state.snapshot?.merge(quote) ?? null }));
+    this.quotes = quotes.subscribe((quote) =>
+      this.amend((state) => state.copyWith({ snapshot: state.snapshot?.merge(quote) ?? null })),
+    );
     this.init();
   }
 
@@ -27,11 +29,12 @@ export class SymbolCubit extends SessionCubit<SymbolState> {
   init(): void {
     const { id } = this.state.symbol;
     if (id === null) return;
-    const loading = (isLoading: boolean) => this.change({ isLoading });
-    void this.launch(this.api.getSymbol(id), { loading, resultData: (symbol) => this.change({ symbol }) });
-    void this.launch(this.api.getSnapshot(id), { loading, resultData: (snapshot) => this.change({ snapshot }) });
-    void this.launch(this.api.getNews(id, new NewsRequest()), { loading, resultData: (news) => this.change({ news }) });
-    void this.launch(this.getInvestProfile.execute(), { resultData: (user) => this.change({ user }) });
+    const load = <T>(name: string, request: Promise<T>, resultData: (result: T) => void) =>
+      this.launch(request, { load: name, loading: (isLoading) => this.change({ isLoading }), resultData });
+    void load('symbol', this.api.getSymbol(id), (symbol) => this.change({ symbol }));
+    void load('snapshot', this.api.getSnapshot(id), (snapshot) => this.change({ snapshot }));
+    void load('news', this.api.getNews(id, new NewsRequest()), (news) => this.change({ news }));
+    void this.launch(this.getInvestProfile.execute(), { load: 'user', resultData: (user) => this.change({ user }) });
     void this.getGraph();
   }
 

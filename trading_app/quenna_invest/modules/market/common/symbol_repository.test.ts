@@ -3,6 +3,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { settle } from '~/platform/testing/settle';
 import { SymbolRepository } from './symbol_repository';
 
@@ -72,6 +73,14 @@ it('fetches what it cannot read, and does without what it cannot keep', async ()
   expect(await heard(repository.getSymbol('A'))).toEqual(['A 3']);
   isFull = true;
   expect(await heard(repository.getSymbol('D'))).toEqual(['D 4']);
+});
+
+it('keeps nothing that a former client has looked at', async () => {
+  const late = heard(repository.getSymbol('A'));
+  while (fetched.length === 0) await settle();
+  SessionEnd.raise();
+  await late;
+  expect(stored).toEqual({});
 });
 
 it('fetches nothing for those who have gone', async () => {

@@ -3,6 +3,7 @@ import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { RecordKind, Written } from '~/platform/fields';
 import type { JsonObject } from '~/platform/json';
 import { Turns } from '~/platform/turns';
@@ -50,7 +51,7 @@ export class SymbolRepository {
         const known = await find(code, kept);
         if (known !== null) subscriber.next(known);
         if (subscriber.closed) return;
-        const fresh = await fetch();
+        const fresh = await SessionEnd.guard(fetch());
         await this.keep(code, kept, fresh);
         subscriber.next(fresh);
         subscriber.complete();
@@ -59,9 +60,13 @@ export class SymbolRepository {
     });
   }
 
-  /** Who asked for the record gets it, kept or not. */
+  /** Who asked for the record gets it, kept or not. What a client has looked at is not kept for the next one. */
   private keep<R extends Written>(code: string, { read, write }: Kept<R>, fresh: R): Promise<void> {
-    const add = async () => write({ ...(await read().catch(() => ({}))), [code]: fresh.toJson() });
+    const lasts = SessionEnd.watch();
+    const add = async () => {
+      const entries = await read().catch(() => ({}));
+      if (lasts()) await write({ ...entries, [code]: fresh.toJson() });
+    };
     return this.writing.take(add).catch(() => {});
   }
 }

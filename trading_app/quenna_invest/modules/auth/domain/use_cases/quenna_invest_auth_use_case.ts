@@ -12,10 +12,7 @@ export class QuennaInvestAuthUseCase extends UseCase {
   async execute({ login, password }: { login: string; password: string }): Promise<Token> {
     const token = await SessionEnd.guard(this.api.auth({ login, password, twoFactorPin: null }));
     // An answer without a token says nothing about the one that is there.
-    if (token.jwt) {
-      await this.secureStorage.setQuennaInvestToken(token.jwt);
-      await this.secureStorage.setQuennaInvestRefreshToken(token.refreshToken);
-    }
+    if (token.jwt) await this.secureStorage.setQuennaInvestTokens(token);
     return token;
   }
 }

@@ -40,8 +40,10 @@ export class RenewClientTokenUseCase extends UseCase {
     const refreshToken = await SessionEnd.guard(this.secureStorage.quennaInvestRefreshToken());
     if (refreshToken) {
       const renewed = await SessionEnd.guard(this.api.refreshToken(refreshToken));
-      if (renewed.jwt) await this.secureStorage.setQuennaInvestToken(renewed.jwt);
-      if (renewed.refreshToken) await this.secureStorage.setQuennaInvestRefreshToken(renewed.refreshToken);
+      await Promise.all([
+        renewed.jwt && this.secureStorage.setQuennaInvestToken(renewed.jwt),
+        renewed.refreshToken && this.secureStorage.setQuennaInvestRefreshToken(renewed.refreshToken),
+      ]);
     }
     if ((await this.learnClientCode.execute()) !== null) return;
     const { velkorOpenAccountClientCodeNotFound, velkorOpenAccountSessionNotRenewed } = CoreL10n.current;
