@@ -7,6 +7,7 @@ import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfoli
 import { locator } from '~/platform/locator';
 import { Cubit } from '~/platform/state_holder';
 import { draw } from '~/platform/testing/page';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { CardSlider } from './card_slider';
 
@@ -33,6 +34,26 @@ it('tells where the account in sight is when others come and go, and what takes 
     await draw(<CardSlider accounts={accounts} initialAccount={b} onIndexChanged={(index) => told.push(index)} />);
   }
   expect(told).toEqual([2, 1, 0, 0, 0]);
+});
+
+it('knows what an account is worth by now, also in a form that opened earlier', async () => {
+  const account = new AccountModel({ accountId: 1, value: 5, cash: 2 });
+  const present = [account.copyWith({ value: 7, cash: 3 })];
+  locator.singleton<object>(BriefcaseBloc, new (class extends Cubit<object> {})({ accounts: present }));
+  const amounts: (string | undefined)[] = [];
+  for (const showCash of [false, true]) {
+    await draw(
+      <CardSlider
+        accounts={[account]}
+        initialAccount={account}
+        onIndexChanged={() => {}}
+        isShort
+        showCash={showCash}
+      />,
+    );
+    amounts.push(document.body.textContent?.match(/\d/)?.[0]);
+  }
+  expect(amounts).toEqual(['7', '2']);
 });
 
 it('offers what an account earned with its strategy while it follows one', async () => {

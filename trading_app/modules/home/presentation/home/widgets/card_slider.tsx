@@ -58,7 +58,7 @@ export function CardSlider({
           <ShortCardItem
             {...visibility}
             account={account}
-            amount={showCash ? account.cash : account.value}
+            showCash={showCash}
             onInfoTap={onInfoTap}
             hideBalanceSemanticsId={hideBalanceSemanticsId}
           />
