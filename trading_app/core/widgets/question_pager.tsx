@@ -10,11 +10,13 @@ interface QuestionPagerProps {
   isBusy: boolean;
 }
 
-/** Shows one question after another. Each comes in from the side, and begins with nothing of the one before. */
+/** Shows one question after another. Each comes in from the side, and begins at its top, with nothing of the one before. */
 export function QuestionPager({ count, current, isBusy, children }: PropsWithChildren<QuestionPagerProps>) {
   return (
     <div className={styles.pager} inert={isBusy}>
-      <AppStepperIndicator count={count} current={current} />
+      <div className={styles.steps}>
+        <AppStepperIndicator count={count} current={current} />
+      </div>
       <div key={current} className={styles.question}>
         {children}
       </div>

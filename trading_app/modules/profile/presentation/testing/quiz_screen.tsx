@@ -57,10 +57,13 @@ export function QuizScreen({ bloc, type, onSuccess }: QuizScreenProps) {
       appBar={<DefaultAppBar title={title} />}
       bottomButton={<AppButton text={messages.next} isLoading={isBusy} onPressed={hasAnswer ? goOn : undefined} />}
     >
-      {isLoading && getQuestions.length === 0 && <ListLoader />}
-      <QuestionPager count={getQuestions.length} current={currentIndex} isBusy={isBusy}>
-        <Question bloc={bloc} />
-      </QuestionPager>
+      {isLoading && getQuestions.length === 0 ? (
+        <ListLoader />
+      ) : (
+        <QuestionPager count={getQuestions.length} current={currentIndex} isBusy={isBusy}>
+          <Question bloc={bloc} />
+        </QuestionPager>
+      )}
     </AppScaffold>
   );
 }

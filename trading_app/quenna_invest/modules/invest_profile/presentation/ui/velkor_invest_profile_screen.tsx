@@ -21,6 +21,8 @@ import { InvestProfileItem } from './widgets/invest_profile_item';
 
 /** How long the broker takes to know of a new profile, at most. */
 const KNOWN_AFTER = 5000;
+/** While a question comes in, the second of two quick taps would count for it. */
+const ARRIVAL = 300;
 
 /** The questions that tell how much risk suits the client, one at a time. */
 export function VelkorInvestProfileScreen() {
@@ -28,7 +30,7 @@ export function VelkorInvestProfileScreen() {
   const router = useRouter();
   const cubit = useProvided(VelkorInvestProfileCubit);
   const { profile, isLoadingButton } = useStateOf(cubit);
-  const [{ index, round }, setPlace] = useState({ index: 0, round: 0 });
+  const [{ index, round, since }, setPlace] = useState({ index: 0, round: 0, since: 0 });
 
   /** Whoever comes back from the document answers anew. */
   async function sign(signing: Signing) {
@@ -36,7 +38,7 @@ export function VelkorInvestProfileScreen() {
     const codeRoute = VelkorInvestProfileOtpRoute;
     await router.push(VelkorInvestProfileDocsRoute({ signing, title, description, codeRoute, onConfirmed: finish }));
     cubit.clearAnswers();
-    setPlace({ index: 0, round: round + 1 });
+    setPlace({ index: 0, round: round + 1, since: 0 });
   }
 
   /** The result takes the place of all pages of the flow. */
@@ -66,10 +68,11 @@ export function VelkorInvestProfileScreen() {
     );
   }
 
-  function send() {
+  const send = () => {
+    if (Date.now() - since < ARRIVAL) return;
     if (index + 1 === questions.length) void cubit.submit();
-    else if (question !== undefined && cubit.validate(question)) setPlace({ index: index + 1, round });
-  }
+    else if (cubit.validate(question)) setPlace({ index: index + 1, round, since: Date.now() });
+  };
   return (
     <AppScaffold
       appBar={<DefaultAppBar title={profile?.name} />}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
+import { bringIntoSight } from '~/core/src/common/presentation/layout/bring_into_sight';
 import { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/question_request';
 import type {
   Question,
@@ -33,7 +34,7 @@ export function InvestProfileItem({ question, onAnswered }: InvestProfileItemPro
       <div className={styles.question}>
         <h2 className={styles.name}>{name}</h2>
         {error !== '' && !isTyped && (
-          <p className={styles.error} role="alert">
+          <p ref={bringIntoSight} className={styles.error} role="alert">
             {error}
           </p>
         )}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { AppCheckboxButton } from '~/core/src/common/presentation/buttons/app_checkbox_button';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
+import { bringIntoSight } from '~/core/src/common/presentation/layout/bring_into_sight';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
 import type { QuestionOption } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profile';
 import styles from './invest_profile_item.module.css';
@@ -49,7 +50,7 @@ export function QuestionOptionCheckboxWidget({ options, isMultiSelect, onChanged
               onChanged={() => tap(option)}
             />
             {own?.isOther && (
-              <div className={styles.typed}>
+              <div ref={bringIntoSight} className={styles.typed}>
                 <AppTextField
                   value={own.answerText ?? ''}
                   hintText={pleaseClarify}
