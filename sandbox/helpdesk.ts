@@ -6,6 +6,7 @@ import { Refusal } from './refusal.ts';
 
 const FILES = 'https://files.orvane.example';
 
+const title: Texts = { ru: 'Поддержка', en: 'Support', hy: 'Աջակցություն' };
 const greeting: Texts = {
   ru: 'Здравствуйте! Чем помочь?',
   en: 'Hello! How can we help?',
@@ -36,7 +37,7 @@ function chatPage(address: URL, language: string, said: readonly string[]): Sand
   const sent = links.map(([href, label]) => `<a href="${href}">${textIn(culture, label)}</a>`).join('');
   const answer = `<p class="theirs">${textIn(culture, reply)}${sent}</p>`;
   const page = htmlPage(
-    'Support',
+    textIn(culture, title),
     `${style}<p class="theirs">${textIn(culture, greeting)}</p>
   ${said.map((text) => `<p class="own">${escaped(text)}</p>${answer}`).join('')}
   <form action="${escaped(address.pathname + address.search)}" method="post">
