@@ -13,6 +13,7 @@ const sent = { success: true, sessionId: 's1', errorMessage: null };
 const done = { success: true, errorMessage: null };
 const send = vi.fn();
 const sign = vi.fn();
+const getLeadsStatus = vi.fn();
 const setBrisolPassword = vi.fn();
 const onRegistered = vi.fn();
 let leads: LeadConfirmations;
@@ -23,7 +24,7 @@ beforeEach(async () => {
   locator.singleton<object>(BrisolApiService, {
     ...{ sendRegisterCode: send, registerCode: sign, sendEmailCode: send, verifyEmail: sign },
     ...{ edoSendCode: send, edoSign: sign, reviewSendCode: send, reviewSignCode: sign },
-    ...{ documentSendCode: send, signDocument: sign },
+    ...{ documentSendCode: send, signDocument: sign, getLeadsStatus },
   });
   locator.singleton<object>(SecureStorage, { setBrisolPassword });
   leads = new LeadConfirmations('lead-1');
@@ -65,6 +66,19 @@ it.each<[string, object | null, object | null, string | null]>([
   await cubit.confirm('12345');
   expect([cubit.state.isConfirmed, cubit.state.error]).toEqual([error === null, error ?? '']);
   expect([send.mock.calls.length, sign.mock.calls.length]).toEqual([1, signing === null ? 0 : 1]);
+});
+
+it.each([
+  ['documentSigned', ''],
+  ['edoSigned', 'Connection error. Please check your internet connection.'],
+])('asks whether the contract counts whose answer is lost: %s', async (status, error) => {
+  send.mockResolvedValue(sent);
+  sign.mockRejectedValue(refusal(null, 504));
+  getLeadsStatus.mockResolvedValue({ status });
+  const cubit = new ConfirmationCubit(leads.contract(7, 'Baikal'));
+  await settle();
+  await cubit.confirm('12345');
+  expect([cubit.state.isConfirmed, cubit.state.error]).toEqual([error === '', error]);
 });
 
 it('keeps the password that was registered, and tells the login', async () => {

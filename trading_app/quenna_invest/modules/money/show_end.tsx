@@ -11,8 +11,8 @@ export function showSuccess(router: PageRouter, title: string): void {
 }
 
 /**
- * Tells that nobody knows whether money has moved, and leads to where the client sees it. `pages` are those of the
- * operation: they go first, out of sight.
+ * Tells that nobody knows whether money has moved, and leads to where the client sees it, if that is an account. `pages`
+ * are those of the operation: they go first, out of sight.
  */
 export function showSilence(pages: readonly [PageRouter, ...PageRouter[]], accountId: Id | null): void {
   const { orderTimeoutTitle: title, transactions, done } = CoreL10n.current;

@@ -5,7 +5,6 @@ import { askQuestion } from '~/core/src/common/presentation/sheets/question_dial
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useReaction, useStateOf } from '~/platform/use_holder';
-import { LoadingView } from '~/trading_app/modules/common/presentation/status_views';
 import type { UserAccountModel } from '~/trading_app/modules/home/data/models/user_account/user_account_model';
 import { LeadConfirmations } from '~/trading_app/modules/open_account/domain/lead_confirmations';
 import { OpenAccountCubit } from '~/trading_app/modules/open_account/presentation/cubits/open_account_cubit';
@@ -18,6 +17,7 @@ import { EdoStepView } from '~/trading_app/modules/open_account/presentation/ste
 import { GovernmentServiceStepView } from '~/trading_app/modules/open_account/presentation/steps/government_service_step_view';
 import { IncorrectStepView } from '~/trading_app/modules/open_account/presentation/steps/incorrect_step_view';
 import { OfferStepView } from '~/trading_app/modules/open_account/presentation/steps/offer_step_view';
+import { OpenAccountStepFrame } from '~/trading_app/modules/open_account/presentation/steps/open_account_step_frame';
 import { PersonalConfirmStepView } from '~/trading_app/modules/open_account/presentation/steps/personal_confirm_step_view';
 import { PersonalDataStepView } from '~/trading_app/modules/open_account/presentation/steps/personal_data_step_view';
 import { ReviewInformationStepView } from '~/trading_app/modules/open_account/presentation/steps/review_information_step_view';
@@ -110,7 +110,7 @@ export function OpenAccountV2Screen({ userAccount = null }: { userAccount?: User
   );
   useReaction(cubit, ({ error }) => error, showOverlayError);
 
-  if (initialLoading) return <LoadingView />;
+  if (initialLoading) return <OpenAccountStepFrame isLoading button={null} />;
   const View = views[step];
   return <View />;
 }

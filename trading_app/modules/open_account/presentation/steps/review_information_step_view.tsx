@@ -69,7 +69,7 @@ export function ReviewInformationStepView() {
           key={index}
           text={messages.notificationOfFamiliarization}
           onPressed={onOpened}
-          style={{ alignSelf: 'start', color: 'var(--accent-on-container)' }}
+          style={{ alignSelf: 'start', paddingInline: 0, textAlign: 'start' }}
         />
       ))}
       <AppCheckboxButton

@@ -30,7 +30,11 @@ beforeEach(async () => {
   locator.singleton<object>(ForceUpdateUseCase, { execute: forceUpdate });
   cubit = new VelkorCreateAccountCubit();
   told = [];
-  cubit.stream.subscribe(({ isSuccess, error }) => told.push(...(isSuccess ? ['success'] : error ? [error] : [])));
+  cubit.stream.subscribe(({ isSuccess, isUnanswered, error }) => {
+    if (isSuccess) told.push('success');
+    if (isUnanswered) told.push('silence');
+    if (error !== '') told.push(error);
+  });
 });
 
 it('opens one portfolio however often the button is tapped, and has the client refreshed', async () => {
@@ -50,6 +54,13 @@ it.each([
   await settle();
   await creating.end(0, refusal({ message: 'Not now' }, status));
   expect([told, forceUpdate.mock.calls]).toEqual([[text], []]);
+});
+
+it('neither promises an account nor asks to try again when the answer is lost', async () => {
+  void cubit.create();
+  await settle();
+  await creating.end(0, refusal(null, 504));
+  expect([told, forceUpdate.mock.calls.length]).toEqual([['silence'], 1]);
 });
 
 it.each([null, tokenWith({})])('promises no account when nothing was asked for: %s', async (stored) => {

@@ -2,6 +2,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
+import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
 import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
@@ -11,6 +12,8 @@ export class VelkorCreateAccountState extends record('VelkorCreateAccountState',
   isLoading: value(false),
   /** Told once. */
   isSuccess: value(false),
+  /** Told once: nobody knows whether there is a new portfolio. */
+  isUnanswered: value(false),
   /** Told once. */
   error: value(''),
 }) {}
@@ -27,11 +30,11 @@ export class VelkorCreateAccountCubit extends SessionCubit<VelkorCreateAccountSt
 
   async create(): Promise<void> {
     await this.once('create', () =>
-      this.launch(this.createAccount.execute(), {
+      this.launch(isAnswered(this.createAccount.execute()), {
         loading: (isLoading) => this.change({ isLoading }),
-        resultData: () => {
+        resultData: (isSuccess) => {
           void this.launch(this.notify());
-          this.tell({ isSuccess: true });
+          this.tell({ isSuccess, isUnanswered: !isSuccess });
         },
         errorDataWithStatus: (error, httpStatus) =>
           this.tell({ error: (httpStatus ?? 0) > 499 ? CoreL10n.current.badResponse : error }),
@@ -44,8 +47,8 @@ export class VelkorCreateAccountCubit extends SessionCubit<VelkorCreateAccountSt
     await this.forceUpdate.execute({ accountId: account?.accountId });
   }
 
-  private tell(once: Partial<Pick<VelkorCreateAccountState, 'isSuccess' | 'error'>>): void {
+  private tell(once: Partial<Pick<VelkorCreateAccountState, 'isSuccess' | 'isUnanswered' | 'error'>>): void {
     this.change(once);
-    this.change({ isSuccess: false, error: '' });
+    this.change({ isSuccess: false, isUnanswered: false, error: '' });
   }
 }

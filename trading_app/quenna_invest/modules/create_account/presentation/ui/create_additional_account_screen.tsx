@@ -10,6 +10,7 @@ import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { showNewAccount } from '~/trading_app/modules/create_account/presentation/show_new_account';
 import { VelkorCreateAccountCubit } from '~/trading_app/quenna_invest/modules/create_account/presentation/cubit/velkor_create_account_cubit';
+import { showSilence } from '~/trading_app/quenna_invest/modules/money/show_end';
 import styles from './create_additional_account_screen.module.css';
 
 interface CreateAdditionalAccountScreenProps {
@@ -28,6 +29,11 @@ export function CreateAdditionalAccountScreen({ onSuccess }: CreateAdditionalAcc
     cubit,
     ({ isSuccess }) => isSuccess,
     () => (onSuccess ? onSuccess() : showNewAccount(router)),
+  );
+  useReaction(
+    cubit,
+    ({ isUnanswered }) => isUnanswered,
+    () => showSilence([router], null),
   );
   useReaction(cubit, ({ error }) => error, showOverlayError);
   return (
