@@ -40,7 +40,8 @@ it('makes a portfolio of opinions, and buys what the client has chosen from it',
   await page.getByText('2 / 7').waitFor();
   await press(page, 'View portfolio');
   await page.locator('#forecasts_screen_profile_group_remove_60').click();
-  await press(page, 'Show portfolio');
+  // The second of two quick taps is not meant for the button that takes this one's place.
+  await page.getByRole('button', { name: 'Show portfolio' }).dblclick();
 
   const boxes = page.locator('[id^=forecasts_screen_pick_checkbox]');
   await boxes.first().waitFor();

@@ -21,6 +21,11 @@ export class PageRouter {
     return this.stack.isRouteActive(name);
   }
 
+  /** For a page that shows something else in its own place: quick taps are not meant for that either. */
+  move(): void {
+    this.stack.move();
+  }
+
   push<R>(value: RouteValue<R>): Promise<R | undefined> {
     return this.stack.push(value);
   }

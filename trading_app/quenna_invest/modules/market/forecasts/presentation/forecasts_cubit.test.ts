@@ -148,8 +148,15 @@ it('shows how the latest selection would have done, and keeps one share selected
 it('brings the last portfolio back on another visit, and returns from it to the questions', async () => {
   await disagree();
   cubit = new ForecastsCubit();
-  await settle();
+  cubit.reloadForLocale('en');
+  await themes.end(-1, page(['2']));
   expect(cubit.state.hasLastPortfolio).toBe(true);
+  cubit.answerTheme('2', 'no');
+  void cubit.submitAnswers();
+  cubit.openLastPortfolio();
+  expect(cubit.state.phase).toBe('deck');
+  await building.end(-1, new Error('offline'));
+  cubit.clearError();
   cubit.openLastPortfolio();
   expect([cubit.state.phase, symbolsSent()]).toEqual(['results', ['ABC']]);
   cubit.returnFromResults();

@@ -109,9 +109,10 @@ export class ForecastsCubit extends SessionCubit<ForecastsState> {
     void this.loadThemes();
   }
 
+  /** Not while a new one is on its way, which would take its place. */
   openLastPortfolio(): void {
-    const { lastBuildResult } = this.state;
-    if (lastBuildResult !== null) this.enterResults(lastBuildResult, []);
+    const { lastBuildResult, isSubmitting } = this.state;
+    if (lastBuildResult !== null && !isSubmitting) this.enterResults(lastBuildResult, []);
   }
 
   showProfileResults(): void {

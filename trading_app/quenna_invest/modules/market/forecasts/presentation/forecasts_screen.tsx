@@ -4,7 +4,7 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
-import { useBack } from '~/platform/router/router_view';
+import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { LoadingView } from '~/trading_app/modules/common/presentation/status_views';
 import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
@@ -19,6 +19,7 @@ import { ForecastsResultsView } from './results/forecasts_results_view';
 /** Questions about the future, the forecast that the answers make, and the portfolio that wins with it. */
 export function ForecastsScreen() {
   const messages = useMessages();
+  const router = useRouter();
   const cubit = useHolder(() => {
     const forecasts = new ForecastsCubit();
     forecasts.reloadForLocale(sl(SettingsBloc).state.locale);
@@ -34,6 +35,11 @@ export function ForecastsScreen() {
       showOverlayError(error);
       cubit.clearError();
     },
+  );
+  useReaction(
+    cubit,
+    ({ phase, showAllWithMarket }) => `${phase} ${showAllWithMarket}`,
+    () => router.move(),
   );
   const ways: Partial<Record<ForecastsPhase, () => void>> = {
     profile: () => cubit.returnToDeckFromProfile(),

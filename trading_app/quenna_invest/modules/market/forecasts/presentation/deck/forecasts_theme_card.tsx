@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useState } from 'react';
+import { type PropsWithChildren, useEffect, useRef, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { hashOf } from '~/platform/equality';
@@ -30,6 +30,10 @@ export function ForecastsThemeCard({ theme, answer, isActive, onAnswer }: Foreca
   const messages = useMessages();
   // What was answered before is just there, without a show.
   const [isOld] = useState(answer !== null);
+  const insight = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (answer !== null && !isOld) insight.current?.scrollIntoView({ block: 'nearest' });
+  }, [answer, isOld]);
   const source = rules.primarySourceName(theme);
   const volume = rules.formatVolume(rules.marketVolume(theme));
   const affected = rules.impactSectorLabels(theme);
@@ -77,7 +81,11 @@ export function ForecastsThemeCard({ theme, answer, isActive, onAnswer }: Foreca
           </p>
         </Section>
       )}
-      {answer !== null && hasMarket && <InsightBox isWithMarket={rules.isWithMarket(theme, answer)} />}
+      {answer !== null && hasMarket && (
+        <div ref={insight} className={styles.insight}>
+          <InsightBox isWithMarket={rules.isWithMarket(theme, answer)} />
+        </div>
+      )}
       {groups.length > 0 && (
         <Section title={messages.velkorForecastsSectors}>
           <ThemeSectorRows groups={groups} />
