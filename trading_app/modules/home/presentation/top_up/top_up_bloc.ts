@@ -87,6 +87,7 @@ export class TopUpBloc extends SessionCubit<TopUpState> {
         this.change({ paymentMethods, selectedMethod, amountText: this.presetText(account, selectedMethod) });
       },
     });
+    await loading;
     this.change({ isLoading: false });
   }
 

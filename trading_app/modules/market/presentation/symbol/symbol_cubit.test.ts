@@ -17,6 +17,7 @@ import { SymbolState } from './symbol_state';
 
 let charting: HeldOperation<[id: string, SymbolGraphRequest], SymbolGraphModel | null>;
 let loading: HeldOperation<[id: string], SymbolSnapshotModel>;
+let identifying: HeldOperation<[id: string], SymbolModel>;
 let quotes: Subject<SymbolSnapshotModel>;
 let cubit: SymbolCubit;
 
@@ -24,13 +25,14 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   charting = new HeldOperation();
   loading = new HeldOperation();
+  identifying = new HeldOperation();
   quotes = new Subject();
   locator.singleton<object>(LiveQuotes, { of: () => quotes });
   locator.singleton<object>(SecureStorage, { getUserId: async () => null });
   locator.singleton<object>(StrategyRepository, {});
   const never = () => new Promise(() => {});
   locator.singleton<object>(MainApiService, {
-    getSymbol: never,
+    getSymbol: identifying.execute,
     getSnapshot: loading.execute,
     getNews: never,
     getHistData: charting.execute,
@@ -56,6 +58,13 @@ it('follows the price, whatever was asked for before it moved', async () => {
   expect(cubit.state.snapshot).toMatchObject({ price: 6, currency: 'USD' });
   await loading.end(0, new SymbolSnapshotModel({ price: 5, volume: 9 }));
   expect(cubit.state.snapshot).toMatchObject({ price: 6, volume: 9 });
+});
+
+it('loads until it is known who may trade the instrument', async () => {
+  await loading.end(0, new SymbolSnapshotModel({ price: 5 }));
+  expect(cubit.state.isLoading).toBe(true);
+  await identifying.end(0, new SymbolModel({ id: 'A', requiredTest: [3] }));
+  expect(cubit.state).toMatchObject({ isLoading: false, isKnown: true, testRequired: true });
 });
 
 it.each([

@@ -30,11 +30,15 @@ export class SymbolCubit extends SessionCubit<SymbolState> {
     const { id } = this.state.symbol;
     if (id === null) return;
     const load = <T>(name: string, request: Promise<T>, resultData: (result: T) => void) =>
-      this.launch(request, { load: name, loading: (isLoading) => this.change({ isLoading }), resultData });
-    void load('symbol', this.api.getSymbol(id), (symbol) => this.change({ symbol }));
+      this.launch(request, { load: name, resultData });
+    void this.launch(this.api.getSymbol(id), {
+      load: 'symbol',
+      loading: (isLoading) => this.change({ isLoading }),
+      resultData: (symbol) => this.change({ symbol, isKnown: true }),
+    });
     void load('snapshot', this.api.getSnapshot(id), (snapshot) => this.change({ snapshot }));
     void load('news', this.api.getNews(id, new NewsRequest()), (news) => this.change({ news }));
-    void this.launch(this.getInvestProfile.execute(), { load: 'user', resultData: (user) => this.change({ user }) });
+    void load('user', this.getInvestProfile.execute(), (user) => this.change({ user }));
     void this.getGraph();
   }
 

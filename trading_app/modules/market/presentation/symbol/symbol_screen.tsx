@@ -39,8 +39,10 @@ export function SymbolScreen({ symbol: opened, snapshot = null, accountId = null
   }
 
   async function trade(type: ProcessType) {
-    const { symbol, snapshot, needQualification, testRequired } = cubit.state;
-    if (needQualification) {
+    const { isKnown, symbol, snapshot, needQualification, testRequired } = cubit.state;
+    if (!isKnown) {
+      cubit.init();
+    } else if (needQualification) {
       await explainQualification();
     } else if (testRequired) {
       const why = { title: messages.requirementsForTrading, body: messages.testingRequired };
