@@ -19,7 +19,8 @@ it('follows a strategy that borrows, takes its advice, and leaves another', asyn
   await signIn(page);
   await choosePin(page, '2580');
   await press(page, 'Portfolios');
-  const open = (strategy: string) => page.getByRole('button', { name: strategy }).first().click();
+  const open = (strategy: string) =>
+    page.getByRole('button', { name: strategy }).filter({ visible: true }).first().click();
 
   await open('Private Circle');
   await press(page, 'Enable Portfolio');
