@@ -15,13 +15,14 @@ import {
   VelkorInvestProfileDocsRoute,
   VelkorInvestProfileOtpRoute,
 } from '~/trading_app/navigation/routes';
+import type { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/question_request';
 import { VelkorInvestProfileCubit } from '~/trading_app/quenna_invest/modules/invest_profile/presentation/cubit/velkor_invest_profile_cubit';
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import { InvestProfileItem } from './widgets/invest_profile_item';
 
 /** How long the broker takes to know of a new profile, at most. */
 const KNOWN_AFTER = 5000;
-/** While a question comes in, the second of two quick taps would count for it. */
+/** While a question comes in, the second of two quick taps would count for it. Whoever has answered it means it. */
 const ARRIVAL = 300;
 
 /** The questions that tell how much risk suits the client, one at a time. */
@@ -68,6 +69,10 @@ export function VelkorInvestProfileScreen() {
     );
   }
 
+  const answer = (given: QuestionRequest) => {
+    cubit.setAnswer(given);
+    setPlace({ index, round, since: 0 });
+  };
   const send = () => {
     if (Date.now() - since < ARRIVAL) return;
     if (index + 1 === questions.length) void cubit.submit();
@@ -79,7 +84,7 @@ export function VelkorInvestProfileScreen() {
       bottomButton={<AppButton text={messages.send} isLoading={isLoadingButton} onPressed={send} />}
     >
       <QuestionPager key={round} count={questions.length} current={index} isBusy={isLoadingButton}>
-        <InvestProfileItem question={question} onAnswered={(answer) => cubit.setAnswer(answer)} />
+        <InvestProfileItem question={question} onAnswered={answer} />
       </QuestionPager>
     </AppScaffold>
   );
