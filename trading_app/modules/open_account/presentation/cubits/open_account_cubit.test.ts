@@ -194,6 +194,13 @@ it('shows what the account tells when the lead cannot be read', async () => {
   ]);
 });
 
+it('does not take the address of a new lead for the one that was confirmed', async () => {
+  await cubit.setUser(account.copyWith({ email: 'old@b.ru', isEmailVerified: true }));
+  expect(cubit.personal.state.isEmailVerified).toBe(true);
+  await cubit.leadConfirm(contact);
+  expect(cubit.personal.state).toMatchObject({ email: 'a@b.ru', isEmailVerified: false });
+});
+
 it.each([
   ['its status', () => api.getLeadsStatus.mockRejectedValue(refusal({ message: 'ERR' })), 'An Error Occurred'],
   ['its password', () => Object.assign(stored, { brisolPassword: null }), 'Password is missing'],

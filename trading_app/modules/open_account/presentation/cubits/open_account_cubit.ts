@@ -75,7 +75,7 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
       if (!password) throw new ShownError(passwordEmpty);
       const uid = String(accept(answer, errorOccurred).uid);
       await this.secureStorage.setBrisolPassword(password);
-      this.personal.edit({ email: contact.email });
+      this.personal.edit({ email: contact.email, isEmailVerified: false });
       const { status, login } = await this.api.getLeadsStatus(uid);
       if (status === 'fail') return failed;
       if (login === null) throw new ShownError(errorOccurred);
