@@ -42,7 +42,8 @@ export default defineConfig({
           include: ['e2e/**/*.test.ts'],
           testTimeout: 60_000,
           hookTimeout: 60_000,
-          fileParallelism: false,
+          // Each has a server and a browser of its own, which need room to be quick.
+          maxWorkers: '40%',
         },
       },
     ],

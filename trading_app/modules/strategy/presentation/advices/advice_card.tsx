@@ -30,7 +30,7 @@ export function AdviceCard({ advice, isOpen, onOpened, onAccepted, onDeclined }:
     </>
   );
   const isBeingAnswered = advice.status === 'pending' && !isOpen;
-  const look = `${styles[advice.animationType]} ${isBeingAnswered ? styles.answered : ''}`;
+  const look = `${styles[advice.animationType] ?? ''} ${isBeingAnswered ? styles.answered : ''}`;
   return (
     <SwipeActions actions={actions}>
       <ButtonWrapper className={`${styles.card} ${look}`} onTap={onOpened}>
