@@ -34,6 +34,8 @@ it('makes a portfolio of opinions, and buys what the client has chosen from it',
   await page.getByRole('button', { name: 'Skip' }).click({ trial: true });
   await swipe(page);
   await page.getByText('1 / 7').waitFor();
+  // The card glides into its place.
+  await page.waitForTimeout(500);
   await page.locator('#forecasts_screen_yes_button').click();
   await page.getByText('You disagree with the market').waitFor();
   await press(page, 'Next');

@@ -1,13 +1,10 @@
-import { useEffect, useRef } from 'react';
+import { bringIntoSight } from '~/core/src/common/presentation/layout/bring_into_sight';
 import styles from './step_message.module.css';
 
-/** What keeps the client from going on, brought into sight. */
+/** What keeps the client from going on. */
 export function StepMessage({ text }: { text: string }) {
-  const message = useRef<HTMLParagraphElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another text may be as far away
-  useEffect(() => void message.current?.scrollIntoView({ behavior: 'smooth', block: 'nearest' }), [text]);
   return (
-    <p ref={message} className={styles.message} role="alert">
+    <p key={text} ref={bringIntoSight} className={styles.message} role="alert">
       {text}
     </p>
   );

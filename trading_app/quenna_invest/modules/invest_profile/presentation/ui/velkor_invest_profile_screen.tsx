@@ -15,15 +15,12 @@ import {
   VelkorInvestProfileDocsRoute,
   VelkorInvestProfileOtpRoute,
 } from '~/trading_app/navigation/routes';
-import type { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/question_request';
 import { VelkorInvestProfileCubit } from '~/trading_app/quenna_invest/modules/invest_profile/presentation/cubit/velkor_invest_profile_cubit';
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import { InvestProfileItem } from './widgets/invest_profile_item';
 
 /** How long the broker takes to know of a new profile, at most. */
 const KNOWN_AFTER = 5000;
-/** While a question comes in, the second of two quick taps would count for it. Whoever has answered it means it. */
-const ARRIVAL = 300;
 
 /** The questions that tell how much risk suits the client, one at a time. */
 export function VelkorInvestProfileScreen() {
@@ -31,7 +28,7 @@ export function VelkorInvestProfileScreen() {
   const router = useRouter();
   const cubit = useProvided(VelkorInvestProfileCubit);
   const { profile, isLoadingButton } = useStateOf(cubit);
-  const [{ index, round, since }, setPlace] = useState({ index: 0, round: 0, since: 0 });
+  const [{ index, round }, setPlace] = useState({ index: 0, round: 0 });
 
   /** Whoever comes back from the document answers anew. */
   async function sign(signing: Signing) {
@@ -39,7 +36,7 @@ export function VelkorInvestProfileScreen() {
     const codeRoute = VelkorInvestProfileOtpRoute;
     await router.push(VelkorInvestProfileDocsRoute({ signing, title, description, codeRoute, onConfirmed: finish }));
     cubit.clearAnswers();
-    setPlace({ index: 0, round: round + 1, since: 0 });
+    setPlace({ index: 0, round: round + 1 });
   }
 
   /** The result takes the place of all pages of the flow. */
@@ -69,14 +66,9 @@ export function VelkorInvestProfileScreen() {
     );
   }
 
-  const answer = (given: QuestionRequest) => {
-    cubit.setAnswer(given);
-    setPlace({ index, round, since: 0 });
-  };
   const send = () => {
-    if (Date.now() - since < ARRIVAL) return;
     if (index + 1 === questions.length) void cubit.submit();
-    else if (cubit.validate(question)) setPlace({ index: index + 1, round, since: Date.now() });
+    else if (cubit.validate(question)) setPlace({ index: index + 1, round });
   };
   return (
     <AppScaffold
@@ -84,7 +76,7 @@ export function VelkorInvestProfileScreen() {
       bottomButton={<AppButton text={messages.send} isLoading={isLoadingButton} onPressed={send} />}
     >
       <QuestionPager key={round} count={questions.length} current={index} isBusy={isLoadingButton}>
-        <InvestProfileItem question={question} onAnswered={answer} />
+        <InvestProfileItem question={question} onAnswered={(answer) => cubit.setAnswer(answer)} />
       </QuestionPager>
     </AppScaffold>
   );
