@@ -11,7 +11,11 @@ async function swipe(page: Page): Promise<void> {
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     phone.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 400 }] });
   await touch('touchStart', 350);
-  for (let x = 330; x > 50; x -= 20) await touch('touchMove', x);
+  for (let x = 330; x > 50; x -= 20) {
+    await touch('touchMove', x);
+    // On a busy machine the card would otherwise see one leap.
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
   await touch('touchEnd');
 }
 
@@ -33,6 +37,8 @@ it('makes a portfolio of opinions, and buys what the client has chosen from it',
   // Before the page has arrived it takes no touch.
   await page.getByRole('button', { name: 'Skip' }).click({ trial: true });
   await swipe(page);
+  // The buttons follow once the card is at rest.
+  await page.locator('#forecasts_screen_back_button:enabled').waitFor();
   await page.getByText('1 / 7').waitFor();
   // The card glides into its place.
   await page.waitForTimeout(500);
