@@ -1,7 +1,10 @@
 import { useMessages } from '~/core/generated/l10n';
+import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { ListLoader } from '~/trading_app/core/common/list_message';
 import { IllustratedMessage } from './illustrated_message';
 import styles from './status_views.module.css';
 
@@ -45,7 +48,16 @@ export function UnderMaintenanceView({ onRefresh }: Pick<Actions, 'onRefresh'>) 
   return <StatusView picture="settings" title={appUnderMaintenance} text={text} onRefresh={onRefresh} />;
 }
 
-/** Takes the place of a screen while its data is on the way. */
+/** Takes the place of a page while its data is on the way. */
+export function LoadingPage({ title }: { title: string }) {
+  return (
+    <AppScaffold appBar={<DefaultAppBar title={title} />} isDocked={false}>
+      <ListLoader />
+    </AppScaffold>
+  );
+}
+
+/** The same for a screen without a title. */
 export function LoadingView() {
   return (
     <main className={styles.loading} aria-busy>

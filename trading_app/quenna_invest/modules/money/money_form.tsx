@@ -7,9 +7,8 @@ import type { PageRouter } from '~/platform/router/page_router';
 import type { RouteKind } from '~/platform/router/route';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
-import { ListLoader } from '~/trading_app/core/common/list_message';
 import type { ConfirmationArgs } from '~/trading_app/modules/common/presentation/confirmation/confirmation_screen';
-import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
+import { DataLoadErrorView, LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { offerToDisablePortfolio } from '~/trading_app/quenna_invest/modules/withdrawal/presentation/ui/portfolio_limit_dialog';
 import type { MoneyCubit, MoneyState } from './money_cubit';
 import styles from './money_form.module.css';
@@ -83,14 +82,7 @@ export function MoneyForm<S extends MoneyState>({
   if (isFailed) {
     return <DataLoadErrorView onRefresh={() => void cubit.get()} onBack={() => void router.maybePop()} />;
   }
-  const appBar = <DefaultAppBar title={title} />;
-  if (isLoading) {
-    return (
-      <AppScaffold appBar={appBar} isDocked={false}>
-        <ListLoader />
-      </AppScaffold>
-    );
-  }
+  if (isLoading) return <LoadingPage title={title} />;
   const button = (
     <>
       <AppButton
@@ -102,7 +94,7 @@ export function MoneyForm<S extends MoneyState>({
     </>
   );
   return (
-    <AppScaffold appBar={appBar} bottomButton={button}>
+    <AppScaffold appBar={<DefaultAppBar title={title} />} bottomButton={button}>
       <div className={styles.form} inert={isBusy}>
         {children}
       </div>

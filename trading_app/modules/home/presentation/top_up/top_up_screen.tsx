@@ -12,8 +12,8 @@ import { askQuestion } from '~/core/src/common/presentation/sheets/question_dial
 import { openOutside } from '~/platform/open_outside';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { ListLoader } from '~/trading_app/core/common/list_message';
 import { FormSection } from '~/trading_app/core/widgets/form_section';
+import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { Label } from '~/trading_app/modules/strategy/presentation/strategy_detail/figures';
 import { ResultRoute, TopUpByRequisitesRoute } from '~/trading_app/navigation/routes';
@@ -63,17 +63,10 @@ export function TopUpScreen({ account = null, amount = null }: TopUpScreenProps)
     if (state.isByRequisites) void router.push(TopUpByRequisitesRoute({ account: state.selectedAccount }));
     else void bloc.topUp();
   }
-  const appBar = <DefaultAppBar title={messages.topUpAccount} />;
-  if (state.isLoading) {
-    return (
-      <AppScaffold appBar={appBar} isDocked={false}>
-        <ListLoader />
-      </AppScaffold>
-    );
-  }
+  if (state.isLoading) return <LoadingPage title={messages.topUpAccount} />;
   return (
     <AppScaffold
-      appBar={appBar}
+      appBar={<DefaultAppBar title={messages.topUpAccount} />}
       bottomButton={
         <AppButton text={messages.toRefill} isLoading={isBusy} onPressed={state.isEnabled ? pay : undefined} />
       }

@@ -9,7 +9,7 @@ import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
-import { ListLoader } from '~/trading_app/core/common/list_message';
+import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { SymbolProcessRoute } from '~/trading_app/navigation/routes';
 import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
@@ -30,13 +30,7 @@ export function SymbolScreen({ symbol: opened, snapshot = null, accountId = null
   const router = useRouter();
   const cubit = useHolder(() => new SymbolCubit(opened, snapshot));
   const { isLoading, symbol } = useStateOf(cubit, ({ isLoading, symbol }) => ({ isLoading, symbol }));
-  if (isLoading) {
-    return (
-      <AppScaffold appBar={<DefaultAppBar title={opened.symbol ?? ''} />} isDocked={false}>
-        <ListLoader />
-      </AppScaffold>
-    );
-  }
+  if (isLoading) return <LoadingPage title={opened.symbol ?? ''} />;
 
   async function trade(type: ProcessType) {
     const { isKnown, symbol, snapshot, needQualification, testRequired } = cubit.state;

@@ -6,8 +6,8 @@ import { sl } from '~/platform/locator';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
-import { ListLoader } from '~/trading_app/core/common/list_message';
 import { ResultScreen } from '~/trading_app/modules/common/presentation/result_screen';
+import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { InvestProfileEnum } from '~/trading_app/modules/profile/domain/models/invest_profile_enum';
 import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
@@ -44,13 +44,7 @@ export function InvestProfilePreviewScreen({ bloc }: { bloc: InvestProfileBloc }
       />
     );
   }
-  if (waiting === 'loading' || status !== 'success') {
-    return (
-      <AppScaffold appBar={<DefaultAppBar title={title} />} isDocked={false}>
-        <ListLoader />
-      </AppScaffold>
-    );
-  }
+  if (waiting === 'loading' || status !== 'success') return <LoadingPage title={title} />;
 
   function sign() {
     if (operationId === null) return;

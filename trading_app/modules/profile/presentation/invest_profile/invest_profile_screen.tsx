@@ -4,8 +4,8 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
-import { ListLoader } from '~/trading_app/core/common/list_message';
 import { WarningBanner } from '~/trading_app/core/widgets/warning_banner';
+import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { InvestQuestionsRoute } from '~/trading_app/navigation/routes';
 import { InvestAssetCard } from './invest_asset_card';
 import styles from './invest_profile.module.css';
@@ -17,18 +17,11 @@ export function InvestProfileScreen() {
   const router = useRouter();
   const bloc = useHolder(() => new InvestProfileBloc());
   const { status, assets, prepared } = useStateOf(bloc);
-  const appBar = <DefaultAppBar title={messages.investmentProfile} />;
-  if (status === 'loading' && assets.length === 0) {
-    return (
-      <AppScaffold appBar={appBar} isDocked={false}>
-        <ListLoader />
-      </AppScaffold>
-    );
-  }
+  if (status === 'loading' && assets.length === 0) return <LoadingPage title={messages.investmentProfile} />;
   const open = () => void router.push(InvestQuestionsRoute({ bloc }));
   return (
     <AppScaffold
-      appBar={appBar}
+      appBar={<DefaultAppBar title={messages.investmentProfile} />}
       bottomButton={<AppButton text={messages.fillOutForm} onPressed={prepared ? open : undefined} />}
     >
       <div className={styles.page}>

@@ -15,7 +15,7 @@ import { showChoices } from '~/core/src/common/presentation/sheets/choices_sheet
 import { pickImage } from '~/platform/pick_image';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { ListLoader } from '~/trading_app/core/common/list_message';
+import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { ResultRoute } from '~/trading_app/navigation/routes';
 import { AskQuestionBloc, TITLE } from './ask_question_bloc';
 import styles from './ask_question_screen.module.css';
@@ -46,18 +46,11 @@ export function AskQuestionScreen() {
     const topic = await showChoices(choices, { isSelected: (one) => one === selectedTopic });
     if (topic !== undefined) bloc.onSelectTopic(topic);
   }
-  const appBar = <DefaultAppBar title={messages.faq} />;
-  if (isLoading) {
-    return (
-      <AppScaffold appBar={appBar} isDocked={false}>
-        <ListLoader />
-      </AppScaffold>
-    );
-  }
+  if (isLoading) return <LoadingPage title={messages.faq} />;
   const canSend = selectedTopic !== null && question !== null;
   return (
     <AppScaffold
-      appBar={appBar}
+      appBar={<DefaultAppBar title={messages.faq} />}
       bottomButton={
         <AppButton
           text={messages.send}

@@ -1,10 +1,8 @@
 import { useMessages } from '~/core/generated/l10n';
-import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
 import { type Choice, ChoiceCard } from '~/core/src/common/presentation/buttons/choice_card';
 import { chooseRange } from '~/core/src/common/presentation/calendar/calendar_bottom_sheet';
-import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { MultiLinkedText } from '~/core/src/common/presentation/layout/multi_linked_text';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
@@ -12,9 +10,9 @@ import { XString } from '~/core/src/extensions/string_extension';
 import { openOutside } from '~/platform/open_outside';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { ListLoader } from '~/trading_app/core/common/list_message';
 import { XDateTimeRange } from '~/trading_app/core/extensions/date_time_range_extension';
 import { FormSection } from '~/trading_app/core/widgets/form_section';
+import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { ReportForm } from '~/trading_app/modules/profile/presentation/reports/report_form';
 import { ResultRoute } from '~/trading_app/navigation/routes';
 import { AccountStatementPeriod } from '~/trading_app/quenna_invest/modules/reports/domain/account_statement_period';
@@ -56,13 +54,7 @@ export function QuennaInvestReportsScreen() {
   useReaction(cubit, ({ emailMissing }) => emailMissing, explainMissingEmail);
   useReaction(cubit, ({ error }) => error, showOverlayError);
 
-  if (isLoading) {
-    return (
-      <AppScaffold appBar={<DefaultAppBar title={messages.reports} />} isDocked={false}>
-        <ListLoader />
-      </AppScaffold>
-    );
-  }
+  if (isLoading) return <LoadingPage title={messages.reports} />;
   const days = AccountStatementPeriod.resolve(reportPeriod);
   const choice = (period: typeof reportPeriod.period, title: string, onPressed: Choice['onPressed']): Choice => ({
     title,

@@ -5,7 +5,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useStateOf } from '~/platform/use_holder';
-import { ListLoader } from '~/trading_app/core/common/list_message';
+import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { VelkorInvestProfileRoute } from '~/trading_app/navigation/routes';
 import { VelkorInvestProfileCubit } from '~/trading_app/quenna_invest/modules/invest_profile/presentation/cubit/velkor_invest_profile_cubit';
 import styles from './velkor_invest_profile_questions_screen.module.css';
@@ -18,18 +18,11 @@ export function VelkorInvestProfileQuestionsScreen() {
   const messages = useMessages();
   const router = useRouter();
   const state = useStateOf(useProvided(VelkorInvestProfileCubit));
-  const appBar = <DefaultAppBar title={messages.investmentProfile} />;
-  if (state.isLoading) {
-    return (
-      <AppScaffold appBar={appBar} isDocked={false}>
-        <ListLoader />
-      </AppScaffold>
-    );
-  }
+  if (state.isLoading) return <LoadingPage title={messages.investmentProfile} />;
   const picture = pictures[state.riskProfileId ?? 0] ?? 'balanced';
   return (
     <AppScaffold
-      appBar={appBar}
+      appBar={<DefaultAppBar title={messages.investmentProfile} />}
       bottomButton={
         <AppButton text={messages.editProfile} onPressed={() => void router.push(VelkorInvestProfileRoute())} />
       }

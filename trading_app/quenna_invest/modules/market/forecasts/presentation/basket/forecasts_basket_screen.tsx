@@ -8,9 +8,8 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import type { PageRouter } from '~/platform/router/page_router';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { ListLoader } from '~/trading_app/core/common/list_message';
 import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
-import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
+import { DataLoadErrorView, LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { ResultRoute, VelkorTopUpWrapperRoute } from '~/trading_app/navigation/routes';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
@@ -82,17 +81,10 @@ export function ForecastsBasketScreen({ picks: chosen }: { picks: readonly Build
   if (state.hasFailed) {
     return <DataLoadErrorView onRefresh={() => void cubit.loadAccounts()} onBack={() => void router.maybePop()} />;
   }
-  const appBar = <DefaultAppBar title={messages.velkorForecastsSectionTitle} />;
-  if (state.isPreparing) {
-    return (
-      <AppScaffold appBar={appBar} isDocked={false}>
-        <ListLoader />
-      </AppScaffold>
-    );
-  }
+  if (state.isPreparing) return <LoadingPage title={messages.velkorForecastsSectionTitle} />;
   return (
     <AppScaffold
-      appBar={appBar}
+      appBar={<DefaultAppBar title={messages.velkorForecastsSectionTitle} />}
       bottomContent={
         <BasketFooter
           total={total}
