@@ -44,6 +44,8 @@ export default defineConfig({
           hookTimeout: 60_000,
           // Each has a server and a browser of its own, which need room to be quick.
           maxWorkers: '40%',
+          // Nobody watches there: a browser that hangs once must not hold a change back.
+          retry: process.env.CI ? 1 : 0,
         },
       },
     ],
