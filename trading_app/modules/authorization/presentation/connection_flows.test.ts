@@ -232,6 +232,15 @@ it('goes on with the step that failed, since a code can be used once', async () 
   expect([times, cubit.state.phase]).toEqual([[1, 2, 2], 'connecting']);
 });
 
+it('signs nobody in who has left meanwhile', async () => {
+  const cubit = new RegisterBankClientCubit(bankClient);
+  await settle();
+  const registered = cubit.confirmSmsCode('12345');
+  cubit.close();
+  await registered;
+  expect([cabinet.changePassword.mock.calls.length, calls.login.mock.calls.length]).toEqual([1, 0]);
+});
+
 it.each([
   [
     'a second open reset',

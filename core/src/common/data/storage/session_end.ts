@@ -8,8 +8,13 @@ export const SessionEnd = {
   stream: ends as Observable<void>,
 
   raise(): void {
-    count++;
+    SessionEnd.outdate();
     ends.next();
+  },
+
+  /** Somebody else may come now, though nobody was signed in: no answer that is still on its way is for them. */
+  outdate(): void {
+    count++;
   },
 
   /** Remembers this moment: `const lasts = SessionEnd.watch()`, and later `if (lasts())` the same client is here. */

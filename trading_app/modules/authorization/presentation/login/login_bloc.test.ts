@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
 import { HeldOperation } from '~/platform/testing/held_operation';
@@ -76,6 +77,12 @@ describe('signing in', () => {
     bloc.close();
     await sending.end(1);
     expect(told).toEqual([]);
+  });
+
+  it('lets nobody in late who has left while signing in', async () => {
+    const former = SessionEnd.guard(Promise.resolve('key'));
+    void openLogin().bloc.submit('token');
+    await expect(former).rejects.toThrow();
   });
 
   it('refuses to go on without a good number, each time it is tried', () => {

@@ -1,3 +1,4 @@
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -29,6 +30,8 @@ export class LoginBloc extends CodeRequestBloc<LoginState> {
   }
 
   protected override send(request: SendOtpParams): Promise<unknown> {
+    // Whoever left while signing in may be answered only now.
+    SessionEnd.outdate();
     return Promise.all([super.send(request), this.endFormerSession()]);
   }
 

@@ -120,6 +120,8 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
     this.isPasswordSet = true;
     const { phone, otpCode } = this.client;
     const locale = await this.getLocale.execute();
+    // Whoever has left may be signing in as somebody else by now.
+    if (this.isClosed) return;
     await this.login.execute(new LoginParams({ phone, password: this.password, otpCode, locale }));
   }
 
