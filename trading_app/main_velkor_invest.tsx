@@ -1,7 +1,7 @@
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
-import { deleteDocuments } from '~/platform/files';
+import { deleteDocuments, deletePhotos } from '~/platform/files';
 import { followKeyboard } from '~/platform/keyboard';
 import { sl } from '~/platform/locator';
 import { followMouse } from '~/platform/mouse';
@@ -27,6 +27,8 @@ function forgetClient(): void {
   reports.setUserId(null);
   void forgetPages();
   void deleteDocuments();
+  // The phone may have ended the app while the camera was open.
+  void deletePhotos();
 }
 
 /** Begins to hear from the deployment, whose addresses are in the settings. */
