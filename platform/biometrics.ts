@@ -4,7 +4,7 @@ import { registerPlugin } from '@capacitor/core';
 export type BiometricType = 'face' | 'fingerprint' | 'iris' | 'strong' | 'weak';
 
 /** What stands in the phone's own prompt. */
-export interface BiometricPrompt {
+interface BiometricPrompt {
   readonly title: string;
   readonly hint: string;
   readonly reason: string;

@@ -8,7 +8,7 @@ export abstract class UseCase {}
  * The process-wide registry from a class to its instance or to the way one is made. Registering a class again
  * replaces the earlier registration.
  */
-export class Locator {
+class Locator {
   private readonly makers = new Map<Key<unknown>, () => unknown>();
 
   /** The same instance for every request. */

@@ -26,7 +26,7 @@ interface RecordClass<F extends Fields> {
 }
 
 /** A value that does not fit its field. */
-export class RecordError extends TypeError {
+class RecordError extends TypeError {
   override readonly name = 'RecordError';
 }
 

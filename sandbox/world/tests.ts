@@ -1,6 +1,6 @@
 import type { Texts } from '../languages.ts';
 
-export interface TestAnswer {
+interface TestAnswer {
   readonly id: number;
   readonly text: Texts;
   /** Which of the footnotes explains it, counted from 1. */

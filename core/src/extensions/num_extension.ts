@@ -3,7 +3,7 @@ import { formatDecimal, formatShort } from '~/platform/formats';
 import { realText, roundTo } from '~/platform/numbers';
 
 /** Whether a number counts or measures: a whole real shows its fraction ("5.0%"), an integer has none ("5%"). */
-export type NumberKind = 'real' | 'integer';
+type NumberKind = 'real' | 'integer';
 
 const currencySigns: Readonly<Record<string, string>> = {
   RUB: '₽',

@@ -6,7 +6,7 @@ import { withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { pdfFile } from './pdf_file';
 
 /** Fetches a document with none of the client's keys: its address may lead anywhere. */
-export class DownloadFileUseCase extends UseCase {
+class DownloadFileUseCase extends UseCase {
   async execute(address: string): Promise<File> {
     // The user can do nothing else meanwhile, so it must come to an end.
     const http = new HttpClient({ connectTimeout: 15_000, receiveTimeout: 15_000 });

@@ -161,7 +161,7 @@ function downloadText(failure: unknown): string {
 }
 
 /** Whether the device cannot reach the network. */
-export function isNoInternetError(failure: unknown): boolean {
+function isNoInternetError(failure: unknown): boolean {
   if (failure instanceof CustomHttpError) return failure.code === NO_INTERNET_CODE;
   if (!(failure instanceof HttpFailure)) return false;
   return failure.kind !== 'badResponse' && failure.kind !== 'cancel' && failure.answer === null;

@@ -8,7 +8,7 @@ import { useBack, useRouter } from '~/platform/router/router_view';
 import { IllustratedMessage } from './illustrated_message';
 import styles from './result_screen.module.css';
 
-export type ResultStatusEnum = 'success' | 'fail' | 'alert' | 'timeout';
+type ResultStatusEnum = 'success' | 'fail' | 'alert' | 'timeout';
 
 const looks = {
   success: { picture: 'success_new', background: 'success', button: 'light', feel: haptics.success },

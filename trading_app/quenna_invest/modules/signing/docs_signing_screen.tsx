@@ -12,7 +12,7 @@ import type { ConfirmationArgs } from '~/trading_app/modules/common/presentation
 import { DocsSigningCubit, type Signing } from './docs_signing_cubit';
 import type { SignDoc } from './sign_docs';
 
-export interface DocsSigningArgs extends Pick<ConfirmationArgs, 'onConfirmed'> {
+interface DocsSigningArgs extends Pick<ConfirmationArgs, 'onConfirmed'> {
   signing: Signing;
   title: string;
   description: string;

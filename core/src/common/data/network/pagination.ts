@@ -3,7 +3,7 @@ import type { HttpAnswer } from '~/platform/http/client';
 import type { JsonObject } from '~/platform/json';
 import { NetworkParser } from './network_parser';
 
-export interface PaginationMeta {
+interface PaginationMeta {
   /** Counted from 1. */
   readonly currentPage: number;
   readonly totalCount: number;
@@ -28,7 +28,7 @@ function isTrue(value: unknown): boolean {
   return value === true || (typeof value === 'string' && value.toLowerCase() === 'true');
 }
 
-export const PaginationMeta = {
+const PaginationMeta = {
   fromJson(json: JsonObject): PaginationMeta {
     return {
       currentPage: count(json, 'currentPage'),

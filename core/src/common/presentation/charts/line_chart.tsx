@@ -3,7 +3,7 @@ import { ChartGrid, type GridLook } from './chart_grid';
 import { type ChartRange, depthOf, valuesBetween } from './chart_range';
 import styles from './line_chart.module.css';
 
-export interface ChartLine {
+interface ChartLine {
   /** The line goes straight over gaps. */
   readonly values: readonly (number | null)[];
   readonly color: string;

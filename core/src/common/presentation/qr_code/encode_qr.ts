@@ -3,7 +3,7 @@ import qrcode from 'qrcode-generator';
 /** What readers need free around a code, in its squares. */
 export const QUIET = 4;
 
-export interface QrSquares {
+interface QrSquares {
   /** How many stand side by side. */
   readonly count: number;
   /** Draws the dark ones, each as large as one unit. */

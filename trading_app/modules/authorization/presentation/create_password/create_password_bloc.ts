@@ -23,7 +23,7 @@ import {
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 
 /** Someone new, a client who forgot the password, or one whom the partner bank knows. */
-export type CreatePasswordPurpose = 'registration' | 'recovery' | 'bankClient';
+type CreatePasswordPurpose = 'registration' | 'recovery' | 'bankClient';
 
 export interface CreatePasswordRouteArgs {
   phone: string;

@@ -10,7 +10,7 @@ import { Cubit } from '~/platform/state_holder';
 import { LoginParams, LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
 
 /** Signing in, or handing the password on to the registration of a client whom the partner bank knows. */
-export type EnterPasswordPurpose = 'login' | 'onboardingBankClient';
+type EnterPasswordPurpose = 'login' | 'onboardingBankClient';
 
 export interface EnterPasswordRouteArgs {
   phone: string;

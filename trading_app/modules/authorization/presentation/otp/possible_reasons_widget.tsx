@@ -7,7 +7,7 @@ import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_con
 import styles from './possible_reasons_widget.module.css';
 
 /** A numbered list of things to think of. */
-export function PossibleReasonsWidget({ title, items }: { title: string; items: readonly ReactNode[] }) {
+function PossibleReasonsWidget({ title, items }: { title: string; items: readonly ReactNode[] }) {
   const { listIsEmpty } = useMessages();
   if (items.length === 0) return <p className={styles.empty}>{listIsEmpty}</p>;
   return (

@@ -11,7 +11,7 @@ export type PinCodeStatus =
   | { readonly kind: 'error'; readonly message: string };
 
 /** What the screen shows: the keypad, or what came up after a right PIN. */
-export type PinCodeBuilder =
+type PinCodeBuilder =
   | { readonly kind: 'initial' | 'technical' | 'noInternet' }
   | { readonly kind: 'needUpdate'; readonly isRequired: boolean };
 

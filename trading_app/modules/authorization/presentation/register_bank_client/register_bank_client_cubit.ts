@@ -18,7 +18,7 @@ import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases
 import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
 
 /** The client confirms the phone number, then the accounts are connected. */
-export type RegisterBankClientPhase = 'smsCode' | 'connecting';
+type RegisterBankClientPhase = 'smsCode' | 'connecting';
 
 export class RegisterBankClientState extends record('RegisterBankClientState', {
   phase: value<RegisterBankClientPhase>('smsCode'),

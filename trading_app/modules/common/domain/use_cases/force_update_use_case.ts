@@ -3,7 +3,7 @@ import type { Id } from '~/platform/numbers';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 
-export interface ForceUpdateParams {
+interface ForceUpdateParams {
   accountId?: Id | null | undefined;
 }
 

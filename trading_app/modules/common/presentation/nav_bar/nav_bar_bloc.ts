@@ -23,10 +23,10 @@ export const navPages = ['home', 'strategy', 'market', 'support', 'profile'] as 
 export type NavPage = (typeof navPages)[number] | 'none';
 
 /** What the shell shows as a whole; the tabs for "success". */
-export type NavBarBuilder = 'success' | 'error' | 'disabled' | 'checkingBlockages' | 'blocked';
+type NavBarBuilder = 'success' | 'error' | 'disabled' | 'checkingBlockages' | 'blocked';
 
 /** A message to show, once. */
-export type NavBarListener = 'loaded' | UrgentMessageModel;
+type NavBarListener = 'loaded' | UrgentMessageModel;
 
 export class NavBarState extends record('NavBarState', {
   /** What the client is let in to, apart from the switch that turns the whole application off. */

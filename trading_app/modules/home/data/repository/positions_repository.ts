@@ -2,7 +2,7 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 
-export type MarketSymbolRequest = Omit<Parameters<MainApiService['getMarketSymbols']>[0], 'pagination'>;
+type MarketSymbolRequest = Omit<Parameters<MainApiService['getMarketSymbols']>[0], 'pagination'>;
 
 export class PositionsRepository {
   constructor(private readonly api: MainApiService) {}

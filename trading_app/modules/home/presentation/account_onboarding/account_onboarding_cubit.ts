@@ -16,7 +16,7 @@ import {
 } from '~/trading_app/modules/open_account/domain/use_cases/lead_use_cases';
 
 /** What the view is to do, told once. An opening that is under way moves on; a new one proceeds. */
-export type AccountOnboardingStatus = 'initial' | 'moveToOpen' | 'proceedToOpen' | 'showDisabledMessage';
+type AccountOnboardingStatus = 'initial' | 'moveToOpen' | 'proceedToOpen' | 'showDisabledMessage';
 
 export class AccountOnboardingState extends record('AccountOnboardingState', {
   isLoading: value(false),

@@ -6,7 +6,7 @@ export interface Point {
 }
 
 /** A text beside the ring, and the line that leads there from its segment. */
-export interface SegmentLabel {
+interface SegmentLabel {
   readonly index: number;
   readonly from: Point;
   readonly to: Point;

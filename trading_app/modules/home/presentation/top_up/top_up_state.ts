@@ -8,7 +8,7 @@ import { record } from '~/platform/record';
 import { BrisolPaymentMethodModel } from '~/trading_app/modules/home/data/models/brisol_top_up/brisol_top_up';
 
 /** By a transfer from any bank, which the app itself offers. */
-export const REQUISITES = 'requisites';
+const REQUISITES = 'requisites';
 /** The partner broker's cards are not for this app. */
 const CARD = 'card';
 

@@ -22,7 +22,7 @@ export const openAccountSteps = [
 export type OpenAccountStep = (typeof openAccountSteps)[number];
 
 /** What the screen is to do beside showing a step: ask for a code, ask a question, or end the opening. */
-export type OpenAccountStatus = 'initial' | 'showIsResident' | 'showPasswordOtp' | 'showEdoOtp' | 'errorWebGovernment';
+type OpenAccountStatus = 'initial' | 'showIsResident' | 'showPasswordOtp' | 'showEdoOtp' | 'errorWebGovernment';
 
 export class OpenAccountState extends record('OpenAccountState', {
   step: value<OpenAccountStep>('contact'),

@@ -3,7 +3,7 @@ import { sl, UseCase } from '~/platform/locator';
 import { DiagnosticsSummaryBuilder } from '~/trading_app/core/util/diagnostics_summary_builder';
 import { NetworkLogsExporter } from '~/trading_app/core/util/network_logs_exporter';
 
-export interface ExportNetworkLogsParams {
+interface ExportNetworkLogsParams {
   /** A file of the client's that goes along with the log. */
   readonly attachment?: File | null;
 }

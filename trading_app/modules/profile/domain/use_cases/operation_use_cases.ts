@@ -27,7 +27,7 @@ interface CreateOperationExecuteParams extends UnderAgreement {
   readonly data?: JsonObject;
 }
 
-export interface CreateOperationResult {
+interface CreateOperationResult {
   readonly operationId: Id;
   readonly agreementNumber: string;
   readonly success: boolean;

@@ -11,7 +11,7 @@ import type {
 import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 
 /** The client's number at the partner broker: the stored one, or else that in their token. */
-export class GetBrisolClientIdUseCase extends UseCase {
+class GetBrisolClientIdUseCase extends UseCase {
   private readonly secureStorage = sl(SecureStorage);
 
   async execute(): Promise<string> {

@@ -19,7 +19,7 @@ import { GetAuthorUseCase } from '~/trading_app/modules/strategy/domain/use_case
 /** How long an advice is marked that the stream has brought, in milliseconds. */
 const MARKED = 1000;
 
-export type AdviceAnswer = 'accept' | 'acceptAll' | 'decline';
+type AdviceAnswer = 'accept' | 'acceptAll' | 'decline';
 
 export class AdvicesState extends record('AdvicesState', {
   ...paged<AdviceModel>(),

@@ -2,7 +2,7 @@ import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/por
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 
 /** By tag, in the order of the catalogue. Those without tags are under null. */
-export type StrategyGroups = ReadonlyMap<string | null, readonly StrategyModel[]>;
+type StrategyGroups = ReadonlyMap<string | null, readonly StrategyModel[]>;
 
 /** A strategy with several tags is in each of their groups. With `chosen` only those tags are there, in that order. */
 export function groupByTag(strategies: readonly StrategyModel[], chosen: readonly string[] = []): StrategyGroups {

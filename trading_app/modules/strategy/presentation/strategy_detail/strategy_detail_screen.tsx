@@ -36,7 +36,7 @@ import { StrategyDetailCubit } from './strategy_detail_cubit';
 import styles from './strategy_detail_screen.module.css';
 import { askHowToLeave, askWhetherToConnect, explainObstacle } from './strategy_dialogs';
 
-export interface StrategyDetailScreenProps {
+interface StrategyDetailScreenProps {
   /** May hold no more than its identifier. */
   strategy: StrategyModel;
   /** The client's account that follows it, as far as is known. */

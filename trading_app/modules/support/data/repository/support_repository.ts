@@ -8,7 +8,7 @@ import { settings } from '~/platform/settings';
 export type Helpdesk = 'helpdesk' | 'brisolHelpdesk';
 
 /** What a helpdesk is told of a client who wants to chat. */
-export interface Visitor {
+interface Visitor {
   readonly email: string;
   readonly name: string;
   readonly phone: string;

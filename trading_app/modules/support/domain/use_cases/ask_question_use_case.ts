@@ -2,7 +2,7 @@ import { sl, UseCase } from '~/platform/locator';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 
-export interface AskQuestionParams {
+interface AskQuestionParams {
   readonly topicType: string;
   readonly title: string;
   readonly text: string;

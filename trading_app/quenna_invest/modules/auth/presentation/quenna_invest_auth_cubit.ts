@@ -12,7 +12,7 @@ import { PrepareConnectionUseCase } from '~/trading_app/quenna_invest/modules/au
 import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
 
 /** `loading` while the connection is made; an `error` ends the attempt to link the account. */
-export type QuennaInvestAuthStatus =
+type QuennaInvestAuthStatus =
   { readonly kind: 'initial' | 'loading' } | { readonly kind: 'error'; readonly error: string };
 
 export class QuennaInvestAuthState extends record('QuennaInvestAuthState', {

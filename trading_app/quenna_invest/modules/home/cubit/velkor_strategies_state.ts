@@ -8,7 +8,7 @@ import type { VelkorStrategyTag } from '~/trading_app/quenna_invest/modules/home
 /** Strategies that the client follows, those that suit their risk profile, and the rest. */
 export type ListType = 'connected' | 'suitable' | 'other';
 
-export type TagSet = ReadonlySet<VelkorStrategyTag>;
+type TagSet = ReadonlySet<VelkorStrategyTag>;
 /** A strategy with several tags is under each of them. */
 export type StrategiesByTag = ReadonlyMap<VelkorStrategyTag, readonly StrategyModel[]>;
 

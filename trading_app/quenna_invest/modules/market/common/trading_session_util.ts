@@ -4,7 +4,7 @@ import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { DateTime } from '~/platform/date_time';
 
 /** Null while a session is under way, and when none is known to follow. */
-export function findNextTradingSessionStart(periods: readonly TradingPeriodModel[]): DateTime | null {
+function findNextTradingSessionStart(periods: readonly TradingPeriodModel[]): DateTime | null {
   const now = DateTime.now();
   if (periods.some(({ start, finish }) => start !== null && finish !== null && start <= now && now < finish))
     return null;

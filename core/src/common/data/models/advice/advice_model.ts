@@ -4,13 +4,12 @@ import { record } from '~/platform/record';
 import { wireEnum } from '~/platform/wire_enum';
 import { type AdviceFilterEnum, AdviceStatusEnum, filterByStatus } from './advice_status';
 
-export const AdviceAnimationType = wireEnum('AdviceAnimationType', {
+const AdviceAnimationType = wireEnum('AdviceAnimationType', {
   none: 'none',
   add: 'add',
   remove: 'remove',
   update: 'update',
 });
-export type AdviceAnimationType = keyof typeof AdviceAnimationType.members;
 
 /** A trade that a strategy's author suggests to one account. */
 export class AdviceModel extends record('AdviceModel', {

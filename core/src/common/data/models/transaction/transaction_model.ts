@@ -3,7 +3,7 @@ import { dateTime, enumOf, id, integer, real, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 import { wireEnum } from '~/platform/wire_enum';
 
-export const TransactionType = wireEnum('TransactionType', {
+const TransactionType = wireEnum('TransactionType', {
   unknown: 'Unknown',
   deposit: 'Deposit',
   withdrawal: 'Withdrawal',
@@ -14,7 +14,7 @@ export const TransactionType = wireEnum('TransactionType', {
   commission: 'Commission',
   buyback: 'Buyback',
 });
-export type TransactionType = keyof typeof TransactionType.members;
+type TransactionType = keyof typeof TransactionType.members;
 
 /** Money that came to an account or left it. */
 export class TransactionModel extends record('TransactionModel', {

@@ -4,7 +4,7 @@ import type { JsonObject } from '~/platform/json';
 import { record } from '~/platform/record';
 
 /** The backend's own spelling wins; stored records have the other one. */
-export function readUserEmail(json: JsonObject): unknown {
+function readUserEmail(json: JsonObject): unknown {
   return json.eMail ?? json.email;
 }
 

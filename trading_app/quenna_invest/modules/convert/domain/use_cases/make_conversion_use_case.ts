@@ -3,7 +3,7 @@ import { realText } from '~/platform/numbers';
 import type { Confirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { QuennaInvestWithdrawalRepository } from '~/trading_app/quenna_invest/modules/withdrawal/data/repository/withdrawal_repository';
 
-export interface MakeConversionParams {
+interface MakeConversionParams {
   /** The account's code. */
   readonly account: string;
   readonly currencyToSell: string;

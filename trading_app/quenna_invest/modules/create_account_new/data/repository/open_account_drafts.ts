@@ -5,7 +5,7 @@ import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { PassportFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/passport_form_data';
 import { PersonalInfoFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/personal_info_form_data';
 
-export interface Drafts {
+interface Drafts {
   readonly passportData: PassportFormData | null;
   readonly personalInfoData: PersonalInfoFormData | null;
 }

@@ -8,7 +8,7 @@ import type { LoginRegistration } from '~/trading_app/quenna_invest/modules/crea
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import type { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 
-export type VelkorOpenAccountStep =
+type VelkorOpenAccountStep =
   | 'loading'
   | 'step1Phone'
   | 'step2Passport'
@@ -22,7 +22,7 @@ export type VelkorOpenAccountStep =
   | 'error';
 
 /** The last one tells what the client will need. */
-export type Step1Phase = 'phoneInput' | 'codeInput' | 'verificationMessage';
+type Step1Phase = 'phoneInput' | 'codeInput' | 'verificationMessage';
 
 export class VelkorOpenAccountState extends record('VelkorOpenAccountState', {
   step: value<VelkorOpenAccountStep>('loading'),

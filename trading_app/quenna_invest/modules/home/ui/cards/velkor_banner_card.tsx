@@ -1,7 +1,7 @@
 import { assetImage, Picture } from '~/core/src/common/config/assets/picture';
 import styles from './velkor_banner_card.module.css';
 
-export interface VelkorBannerData {
+interface VelkorBannerData {
   readonly title: string;
   readonly subtitle: string;
 }

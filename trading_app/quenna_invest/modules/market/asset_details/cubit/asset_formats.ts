@@ -18,7 +18,7 @@ export function known<T>(format: (value: T) => string): (value: T | null) => str
 const toWhole = (value: number) => roundTo(value, 0) + 0;
 
 /** Sources tell percentages as fractions or as they are: 0.62 and 62 both mean 62 %. */
-export const normalizePercent = (value: number): number => (Math.abs(value) <= 1 ? value * 100 : value);
+const normalizePercent = (value: number): number => (Math.abs(value) <= 1 ? value * 100 : value);
 
 export const wholePercent = (value: number): number => toWhole(normalizePercent(value));
 

@@ -28,7 +28,7 @@ import type { VelkorAssetGraphPeriod } from './velkor_asset_graph_period';
 /** Which side's risk rate is explained. */
 export type AssetInfoDialogType = 'longRisk' | 'shortRisk';
 
-export interface VelkorAssetInfoCardData {
+interface VelkorAssetInfoCardData {
   readonly title: string;
   readonly value: string;
   /** What a tap explains. */

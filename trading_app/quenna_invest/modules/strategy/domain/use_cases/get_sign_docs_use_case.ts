@@ -5,7 +5,7 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { type SignDoc, SignDocs } from '~/trading_app/quenna_invest/modules/signing/sign_docs';
 import type { ServiceActivationDoc } from '~/trading_app/quenna_invest/modules/strategy/data/models/service_activation';
 
-export interface GetSignDocsParams {
+interface GetSignDocsParams {
   readonly portfolioCode: string;
   readonly serviceActionId: string;
   readonly documents: readonly ServiceActivationDoc[];
