@@ -1,6 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { XResponse } from '~/core/src/extensions/response_extension';
 import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
@@ -39,10 +40,11 @@ export class LoginRegistration {
   /** May be called again after a failure: what was done by then is not repeated. */
   async finish(confirmationCode: string): Promise<void> {
     const { login, token } = this;
-    this.confirmation ??= await this.api.confirmLogin({ login, confirmationCode, token });
+    // The password that is kept may be another client's by the time of the answer.
+    this.confirmation ??= await SessionEnd.guard(this.api.confirmLogin({ login, confirmationCode, token }));
     const password = await this.secureStorage.getPassword();
     if (!password) throw new ShownError(CoreL10n.current.velkorOpenAccountPasswordNotFound);
-    if (!this.isRegistered) await this.register(password, this.confirmation);
+    if (!this.isRegistered) await SessionEnd.guard(this.register(password, this.confirmation));
     this.isRegistered = true;
     const { jwt } = await this.signIn.execute({ login, password });
     if (!jwt) throw new Error('The sign-on gave no token');

@@ -187,6 +187,19 @@ it('registers the login once, and keeps the token when the sign-on gives none', 
   expect(api.registerLogin.mock.lastCall?.[0]).toMatchObject({ token: 'confirmed', languageId: 'am' });
 });
 
+it('registers no login with the password of whoever has signed in meanwhile', async () => {
+  api.registerPhone.mockResolvedValue('sent');
+  api.confirmLogin.mockImplementation(async () => {
+    await sl(SecureStorage).deleteAll();
+    secrets.set('password', 'Sevan2024');
+    return 'confirmed';
+  });
+  const cubit = await start();
+  await cubit.sendPhoneCode('passed');
+  await cubit.confirmPhoneCode('012345');
+  expect(api.registerLogin).not.toHaveBeenCalled();
+});
+
 const passport = {
   firstName: ' Ani ',
   lastName: 'Sargsyan',
