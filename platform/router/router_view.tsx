@@ -58,7 +58,14 @@ export function RouterView({ router }: { router: StackRouter }) {
   return (
     <>
       <Pages router={router} />
-      <div key={movedAt} className={styles.shield} style={{ animationDuration: `${MOVING}ms` }} />
+      <div
+        key={movedAt}
+        aria-hidden
+        className={styles.shield}
+        style={{ animationDuration: `${MOVING}ms` }}
+        // The field that the new page begins with keeps the keyboard.
+        onMouseDown={(event) => event.preventDefault()}
+      />
     </>
   );
 }
