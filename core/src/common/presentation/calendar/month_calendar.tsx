@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { CoreL10n } from '~/core/generated/l10n';
 import { DateTime } from '~/platform/date_time';
 import { formats } from '~/platform/formats';
+import { GlobalNavigator } from '~/platform/router/global_navigator';
 import { CalendarHeader } from './calendar_header';
 import { DateCell, type DateLook } from './date_cell';
 import styles from './month_calendar.module.css';
@@ -55,6 +56,8 @@ export function MonthCalendar({ minDate, maxDate, initialDate, lookOf, canTap, o
   function showYear(year: number) {
     pages.goTo(pages.page + (year - shown.year) * 12);
     setChoosingYear(false);
+    // There are days where the year was.
+    GlobalNavigator.router?.move();
   }
 
   function cell(day: DateTime, page: number) {
