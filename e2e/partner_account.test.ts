@@ -35,7 +35,7 @@ it('leads a client to an account at the partner broker', { timeout: TIMEOUT }, a
   await press(page, 'Confirm');
   await typeCode(page, '12345');
   await sees('Account Opening Consent');
-  await press(page, 'Continue');
+  await page.getByRole('button', { name: 'Continue', exact: true }).dblclick();
   await press(page, 'Continue');
   await page.frameLocator('iframe').getByRole('button', { name: 'Разрешить' }).click();
 

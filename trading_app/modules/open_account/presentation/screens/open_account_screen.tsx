@@ -109,6 +109,12 @@ export function OpenAccountV2Screen({ userAccount = null }: { userAccount?: User
     },
   );
   useReaction(cubit, ({ error }) => error, showOverlayError);
+  // The next step has its button in the same place, and so has what comes of an operation.
+  useReaction(
+    cubit,
+    ({ step, isLoading, governmentPath }) => !isLoading && `${step} ${governmentPath}`,
+    () => router.move(),
+  );
 
   if (initialLoading) return <OpenAccountStepFrame isLoading button={null} />;
   const View = views[step];

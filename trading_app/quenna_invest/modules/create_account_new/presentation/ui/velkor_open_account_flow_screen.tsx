@@ -31,6 +31,12 @@ export function VelkorOpenAccountFlowScreen() {
     ({ error, step1Phase }) => (error !== turnstileFailed || step1Phase === 'codeInput') && error,
     showOverlayError,
   );
+  // The next step has its button in the same place, and so has what comes of an operation.
+  useReaction(
+    cubit,
+    ({ step, isLoadingButton }) => !isLoadingButton && step,
+    () => router.move(),
+  );
 
   function finish(wantsToTopUp: boolean) {
     reloadClient();

@@ -1,4 +1,5 @@
 import { useMessages } from '~/core/generated/l10n';
+import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { FaceCaptureCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/face_capture_cubit';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
@@ -10,6 +11,7 @@ import styles from './velkor_open_account_step5_view.module.css';
 /** Has the client look into the camera. */
 export function VelkorOpenAccountStep5View() {
   const messages = useMessages();
+  const router = useRouter();
   const cubit = useProvided(VelkorOpenAccountCubit);
   const camera = useHolder(() => new FaceCaptureCubit());
   const isLoading = useStateOf(cubit, ({ isLoadingButton }) => isLoadingButton);
@@ -18,6 +20,12 @@ export function VelkorOpenAccountStep5View() {
     cubit,
     ({ faceMatchFailed }) => faceMatchFailed,
     () => camera.clear(),
+  );
+  // The button leads elsewhere then.
+  useReaction(
+    camera,
+    ({ face, isCameraBlocked }) => face ?? isCameraBlocked,
+    () => router.move(),
   );
 
   const [text, onPressed] = face

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { openOutside } from '~/platform/open_outside';
+import { useRouter } from '~/platform/router/router_view';
 import { settings } from '~/platform/settings';
 import { useHolder, useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { DocumentList } from '~/trading_app/core/widgets/document_list';
@@ -15,13 +16,21 @@ import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velko
 /** Has the client sign everything with the code of one SMS. */
 export function VelkorOpenAccountStep7View({ signing }: { signing: Signing }) {
   const messages = useMessages();
+  const router = useRouter();
   const cubit = useProvided(VelkorOpenAccountCubit);
   const documents = useHolder(() => new DocsSigningCubit(signing));
   const { isLoading } = useStateOf(documents);
   const regulations = useStateOf(cubit, ({ internalRegulationsUrl }) => internalRegulationsUrl);
   /** The code is on its way. */
   const [confirmation, setConfirmation] = useState<SmsConfirmation | null>(null);
-  useReaction(documents, (state) => state.confirmation, setConfirmation);
+  useReaction(
+    documents,
+    (state) => state.confirmation,
+    (begun) => {
+      router.move();
+      setConfirmation(begun);
+    },
+  );
   useReaction(documents, ({ error }) => error, showOverlayError);
 
   if (confirmation !== null) {
