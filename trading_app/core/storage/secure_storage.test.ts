@@ -30,6 +30,22 @@ it('wipes all but the partner password and its login, also for two who ask for i
   expect(Object.fromEntries(entries)).toEqual({ brisol_password: 'secret', brisol_login: '+37400000000' });
 });
 
+it('gives the partner password to its client alone, though others sign in and out meanwhile', async () => {
+  entries.set('phone_number', '+37400000001');
+  await storage.setBrisolPassword('secret');
+  const known = [await storage.getBrisolPassword()];
+  for (const login of ['+37400000002', '+37400000001']) {
+    await storage.deleteAll();
+    known.push(await storage.getBrisolPassword());
+    await storage.setLogin(login);
+    known.push(await storage.getBrisolPassword());
+  }
+  expect(known).toEqual(['secret', null, null, null, 'secret']);
+  await storage.setLogin('+37400000002');
+  await storage.setBrisolPassword('other');
+  expect(await storage.getBrisolPassword()).toBe('other');
+});
+
 it('clears the draft of an account with its photo', async () => {
   await storage.setOpenAccountPassportDraft('{}');
   await storage.setOpenAccountPersonalInfoDraft('{}');

@@ -23,12 +23,15 @@ export class CoreSecureStorage {
     return NetworkParser.parseId(await this.store.read('user_id_key'));
   }
 
-  getBrisolPassword(): Promise<string | null> {
+  /** Null while what is kept belongs to somebody who has signed out: it is for them, should they come back. */
+  async getBrisolPassword(): Promise<string | null> {
+    const owner = await this.store.read('brisol_login');
+    if (owner !== null && owner !== (await this.getLogin())) return null;
     return this.store.read('brisol_password');
   }
 
-  setBrisolPassword(password: string | null): Promise<void> {
-    return this.store.write('brisol_password', password);
+  async setBrisolPassword(password: string | null): Promise<void> {
+    await Promise.all([this.store.write('brisol_login', null), this.store.write('brisol_password', password)]);
   }
 
   /**
@@ -43,15 +46,15 @@ export class CoreSecureStorage {
   }
 
   private async wipe(): Promise<void> {
-    const password = await this.getBrisolPassword();
-    const login = await this.getLogin();
+    const password = await this.store.read('brisol_password');
+    const owner = (await this.store.read('brisol_login')) ?? (await this.getLogin());
     const wiped = this.store.deleteAll();
     // Whoever asks the store from here on finds it empty.
     SessionEnd.raise();
     await wiped;
-    if (password !== null) {
-      await this.setBrisolPassword(password);
-      await this.store.write('brisol_login', login);
+    if (password !== null && owner !== null) {
+      await this.store.write('brisol_login', owner);
+      await this.store.write('brisol_password', password);
     }
   }
 }
