@@ -5,7 +5,7 @@ import { page } from '../paging.ts';
 import { valuation } from '../world/accounts.ts';
 import type { Client, Portfolio } from '../world/client.ts';
 import { now } from '../world/dates.ts';
-import { checkFollowing, startFollowing, stopFollowing } from '../world/following.ts';
+import { checkFollowing, isTopUpNeeded, startFollowing, stopFollowing } from '../world/following.ts';
 import { round } from '../world/random.ts';
 import type { World } from '../world/world.ts';
 import { accountOf } from './accounts.ts';
@@ -37,7 +37,7 @@ export function writePortfolio(world: World, client: Client, portfolio: Portfoli
     profitLoss: round(value - startingValue),
     profitLossPct: startingValue === 0 ? 0 : round((value / startingValue - 1) * 100),
     autofollow: portfolio.autofollow,
-    topUpNeeded: value < strategy.minimumInvestment,
+    topUpNeeded: isTopUpNeeded(world, portfolio),
   };
 }
 

@@ -15,6 +15,11 @@ function activePortfolio({ portfolios }: Client, account: Account): Portfolio | 
   return portfolios.find((portfolio) => portfolio.account === account && portfolio.status === 'Active') ?? null;
 }
 
+/** Whether the account has too little for its strategy, which begins once there is enough. */
+export function isTopUpNeeded({ market }: World, { account, strategy }: Portfolio): boolean {
+  return valuation(account, market).value < strategy.minimumInvestment;
+}
+
 /** Refuses what may not follow the strategy. Without an account, the client alone is looked at. */
 export function checkFollowing(
   client: Client,
@@ -75,7 +80,7 @@ export function stopFollowing(world: World, client: Client, portfolio: Portfolio
 /** Brings an account in line with its strategy: by orders, or by advices when the client decides on each trade. */
 export function synchronise(world: World, client: Client, account: Account): void {
   const portfolio = activePortfolio(client, account);
-  if (portfolio === null) return;
+  if (portfolio === null || isTopUpNeeded(world, portfolio)) return;
   const { strategy, autofollow } = portfolio;
   const share = (cashIn(account, strategy.currency) * 0.95) / strategy.symbols.length;
   for (const symbol of strategy.symbols) {
@@ -86,6 +91,16 @@ export function synchronise(world: World, client: Client, account: Account): voi
     if (autofollow) placeOrder(world, client, account, { kind: 'Market', buy: true, price, shares, symbol });
     else advise(world, client, { portfolio, instrument, buy: true, shares, price, comment: strategy.description });
   }
+}
+
+/** Moves the money of an account. A strategy that has waited for it begins. */
+export function changeMoney(world: World, client: Client, account: Account, move: () => void): void {
+  const portfolio = activePortfolio(client, account);
+  const hasWaited = portfolio !== null && isTopUpNeeded(world, portfolio);
+  move();
+  if (portfolio === null || isTopUpNeeded(world, portfolio) === hasWaited) return;
+  world.announce(client, 'PortfolioStatusChanged', 'portfolio', portfolio);
+  synchronise(world, client, account);
 }
 
 export function closeAll(world: World, client: Client, account: Account): void {

@@ -4,6 +4,7 @@ import { type Account, addCash, cashIn } from './accounts.ts';
 import type { Client, TransactionKind } from './client.ts';
 import { bankRate } from './currencies.ts';
 import { now } from './dates.ts';
+import { changeMoney } from './following.ts';
 import { money, notify, topUpText } from './notices.ts';
 import type { World } from './world.ts';
 
@@ -13,7 +14,7 @@ function book(
   account: Account,
   { kind, amount, currency, comment }: { kind: TransactionKind; amount: number; currency: string; comment: Text },
 ): void {
-  addCash(account, currency, amount);
+  changeMoney(world, client, account, () => addCash(account, currency, amount));
   client.transactions.unshift({
     transactionId: world.nextId(),
     account,

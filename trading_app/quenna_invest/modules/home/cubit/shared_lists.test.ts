@@ -38,6 +38,9 @@ it('asks for each list once for all screens, and once more for what the stream t
   commands[0]?.push({ command: { status: 'Completed' } });
   await settle();
   expect(requests()).toEqual([2, 2]);
+  commands[0]?.push({ channel: 'PortfolioStatusChanged', portfolio: { topUpNeeded: false } });
+  await settle();
+  expect(requests()).toEqual([3, 3]);
   home.close();
   strategies.close();
   expect(commands[0]?.isOpen).toBe(false);

@@ -5,7 +5,7 @@ import { isBannerShown } from '~/trading_app/core/remote_config/banner';
 import { allStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
-import { completedCommands } from '~/trading_app/quenna_invest/modules/home/data/completed_commands';
+import { followingChanges } from '~/trading_app/quenna_invest/modules/home/data/following_changes';
 import { VelkorHomeState } from './velkor_home_state';
 
 const IDEAS = 20;
@@ -14,7 +14,7 @@ const IDEAS = 20;
 export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
   private readonly repository = sl(StrategyRepository);
   private readonly getInvestIdeaSignals = sl(GetInvestIdeaSignalsUseCase);
-  private readonly commands = completedCommands.subscribe(() => void this.get());
+  private readonly following = followingChanges.subscribe(() => void this.get());
 
   constructor() {
     super(new VelkorHomeState({ showBanners: isBannerShown() }));
@@ -46,7 +46,7 @@ export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
   }
 
   override close(): void {
-    this.commands.unsubscribe();
+    this.following.unsubscribe();
     super.close();
   }
 }

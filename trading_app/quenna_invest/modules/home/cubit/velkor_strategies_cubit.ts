@@ -12,7 +12,7 @@ import {
   getVelkorPortfolioTags,
   type VelkorStrategyTag,
 } from '~/trading_app/quenna_invest/modules/home/common/velkor_strategy_tag';
-import { completedCommands } from '~/trading_app/quenna_invest/modules/home/data/completed_commands';
+import { followingChanges } from '~/trading_app/quenna_invest/modules/home/data/following_changes';
 import { WsUserRiskChangedModel } from '~/trading_app/quenna_invest/modules/home/data/ws_user_risk_changed_model';
 import { type ListType, type StrategiesByTag, VelkorStrategiesState } from './velkor_strategies_state';
 
@@ -50,7 +50,7 @@ function arrange(
 export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
   private readonly repository = sl(StrategyRepository);
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);
-  private readonly commands = completedCommands.subscribe(() => void this.get());
+  private readonly following = followingChanges.subscribe(() => void this.get());
   private readonly riskChanges = followChannel('UserRiskChanged', WsUserRiskChangedModel, ({ user }) => {
     if (user !== null) void this.get({ isForced: false });
   });
@@ -90,7 +90,7 @@ export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
   }
 
   override close(): void {
-    this.commands.unsubscribe();
+    this.following.unsubscribe();
     this.riskChanges.disconnect();
     super.close();
   }
