@@ -7,6 +7,8 @@ export interface Holding {
   readonly instrument: Instrument;
   shares: number;
   averagePrice: number;
+  /** What today's change counts from, where some of the shares were bought today: else it is yesterday's close. */
+  priceBefore?: number;
 }
 
 export interface Account {
@@ -53,7 +55,7 @@ export function valuation({ cash, holdings, currency }: Account, market: Market)
     const now = holdingValue(holding, price, currency);
     value += now;
     current += now;
-    change += now - holdingValue(holding, previousClose, currency);
+    change += now - holdingValue(holding, holding.priceBefore ?? previousClose, currency);
     invested += holdingValue(holding, holding.averagePrice, currency);
   }
   return { value, change, profit: current - invested, invested };

@@ -4,6 +4,7 @@ import type { Client, Order } from './client.ts';
 import { worth } from './currencies.ts';
 import { now } from './dates.ts';
 import { findInstrument, type Instrument, unitCost } from './instruments.ts';
+import type { Quote } from './market.ts';
 import { filledText, notify } from './notices.ts';
 import type { Command, World } from './world.ts';
 
@@ -148,7 +149,7 @@ function fill(world: World, client: Client, order: Order, price: number): void {
   const commission = value * COMMISSION;
   addCash(account, instrument.currency, (buy ? -value : value) - commission);
   const isNew = holdingOf(account, instrument) === undefined;
-  changeHolding(account, instrument, buy ? shares : -shares, price);
+  changeHolding(account, world.market.quote(instrument), buy ? shares : -shares, price);
   order.status = 'Filled';
   client.transactions.unshift({
     transactionId: world.nextId(),
@@ -169,15 +170,17 @@ function fill(world: World, client: Client, order: Order, price: number): void {
   notify(world, client, 'OrderFilled', filledText(order, price));
 }
 
-function changeHolding(account: Account, instrument: Instrument, shares: number, price: number): void {
+function changeHolding(account: Account, { instrument, previousClose }: Quote, shares: number, price: number): void {
   const holding = holdingOf(account, instrument);
   if (holding === undefined) {
-    account.holdings.push({ instrument, shares, averagePrice: price });
+    account.holdings.push({ instrument, shares, averagePrice: price, priceBefore: price });
     return;
   }
   const total = holding.shares + shares;
   if (shares > 0 && total > 0) {
-    holding.averagePrice = (holding.averagePrice * holding.shares + price * shares) / total;
+    const joined = (former: number) => (former * holding.shares + price * shares) / total;
+    holding.averagePrice = joined(holding.averagePrice);
+    holding.priceBefore = joined(holding.priceBefore ?? previousClose);
   }
   holding.shares = total;
   if (total === 0) account.holdings = account.holdings.filter((other) => other !== holding);
