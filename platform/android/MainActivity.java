@@ -32,6 +32,7 @@ public class MainActivity extends BridgeActivity {
         if (getBridge() != null) {
             // The screens are drawn to scale with their texts, whatever the phone's font size is.
             getBridge().getWebView().getSettings().setTextZoom(100);
+            getBridge().getWebView().addJavascriptInterface(new PhoneClock(), "phoneClock");
         }
     }
 

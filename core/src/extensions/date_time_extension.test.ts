@@ -25,10 +25,10 @@ it('names the days around today, and other days by their date', async () => {
   }
 });
 
-it('does not take the last day of a month for yesterday in headings, but does with a time', async () => {
+it('knows yesterday on the first of a month', async () => {
   await at(DateTime.local(2024, 3, 1, 0, 30), 'en');
   const yesterday = DateTime.local(2024, 2, 29, 12);
-  expect(XDateTime.groupFormat(yesterday)).toBe('29 February');
+  expect(XDateTime.groupFormat(yesterday)).toBe('Yesterday');
   expect(XDateTime.todayFormat(yesterday)).toBe('Yesterday, 12:00');
 });
 

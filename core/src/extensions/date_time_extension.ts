@@ -21,16 +21,17 @@ export const XDateTime = {
   groupFormat: (date: DateTime): string =>
     XDateTime.timePointer(date) ?? XDateTime.formatDate(date, isThisYear(date) ? 'd MMMM' : 'd MMMM yyyy'),
 
-  /** Today, yesterday or tomorrow, as long as that is a day of the current month. */
+  /** Today, yesterday or tomorrow. */
   timePointer(date: DateTime): string | null {
-    const now = DateTime.now();
     const { today, yesterday, tomorrow } = CoreL10n.current;
-    if (!XDateTime.isSameMonthAs(date, now)) return null;
-    return [yesterday, today, tomorrow][date.day - now.day + 1] ?? null;
+    const days = [yesterday, today, tomorrow];
+    return days.find((_, index) => XDateTime.isSameDayAs(date, DateTime.now().plusDays(index - 1))) ?? null;
   },
 
-  todayFormat(date: DateTime): string {
+  /** A moment, on the user's own day. */
+  todayFormat(moment: DateTime): string {
     const { today, yesterday } = CoreL10n.current;
+    const date = moment.toLocal();
     const time = XDateTime.formatDate(date, 'HH:mm');
     if (XDateTime.isToday(date)) return `${today}, ${time}`;
     if (XDateTime.isYesterday(date)) return `${yesterday}, ${time}`;

@@ -16,15 +16,13 @@ interface DaysProps<T> {
   dateOf: (item: T) => DateTime | null;
   /** What tells an entry from all others. One without an identifier goes by its place in its day. */
   idOf: (item: T) => Id | string | null;
-  /** Names a day in another way than other lists do. */
-  nameOf?: (day: DateTime) => string;
   /** Draws an entry. */
   children: (item: T) => ReactNode;
 }
 
 /** Entries under the names of their days, first in the element that scrolls. Those without a date have no name above. */
-export function Days<T>({ items, dateOf, idOf, nameOf, children }: DaysProps<T>) {
-  const rows = [...groupByDay(items, dateOf, nameOf)].flatMap(([day, ofDay]) =>
+export function Days<T>({ items, dateOf, idOf, children }: DaysProps<T>) {
+  const rows = [...groupByDay(items, dateOf)].flatMap(([day, ofDay]) =>
     ofDay.map((item, place) => ({ item, id: `${idOf(item) ?? `${day} ${place}`}`, day: place === 0 ? day : null })),
   );
   return (

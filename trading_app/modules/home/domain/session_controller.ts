@@ -1,13 +1,22 @@
+import { steadyNow } from '~/platform/steady_clock';
 import type { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 
 const DEFAULT_TIMEOUT = 600;
 
+/** The same moment by two clocks: whoever sets one back must not keep the accounts open. */
+export type Moment = readonly [date: number, steady: number];
+
+export const currentMoment = (): Moment => [Date.now(), steadyNow()];
+
 export class SessionController {
   constructor(private readonly remoteConfig: AppRemoteConfig) {}
 
-  /** Whether the client has been away for too long. Takes the time when they left, in milliseconds. */
-  isEndSession(leftAt: number): boolean {
+  /** Whether the client has been away for too long. A time away below zero is too long: the clock was set back. */
+  isEndSession(leftAt: Moment): boolean {
     const timeout = this.remoteConfig.sessionTimeOutDuration || DEFAULT_TIMEOUT;
-    return Math.floor((Date.now() - leftAt) / 1000) > timeout;
+    return currentMoment().some((now, clock) => {
+      const away = Math.trunc((now - (leftAt[clock] as number)) / 1000);
+      return away < 0 || away > timeout;
+    });
   }
 }

@@ -40,7 +40,10 @@ beforeEach(() => {
   });
 });
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
 
 it('checks a whole code, once at a time', async () => {
   bloc.codeChanged('1234');
@@ -63,7 +66,7 @@ it('tells nobody of an answer that comes after the page was left', async () => {
   expect(told).toEqual([]);
 });
 
-it('has another code sent a minute after the last tap, by the clock', async () => {
+it('has another code sent a minute after the last tap, also when the clock is set', async () => {
   send.mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 5000)));
   const tap = async () => {
     void bloc.resendCode('token');
@@ -73,8 +76,9 @@ it('has another code sent a minute after the last tap, by the clock', async () =
   await tap();
   expect(send).toHaveBeenCalledTimes(1);
   expect(send.mock.calls[0]?.[0]).toMatchObject({ reset: true, turnstileToken: 'token' });
+  vi.setSystemTime(Date.now() - 3600_000);
   // A phone in the pocket runs no timers.
-  vi.setSystemTime(Date.now() + 50_000);
+  vi.stubGlobal('phoneClock', { now: () => performance.now() + 50_000 });
   await tap();
   expect(send).toHaveBeenCalledTimes(2);
 });

@@ -5,6 +5,7 @@ import { secretText, value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { Cubit } from '~/platform/state_holder';
+import { steadyNow } from '~/platform/steady_clock';
 import { turnstileSiteKey } from '~/trading_app/core/widgets/turnstile_site_key';
 import {
   type SendOtpParams,
@@ -27,7 +28,7 @@ export interface OtpArgs {
 
 export class OtpState extends record('OtpState', {
   code: secretText().or(''),
-  /** When another code may be asked for, in milliseconds. */
+  /** When another code may be asked for, by `steadyNow`. */
   endTime: value(0),
   /** `error` is told once. */
   status: value<StateStatus>('initial'),
@@ -37,7 +38,7 @@ export class OtpState extends record('OtpState', {
   statusCode: value<number | null>(null),
 }) {
   get isFinished(): boolean {
-    return Date.now() >= this.endTime;
+    return steadyNow() >= this.endTime;
   }
 }
 
@@ -77,7 +78,7 @@ export class OtpBloc extends Cubit<OtpState> {
     const { duration = 60, resendOtpParams } = this.args;
     if (this.state.status === 'loading' || !this.state.isFinished || turnstileToken === '') return;
     // The wait begins with the tap, as the one that the user sees.
-    const endTime = Date.now() + duration * 1000;
+    const endTime = steadyNow() + duration * 1000;
     this.change({ status: 'loading' });
     await launchWithError(
       this.sendOtp.execute(resendOtpParams.copyWith({ turnstileToken })),

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
 import { CrossFade } from '~/core/src/common/presentation/loaders/cross_fade';
+import { steadyNow } from '~/platform/steady_clock';
 import styles from './otp_widget.module.css';
 
 const WAIT = 60;
@@ -16,12 +17,12 @@ interface TimerWidgetProps {
 /** Counts a minute down, then offers another code. */
 export function TimerWidget({ onResend, canResend, captcha }: TimerWidgetProps) {
   const { sentCodeAgainAfterNSeconds, sendCodeAgain } = useMessages();
-  const [start, setStart] = useState(Date.now);
+  const [start, setStart] = useState(steadyNow);
   const [left, setLeft] = useState(WAIT);
 
   useEffect(() => {
-    // Read from the clock: a phone in the pocket may not count.
-    const count = () => setLeft(Math.max(0, WAIT - Math.floor((Date.now() - start) / 1000)));
+    // Read from a clock: the timers of a phone in the pocket stand still.
+    const count = () => setLeft(Math.max(0, WAIT - Math.floor((steadyNow() - start) / 1000)));
     count();
     const timer = setInterval(count, 250);
     return () => clearInterval(timer);
@@ -29,7 +30,7 @@ export function TimerWidget({ onResend, canResend, captcha }: TimerWidgetProps) 
 
   function resend() {
     onResend();
-    setStart(Date.now());
+    setStart(steadyNow());
   }
 
   const isOver = left === 0;

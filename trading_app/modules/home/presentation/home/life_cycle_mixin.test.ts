@@ -22,6 +22,16 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
+it.each([-4 * 3600, -3 * 3600])('locks after three hours away, though the clock was set by %d s', (change) => {
+  locator.singleton<object>(AppRemoteConfig, { sessionTimeOutDuration: 0 });
+  home = new LifeCycleMixin();
+  phone.lifecycleChanges.next('paused');
+  vi.advanceTimersByTime(3 * 3600_000);
+  vi.setSystemTime(Date.now() + change * 1000);
+  phone.lifecycleChanges.next('resumed');
+  expect(opened).toEqual(['PinCodeRoute']);
+});
+
 it.each([
   [0, [600.2], 0],
   [0, [601], 1],

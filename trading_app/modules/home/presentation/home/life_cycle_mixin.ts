@@ -1,17 +1,17 @@
 import { lifecycleChanges } from '~/platform/lifecycle';
 import { sl } from '~/platform/locator';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
-import { SessionController } from '~/trading_app/modules/home/domain/session_controller';
+import { currentMoment, SessionController } from '~/trading_app/modules/home/domain/session_controller';
 import { AppRouter } from '~/trading_app/navigation/app_router';
 import { PinCodeRoute } from '~/trading_app/navigation/routes';
 
 /** Asks for the PIN when the client comes back after too long, while the tabs or what stands in for them are there. */
 export class LifeCycleMixin {
   private readonly sessionController = new SessionController(sl(AppRemoteConfig));
-  private leftAt = Date.now();
+  private leftAt = currentMoment();
 
   private readonly changes = lifecycleChanges.subscribe((change) => {
-    if (change === 'paused') this.leftAt = Date.now();
+    if (change === 'paused') this.leftAt = currentMoment();
     else if (this.sessionController.isEndSession(this.leftAt)) this.presentPinLock();
   });
 

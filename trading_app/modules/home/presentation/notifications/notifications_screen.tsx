@@ -24,7 +24,7 @@ export function NotificationsScreen() {
         <DayList
           cubit={bloc}
           select={dated}
-          dateOf={({ timestamp }) => timestamp?.toLocal() ?? null}
+          dateOf={({ timestamp }) => timestamp}
           idOf={({ notificationId }) => notificationId}
         >
           {(notification) => <NotificationWidget notification={notification} />}

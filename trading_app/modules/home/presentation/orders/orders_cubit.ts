@@ -26,8 +26,10 @@ const filters: Readonly<Record<OrderFilter, (order: OrderModel) => boolean>> = {
 };
 
 /** Sorts by days, the latest first; an order without a date is older than all. */
-const dayOf = ({ timestamp }: OrderModel) =>
-  timestamp === null ? 0 : (timestamp.year * 100 + timestamp.month) * 100 + timestamp.day;
+function dayOf({ timestamp }: OrderModel): number {
+  const date = timestamp?.toLocal();
+  return date === undefined ? 0 : (date.year * 100 + date.month) * 100 + date.day;
+}
 
 export class OrdersState extends record('OrdersState', {
   ...paged<OrderModel>(),

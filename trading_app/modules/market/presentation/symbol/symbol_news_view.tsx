@@ -17,7 +17,7 @@ export function SymbolNewsView({ news }: { news: readonly NewsModel[] }) {
           onTap={() => void showInfoSheet({ title, body: text && <AppHtml html={text} /> })}
         >
           <span>{title}</span>
-          <time className={styles.time}>{timeStamp && XDateTime.todayFormat(timeStamp.toLocal())}</time>
+          <time className={styles.time}>{timeStamp && XDateTime.todayFormat(timeStamp)}</time>
         </ButtonWrapper>
       ))}
     </div>

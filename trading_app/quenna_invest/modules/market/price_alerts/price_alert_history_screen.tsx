@@ -9,7 +9,7 @@ import { useHolder, useReaction } from '~/platform/use_holder';
 import { Days } from '~/trading_app/core/common/day_list';
 import { PagedList } from '~/trading_app/core/common/paged_list';
 import { alertPriceText } from './alert_price';
-import { dayOf, momentOf, percentOf, titleOf } from './price_alert_texts';
+import { momentOf, percentOf, titleOf } from './price_alert_texts';
 import styles from './price_alerts.module.css';
 import { PriceAlertsCubit } from './price_alerts_cubit';
 
@@ -23,7 +23,7 @@ export function PriceAlertHistoryScreen({ symbolId }: { symbolId: string }) {
       <RefreshIndicator onRefresh={() => cubit.get()}>
         <PagedList cubit={cubit} empty={<p className={styles.hint}>{messages.assetPriceAlertEmptyHint}</p>}>
           {(alerts) => (
-            <Days items={alerts} dateOf={momentOf} idOf={({ priceAlertId }) => priceAlertId} nameOf={dayOf}>
+            <Days items={alerts} dateOf={momentOf} idOf={({ priceAlertId }) => priceAlertId}>
               {(alert) => <TriggeredAlertCard alert={alert} />}
             </Days>
           )}

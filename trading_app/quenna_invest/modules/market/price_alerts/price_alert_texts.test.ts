@@ -1,10 +1,6 @@
-import { afterEach, expect, it, vi } from 'vitest';
-import { CoreL10n } from '~/core/generated/l10n';
+import { expect, it } from 'vitest';
 import { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
-import { DateTime } from '~/platform/date_time';
-import { dayOf, percentOf, titleOf } from './price_alert_texts';
-
-afterEach(() => vi.useRealTimers());
+import { percentOf, titleOf } from './price_alert_texts';
 
 it.each([
   [{ priceChangePct: 4.5, price: 1, createPrice: 1 }, '5'],
@@ -24,11 +20,4 @@ it.each([
   ['Apple Orchards', null, 'Apple Orchards'],
 ])('names %s and %s', (symbolName, symbol, title) => {
   expect(titleOf(new PriceAlertModel({ symbolName, symbol }))).toBe(title);
-});
-
-it('tells yesterday from other days on the first of a month, too', async () => {
-  vi.useFakeTimers({ now: new Date(2026, 2, 1, 9) });
-  await CoreL10n.load('en');
-  const days = [DateTime.local(2026, 3, 1), DateTime.local(2026, 2, 28, 18), DateTime.local(2026, 2, 27)];
-  expect(days.map(dayOf)).toEqual(['Today', 'Yesterday', '27 February']);
 });

@@ -1,6 +1,4 @@
-import { CoreL10n } from '~/core/generated/l10n';
 import type { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
-import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import type { DateTime } from '~/platform/date_time';
 import { roundTo } from '~/platform/numbers';
 
@@ -20,9 +18,4 @@ export function titleOf({ symbolName, symbol }: PriceAlertModel): string {
 /** When it fired. */
 export function momentOf({ updateDate, createDate }: PriceAlertModel): DateTime | null {
   return (updateDate ?? createDate)?.toLocal() ?? null;
-}
-
-/** The heading of the alerts of one day. Yesterday is that on the first of a month, too. */
-export function dayOf(date: DateTime): string {
-  return XDateTime.isYesterday(date) ? CoreL10n.current.yesterday : XDateTime.groupFormat(date);
 }
