@@ -19,7 +19,7 @@ it('lets a client in by phone, captcha and SMS code, and logs none of it', async
 
   await sees('Enter SMS code');
   await page.keyboard.type('54321');
-  await sees('Wrong code');
+  await sees('Invalid code');
   await page.getByLabel('Enter SMS code').fill('12345');
   await sees('Enter password');
 

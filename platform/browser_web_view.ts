@@ -58,6 +58,7 @@ class BrowserWebView extends WebPlugin implements WebViewPlugin {
   async open({ id, url, html, script }: Parameters<WebViewPlugin['open']>[0]): Promise<void> {
     const frame = document.createElement('iframe');
     frame.setAttribute('sandbox', 'allow-scripts allow-forms');
+    frame.title = new URL(url).hostname;
     const background = html === undefined ? 'white' : 'none';
     frame.style.cssText = `display: block; width: 100%; height: 100%; border: 0; background: ${background}`;
     const listen = ({ source, data }: MessageEvent<Said>) => {

@@ -34,7 +34,7 @@ export function loginApi(world: World, guestToken: string): Backend {
     if (left === 0) throw new Refusal(1005, 'Too many attempts. Request a new code');
     if (isSmsCode(otp)) return;
     triesLeft.set(login, left - 1);
-    throw new Refusal(1002, 'Wrong code');
+    throw new Refusal(1002, 'Invalid code');
   };
 
   const checkNewPassword = (password = '') => {

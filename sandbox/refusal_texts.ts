@@ -2,7 +2,7 @@ import { type Texts, textIn } from './languages.ts';
 
 /** Refusals that clients may come to read. The code words them in English. */
 const translations: Readonly<Record<string, Omit<Texts, 'en'>>> = {
-  'Wrong code': { ru: 'Неверный код', hy: 'Սխալ կոդ' },
+  'Invalid code': { ru: 'Неверный код', hy: 'Կոդը սխալ է' },
   'Too many attempts. Request a new code': {
     ru: 'Слишком много попыток. Запросите новый код',
     hy: 'Չափազանց շատ փորձեր։ Պահանջեք նոր կոդ',

@@ -206,7 +206,7 @@ it('the broker speaks the language of the client', async () => {
     return (await verify(member.login, '00000')).data.message;
   };
   expect(await refusal('ru-RU')).toBe('Неверный код');
-  expect(await refusal('en-US')).toBe('Wrong code');
+  expect(await refusal('en-US')).toBe('Invalid code');
 
   const headers = await signIn();
   const latest = async (culture: string) => {

@@ -15,7 +15,7 @@ export class Confirmations {
 
   check(owner: string, token = '', code?: string): void {
     if (this.owners.get(token) !== owner) throw new Refusal(201, 'Request a new code');
-    if (!isSmsCode(code)) throw new Refusal(202, 'Wrong code', { type: 'InvalidConfirmationCode' });
+    if (!isSmsCode(code)) throw new Refusal(202, 'Invalid code', { type: 'InvalidConfirmationCode' });
     this.owners.delete(token);
   }
 }

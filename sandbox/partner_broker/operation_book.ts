@@ -26,7 +26,7 @@ export function judged(world: World, decide: () => object): SandboxAnswer {
 }
 
 export function checkCode(code: string | undefined): void {
-  if (!isSmsCode(code)) throw new Refusal(1002, 'Wrong code');
+  if (!isSmsCode(code)) throw new Refusal(1002, 'Invalid code');
 }
 
 /** What clients have asked of the partner broker. It comes about once they have signed. */

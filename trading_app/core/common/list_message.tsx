@@ -9,7 +9,7 @@ interface ListMessageProps {
   icon?: string;
   text?: string | null | undefined;
   /** For a list that could not be loaded. */
-  onRefresh?: () => void;
+  onRefresh?: (() => void) | undefined;
 }
 
 /** Takes the place of a list that has nothing to show. */

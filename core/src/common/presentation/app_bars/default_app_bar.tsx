@@ -20,9 +20,13 @@ export function DefaultAppBar({ title, titleStyle, leading, showBackButton = tru
       <div className={styles.leading}>
         {showBackButton && (leading ?? <AppIconButton.back onPressed={() => void router.maybePop()} />)}
       </div>
-      <h1 className={styles.title} style={titleStyle}>
-        {title}
-      </h1>
+      {title ? (
+        <h1 className={styles.title} style={titleStyle}>
+          {title}
+        </h1>
+      ) : (
+        <span />
+      )}
       <div className={styles.actions}>{actions}</div>
     </header>
   );

@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from 'react';
+import { type CSSProperties, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import styles from './app_button.module.css';
 
@@ -18,6 +18,25 @@ interface AppButtonProps {
   style?: CSSProperties;
   /** The name by which automated checks find the button. */
   id?: string;
+}
+
+/** A label that does not fit gets smaller, and then a second line. */
+function Label({ text }: { text: string }) {
+  const label = useRef<HTMLSpanElement>(null);
+  useLayoutEffect(() => {
+    const element = label.current as HTMLSpanElement;
+    const fit = () => {
+      element.className = styles.label as string;
+      for (const next of [styles.small, styles.wrapped]) {
+        if (element.scrollWidth > element.clientWidth) element.classList.add(next as string);
+      }
+    };
+    fit();
+    // The letters of an alphabet may come later than the text, and have another width.
+    document.fonts?.addEventListener('loadingdone', fit);
+    return () => document.fonts?.removeEventListener('loadingdone', fit);
+  });
+  return <span ref={label}>{text}</span>;
 }
 
 /** The main action of a screen. */
@@ -49,7 +68,7 @@ export function AppButton({
       ) : (
         <>
           {leading}
-          <span className={styles.label}>{text}</span>
+          <Label text={text} />
           {trailing}
         </>
       )}

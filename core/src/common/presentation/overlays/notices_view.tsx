@@ -1,5 +1,6 @@
 import { type AnimationEvent, useEffect, useState } from 'react';
 import { Picture } from '~/core/src/common/config/assets/picture';
+import { lifecycleChanges } from '~/platform/lifecycle';
 import { GlobalNavigator } from '~/platform/router/global_navigator';
 import { useLatest } from '~/platform/use_latest';
 import { type Notice, notices, removeNotice } from './notices';
@@ -33,8 +34,12 @@ function NoticeView({ notice: { key, kind, message, icon, bottom } }: { notice: 
   );
 }
 
-/** Stands over all pages and shows the banners and the snack bar. */
+/**
+ * Stands over all pages and shows the banners and the snack bar. While the app is out of sight they wait: their time
+ * would be over before anybody has read them.
+ */
 export function NoticesView() {
   const shown = useLatest(notices, () => notices.value);
-  return shown.map((notice) => <NoticeView key={notice.key} notice={notice} />);
+  const isInSight = useLatest(lifecycleChanges, () => !document.hidden);
+  return isInSight && shown.map((notice) => <NoticeView key={notice.key} notice={notice} />);
 }

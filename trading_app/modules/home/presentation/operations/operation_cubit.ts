@@ -8,6 +8,8 @@ import type { OperationModel } from '~/trading_app/modules/home/data/models/oper
 
 export class OperationState extends record('OperationState', {
   isLoading: value(false),
+  /** Why the latest load failed. */
+  message: value<string | null>(null),
   operations: value<readonly OperationModel[]>([]),
 }) {
   /** Day by day as they came, and from morning to evening. */
@@ -30,7 +32,9 @@ export class OperationCubit extends SessionCubit<OperationState> {
     await this.launch(this.api.loadOperationHistory(this.agreement), {
       load: 'operations',
       loading: (isLoading) => this.change({ isLoading }),
-      resultData: (operations) => this.change({ operations: operations.filter(({ date }) => date !== null) }),
+      resultData: (operations) =>
+        this.change({ operations: operations.filter(({ date }) => date !== null), message: null }),
+      errorData: (message) => this.change({ message }),
     });
   }
 }

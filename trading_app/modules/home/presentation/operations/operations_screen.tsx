@@ -15,7 +15,7 @@ import styles from './operations_screen.module.css';
 export function OperationsScreen({ agreement }: { agreement: string }) {
   const messages = useMessages();
   const cubit = useHolder(() => new OperationCubit(agreement));
-  const { isLoading, sorted } = useStateOf(cubit);
+  const { isLoading, sorted, message } = useStateOf(cubit);
   return (
     <AppScaffold appBar={<DefaultAppBar title={messages.operations} />} isDocked={false}>
       {isLoading ? (
@@ -23,7 +23,10 @@ export function OperationsScreen({ agreement }: { agreement: string }) {
       ) : (
         <RefreshIndicator onRefresh={() => void cubit.get()}>
           {sorted.length === 0 ? (
-            <ListMessage text={messages.listIsEmpty} />
+            <ListMessage
+              text={message ?? messages.listIsEmpty}
+              onRefresh={message === null ? undefined : () => void cubit.get()}
+            />
           ) : (
             <Days items={sorted} dateOf={({ date }) => date} idOf={({ id }) => id}>
               {(operation) => <OperationWidget operation={operation} />}

@@ -22,6 +22,8 @@ export interface MarketSearchArgs {
 
 export class MarketSearchState extends record('MarketSearchState', {
   isLoading: value(false),
+  /** Why the latest load failed. */
+  message: value<string | null>(null),
   symbols: value<readonly SymbolModel[]>([]),
   /** Those of the symbols, or of the market while there are none. */
   snapshots: value<readonly SymbolSnapshotModel[]>([]),
@@ -31,6 +33,8 @@ export class MarketSearchState extends record('MarketSearchState', {
 export class MarketSearchCubit extends SessionCubit<MarketSearchState> {
   private readonly api = sl(MainApiService);
   private readonly typing = new Debouncer(QUIET);
+  /** Asks once more for what was asked for last. */
+  retry = (): void => {};
 
   constructor(private readonly args: MarketSearchArgs) {
     super(new MarketSearchState());
@@ -58,24 +62,30 @@ export class MarketSearchCubit extends SessionCubit<MarketSearchState> {
       return;
     }
     const leaders = { market, orderBy: orderBy ?? 'changepct desc', pageSize: pageSize ?? 100, pagination: true };
-    this.load(this.api.getSymbolSnapshots(leaders), (snapshots) => this.change({ snapshots, symbols: [] }));
+    this.load(
+      () => this.api.getSymbolSnapshots(leaders),
+      (snapshots) => this.change({ snapshots, symbols: [] }),
+    );
   }
 
   private list(request: Omit<Parameters<MainApiService['getMarketSymbols']>[0], 'pagination' | 'type'>): void {
-    const found = this.api.getMarketSymbols({ ...request, pagination: true, type: this.args.type ?? null });
-    this.load(found, (symbols) => {
+    const find = () => this.api.getMarketSymbols({ ...request, pagination: true, type: this.args.type ?? null });
+    this.load(find, (symbols) => {
       this.change({ symbols });
       this.searchSnapshots();
     });
   }
 
   /** Another list has other quotes. */
-  private load<T>(request: Promise<T>, resultData: (list: T) => void): void {
+  private load<T>(ask: () => Promise<T>, resultData: (list: T) => void): void {
+    this.retry = () => this.load(ask, resultData);
     this.dropLoad('quotes');
-    void this.launch(request, {
+    this.change({ message: null });
+    void this.launch(ask(), {
       load: 'list',
       loading: (isLoading) => this.change({ isLoading }),
       resultData,
+      errorData: (message) => this.change({ message }),
     });
   }
 

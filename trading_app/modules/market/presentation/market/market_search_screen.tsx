@@ -10,7 +10,7 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
-import { ListLoader } from '~/trading_app/core/common/list_message';
+import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
 import { IllustratedMessage } from '~/trading_app/modules/common/presentation/illustrated_message';
 import { SymbolRoute } from '~/trading_app/navigation/routes';
 import { DayChange } from '~/trading_app/quenna_invest/modules/market/common/day_change';
@@ -57,8 +57,9 @@ export function MarketSearchScreen(args: MarketSearchArgs) {
 
 function Found({ cubit }: { cubit: MarketSearchCubit }) {
   const { noResultsFound, trySearchAgain } = useMessages();
-  const { isLoading, symbols, snapshots } = useStateOf(cubit);
+  const { isLoading, symbols, snapshots, message } = useStateOf(cubit);
   if (isLoading) return <ListLoader />;
+  if (message !== null) return <ListMessage text={message} onRefresh={() => cubit.retry()} />;
   if (symbols.length > 0) {
     return (
       <DividerColumn indent="0px">

@@ -7,7 +7,8 @@ import { GetAgreementsUseCase } from '~/trading_app/modules/profile/domain/use_c
 
 export class AgreementState extends record('AgreementState', {
   agreements: value<readonly AgreementModel[]>([]),
-  isLoading: value(false),
+  /** Why the latest load failed. */
+  message: value<string | null>(null),
 }) {}
 
 export class AgreementBloc extends SessionCubit<AgreementState> {
@@ -21,8 +22,8 @@ export class AgreementBloc extends SessionCubit<AgreementState> {
   async get(): Promise<void> {
     await this.launch(this.getAgreements.execute(), {
       load: 'agreements',
-      loading: (isLoading) => this.change({ isLoading }),
-      resultData: (agreements) => this.change({ agreements }),
+      resultData: (agreements) => this.change({ agreements, message: null }),
+      errorData: (message) => this.change({ message }),
     });
   }
 }

@@ -8,6 +8,7 @@ import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { haptics } from '~/platform/haptics';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { ListMessage } from '~/trading_app/core/common/list_message';
 import { CreateAccountMixin } from '~/trading_app/modules/create_account/presentation/create_account_mixin';
 import { AgreementBloc } from './agreement_bloc';
 import styles from './agreement_screen.module.css';
@@ -16,7 +17,7 @@ import styles from './agreement_screen.module.css';
 export function AgreementScreen() {
   const messages = useMessages();
   const bloc = useHolder(() => new AgreementBloc());
-  const agreements = useStateOf(bloc, (state) => state.agreements);
+  const { agreements, message } = useStateOf(bloc);
 
   function refresh() {
     haptics.light();
@@ -34,6 +35,9 @@ export function AgreementScreen() {
           {agreements.map((agreement) => (
             <AgreementRow key={`${agreement.agreementId}`} {...agreement} />
           ))}
+          {agreements.length === 0 && message !== null && (
+            <ListMessage text={message} onRefresh={() => void bloc.get()} />
+          )}
         </div>
       </RefreshIndicator>
     </AppScaffold>

@@ -1,4 +1,5 @@
 import { CoreL10n, type Language } from '~/core/generated/l10n';
+import { launch } from '~/core/src/common/config/launch';
 import { Debouncer } from '~/core/src/common/config/utils/debouncer';
 import { type PackageInfo, packageInfo } from '~/platform/device';
 import { value } from '~/platform/fields';
@@ -18,6 +19,12 @@ export class SettingsState extends record('SettingsState', {
   /** Taps that count towards developer mode. */
   count: value(0),
 }) {}
+
+async function tellBroker(): Promise<void> {
+  // Not needed before, and all records of the broker's API come with it.
+  const { SetCultureUseCase } = await import('~/trading_app/modules/profile/domain/use_cases/set_culture_use_case');
+  await sl(SetCultureUseCase).execute();
+}
 
 const TAPS_TO_UNLOCK = 10;
 
@@ -42,16 +49,13 @@ export class SettingsBloc extends Cubit<SettingsState> {
     this.change({ locale, packageInfo: installed, showDev });
   }
 
-  /** Without the broker's consent the new language begins with the next start. */
+  /** The language changes at once, also where telling the broker fails. */
   async changeLocale(locale: Language): Promise<void> {
     await this.setLocale.execute(locale);
-    // Not needed before, and all records of the broker's API come with it.
-    const { SetCultureUseCase } = await import('~/trading_app/modules/profile/domain/use_cases/set_culture_use_case');
-    await sl(SetCultureUseCase).execute();
-    // Another one may have been chosen while the broker was told of this one.
-    if ((await this.getLocale.execute()) !== locale) return;
     await CoreL10n.load(locale);
-    this.change({ locale });
+    // Not the given one: another may have been chosen meanwhile (race).
+    this.change({ locale: CoreL10n.locale });
+    void launch(tellBroker());
   }
 
   /** The eleventh of a series of quick taps turns developer mode on. */

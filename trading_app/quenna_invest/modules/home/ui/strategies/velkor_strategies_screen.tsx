@@ -5,6 +5,7 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
 import { haptics } from '~/platform/haptics';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { ListMessage } from '~/trading_app/core/common/list_message';
 import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import type { VelkorStrategyTag } from '~/trading_app/quenna_invest/modules/home/common/velkor_strategy_tag';
@@ -41,6 +42,9 @@ export function VelkorStrategiesScreen() {
       <RefreshIndicator onRefresh={refresh} displacement={20}>
         <div ref={scroll} className={styles.content}>
           <p className={styles.info}>{messages.velkorStrategiesInfo}</p>
+          {state.status === 'error' && state.tags.size === 0 && (
+            <ListMessage text={state.message} onRefresh={() => void cubit.get()} />
+          )}
           <TagRows state={state} onTap={scrollToTag} />
           <div ref={sections} className={styles.sections}>
             <StrategiesSection title={messages.velkorConnectedPortfoliosTitle} type="connected" cubit={cubit} />
