@@ -770,7 +770,7 @@ export const messages: Messages = {
   velkorAvailableStrategiesHomeTitle: 'Ավելի շատ պատրաստի պորտֆելներ ձեզ համար',
   velkorBannerInvestingSubtitle: 'Եկամուտների կայուն աճ և բարձր ներուժ',
   velkorBannerInvestingTitle: 'Ներդրումներ 2026 թվականին',
-  velkorBannerTerminalSubtitle: 'Հարթակներ ցանկացած մակարդակի ներդրողների համար',
+  velkorBannerTerminalSubtitle: 'Հարթակներ բոլոր ներդրողների համար',
   velkorBannerTerminalTitle: 'VELKOR.INVEST վեբ տերմինալ',
   velkorBuyPriceLabel: 'Գնման գին',
   velkorBuyingTag: 'Գնում',

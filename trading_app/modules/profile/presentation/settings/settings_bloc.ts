@@ -1,11 +1,11 @@
 import { CoreL10n, type Language } from '~/core/generated/l10n';
-import { launch } from '~/core/src/common/config/launch';
 import { Debouncer } from '~/core/src/common/config/utils/debouncer';
 import { type PackageInfo, packageInfo } from '~/platform/device';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { Cubit } from '~/platform/state_holder';
+import { l } from '~/trading_app/core/logging/log_service';
 import {
   GetDevModeUseCase,
   SetDevModeUseCase,
@@ -55,7 +55,7 @@ export class SettingsBloc extends Cubit<SettingsState> {
     await CoreL10n.load(locale);
     // Not the given one: another may have been chosen meanwhile (race).
     this.change({ locale: CoreL10n.locale });
-    void launch(tellBroker());
+    void tellBroker().catch((error) => l('changeLocale', 'the broker was not told', error));
   }
 
   /** The eleventh of a series of quick taps turns developer mode on. */
