@@ -28,11 +28,17 @@ export function isWithinLimits(price: number, { minPrice, maxPrice }: PriceRules
   return !minPrice || !maxPrice || (minPrice <= price && price <= maxPrice);
 }
 
-/** A price as orders tell it: bonds in percent, futures and options in points, everything else in money. */
+/** The sign behind a price that is no sum of money: bonds are quoted in percent, futures and options in points. */
+export function quotedIn(type: SecurityType | null): string | null {
+  if (type === 'bond') return '%';
+  return type === 'future' || type === 'option' ? CoreL10n.current.p : null;
+}
+
+/** A price as orders tell it. */
 export function formatSymbolOrderPrice(price: number, type: SecurityType | null, currency: string | null): string {
   if (type === 'bond') return XNum.withPercent(price);
-  if (type === 'future' || type === 'option') return XNum.moneyFormat(price, { symbol: '' }) + CoreL10n.current.p;
-  return XNum.moneyFormat(price, { currency });
+  const points = quotedIn(type);
+  return points === null ? XNum.moneyFormat(price, { currency }) : XNum.moneyFormat(price, { symbol: '' }) + points;
 }
 
 /** Why an instrument cannot be ordered at a price; the empty text when it can. */

@@ -10,21 +10,19 @@ import { RowTile } from '~/core/src/common/presentation/layout/row_tile';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { useHolder, useReaction } from '~/platform/use_holder';
 import { PagedList } from '~/trading_app/core/common/paged_list';
-import { alertPriceText, limitDecimals } from './alert_price';
+import { type AlertPriceFormat, alertPriceText } from './alert_price';
 import { percentOf } from './price_alert_texts';
 import styles from './price_alerts.module.css';
 import { PriceAlertsCubit } from './price_alerts_cubit';
 
-interface ActivePriceAlertsScreenProps {
+interface ActivePriceAlertsScreenProps extends AlertPriceFormat {
   /** The instrument's `id`. */
   symbolId: string;
   title: string;
-  decimals: number;
-  currency: string;
 }
 
 /** The price alerts that wait for an instrument. They can be swiped away. */
-export function ActivePriceAlertsScreen({ symbolId, title, decimals, currency }: ActivePriceAlertsScreenProps) {
+export function ActivePriceAlertsScreen({ symbolId, title, ...format }: ActivePriceAlertsScreenProps) {
   const messages = useMessages();
   const cubit = useHolder(() => new PriceAlertsCubit(symbolId, true));
   useReaction(cubit, ({ items, message }) => items.length > 0 && message, showOverlayError);
@@ -41,7 +39,7 @@ export function ActivePriceAlertsScreen({ symbolId, title, decimals, currency }:
         onDismissed={() => cubit.removeLocal(id)}
       >
         <AppCard>
-          <RowTile.text label={messages.price} value={alertPriceText(price, currency, limitDecimals(decimals))} />
+          <RowTile.text label={messages.price} value={alertPriceText(price, format)} />
           <RowTile.text label={messages.assetChangePercent} value={`${percentOf(alert)} %`} />
         </AppCard>
       </Dismissible>

@@ -1,9 +1,23 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { XNum } from '~/core/src/extensions/num_extension';
+import type { SecurityType } from '~/core/src/common/data/enums/security_type';
+import { currencySign, XNum } from '~/core/src/extensions/num_extension';
+import { formatSymbolOrderPrice, quotedIn } from '~/trading_app/modules/market/domain/order_rules';
+
+/** How an instrument is quoted. */
+export interface AlertPriceFormat {
+  readonly type: SecurityType | null;
+  readonly currency: string;
+  readonly decimals: number;
+}
 
 /** No instrument has more decimals than six. */
 export const limitDecimals = (decimals: number) => Math.min(Math.max(decimals, 0), 6);
 
-export function alertPriceText(price: number, currency: string, decimals: number): string {
-  return XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed: decimals, keepDecimals: true });
+export const priceUnit = ({ type, currency }: Omit<AlertPriceFormat, 'decimals'>) =>
+  quotedIn(type) ?? currencySign(currency);
+
+export function alertPriceText(price: number, { type, currency, decimals }: AlertPriceFormat): string {
+  if (quotedIn(type) !== null) return formatSymbolOrderPrice(price, type, currency);
+  const fixed = limitDecimals(decimals);
+  return XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed, keepDecimals: true });
 }

@@ -20,7 +20,14 @@ beforeEach(async () => {
 });
 
 function alertAt(currentPrice: number | null, decimals = 2): PriceAlertCreateCubit {
-  return new PriceAlertCreateCubit({ symbolId: 'XNAS:QVTA', title: 'QVTA', currency: 'USD', decimals, currentPrice });
+  return new PriceAlertCreateCubit({
+    symbolId: 'XNAS:QVTA',
+    title: 'QVTA',
+    type: null,
+    currency: 'USD',
+    decimals,
+    currentPrice,
+  });
 }
 
 type Typed = { price: string } | { percent: string };

@@ -3,19 +3,17 @@ import { sl } from '~/platform/locator';
 import { roundTo } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { alertPriceText, limitDecimals } from './alert_price';
+import { type AlertPriceFormat, alertPriceText, limitDecimals } from './alert_price';
 import { PriceAlertRepository } from './price_alert_repository';
 
 /** How far a threshold may lie from the price, in percent of it. */
 const LOWEST = -99;
 const HIGHEST = 100;
 
-export interface PriceAlertArgs {
+export interface PriceAlertArgs extends AlertPriceFormat {
   /** The instrument's `id`. */
   readonly symbolId: string;
   readonly title: string;
-  readonly decimals: number;
-  readonly currency: string;
   /** Null where there is no quote: then no alert can be set. */
   readonly currentPrice: number | null;
 }
@@ -50,10 +48,10 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
 
   constructor(readonly args: PriceAlertArgs) {
     super(new PriceAlertCreateState());
-    const { currentPrice, currency } = args;
+    const { currentPrice } = args;
     this.decimals = limitDecimals(args.decimals);
     this.priceNow = currentPrice !== null && currentPrice > 0 ? currentPrice : Number.NaN;
-    this.currentPriceText = currentPrice === null ? '—' : alertPriceText(currentPrice, currency, this.decimals);
+    this.currentPriceText = currentPrice === null ? '—' : alertPriceText(currentPrice, args);
     void this.loadCount();
   }
 

@@ -8,10 +8,10 @@ import { allowOnly } from '~/core/src/common/presentation/formatters/input_forma
 import { PriceInputFormatter } from '~/core/src/common/presentation/formatters/price_input_formatter';
 import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
-import { currencySign } from '~/core/src/extensions/num_extension';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { ActivePriceAlertsRoute } from '~/trading_app/navigation/routes';
+import { priceUnit } from './alert_price';
 import { type PriceAlertArgs, PriceAlertCreateCubit } from './price_alert_create_cubit';
 import styles from './price_alert_create_sheet.module.css';
 
@@ -41,7 +41,7 @@ function PriceAlertCreateSheet({ args, onClosed }: { args: PriceAlertArgs; onClo
       <div className={styles.fields}>
         <AlertValueField
           label={messages.price}
-          suffix={currencySign(args.currency)}
+          suffix={priceUnit(args)}
           inputMode="decimal"
           value={priceText}
           inputFormatters={[new PriceInputFormatter(cubit.decimals)]}
@@ -50,7 +50,8 @@ function PriceAlertCreateSheet({ args, onClosed }: { args: PriceAlertArgs; onClo
         <AlertValueField
           label={messages.assetChangePercent}
           suffix="%"
-          inputMode="numeric"
+          // Keyboards for numbers lack the minus.
+          inputMode="text"
           value={percentText}
           inputFormatters={[wholePercent]}
           onChanged={(text) => cubit.onPercentChanged(text)}
@@ -101,7 +102,7 @@ function ActiveAlerts({ cubit }: { cubit: PriceAlertCreateCubit }) {
   const count = useStateOf(cubit, ({ activeCount }) => activeCount);
   if (count === 0) return <p className={styles.current}>{messages.assetNoActiveNotifications}</p>;
   if (count === null) return null;
-  const { symbolId, title, currency } = cubit.args;
+  const { symbolId, title, type, currency, decimals } = cubit.args;
   return (
     <AppLineButton
       title={messages.assetActiveNotifications}
@@ -117,9 +118,7 @@ function ActiveAlerts({ cubit }: { cubit: PriceAlertCreateCubit }) {
           />
         </>
       }
-      onPressed={() =>
-        void router.push(ActivePriceAlertsRoute({ symbolId, title, decimals: cubit.decimals, currency }))
-      }
+      onPressed={() => void router.push(ActivePriceAlertsRoute({ symbolId, title, type, decimals, currency }))}
     />
   );
 }

@@ -1,4 +1,5 @@
 import { useMessages } from '~/core/generated/l10n';
+import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
@@ -13,8 +14,13 @@ import { momentOf, percentOf, titleOf } from './price_alert_texts';
 import styles from './price_alerts.module.css';
 import { PriceAlertsCubit } from './price_alerts_cubit';
 
+interface PriceAlertHistoryScreenProps {
+  symbolId: string;
+  type: SecurityType | null;
+}
+
 /** The price alerts of an instrument that have fired. */
-export function PriceAlertHistoryScreen({ symbolId }: { symbolId: string }) {
+export function PriceAlertHistoryScreen({ symbolId, type }: PriceAlertHistoryScreenProps) {
   const messages = useMessages();
   const cubit = useHolder(() => new PriceAlertsCubit(symbolId, false));
   useReaction(cubit, ({ items, message }) => items.length > 0 && message, showOverlayError);
@@ -24,7 +30,7 @@ export function PriceAlertHistoryScreen({ symbolId }: { symbolId: string }) {
         <PagedList cubit={cubit} empty={<p className={styles.hint}>{messages.assetPriceAlertEmptyHint}</p>}>
           {(alerts) => (
             <Days items={alerts} dateOf={momentOf} idOf={({ priceAlertId }) => priceAlertId}>
-              {(alert) => <TriggeredAlertCard alert={alert} />}
+              {(alert) => <TriggeredAlertCard alert={alert} type={type} />}
             </Days>
           )}
         </PagedList>
@@ -33,7 +39,7 @@ export function PriceAlertHistoryScreen({ symbolId }: { symbolId: string }) {
   );
 }
 
-function TriggeredAlertCard({ alert }: { alert: PriceAlertModel }) {
+function TriggeredAlertCard({ alert, type }: { alert: PriceAlertModel; type: SecurityType | null }) {
   const messages = useMessages();
   const time = momentOf(alert);
   const isReached = percentOf(alert) >= 0;
@@ -44,8 +50,8 @@ function TriggeredAlertCard({ alert }: { alert: PriceAlertModel }) {
         <h3 className={styles.title}>{titleOf(alert)}</h3>
         {isReached ? messages.assetPriceReachedPrefix : messages.assetPriceBelowPrefix}
         <span className={isReached ? styles.rise : styles.fall}>
-          {/* In dollars, whatever the instrument. */}
-          {alert.price !== null && alertPriceText(alert.price, 'USD', 2)}
+          {/* What costs money does so in dollars, whatever the instrument. */}
+          {alert.price !== null && alertPriceText(alert.price, { type, currency: 'USD', decimals: 2 })}
         </span>
       </div>
       <time className={styles.time}>{time && XDateTime.formatDate(time, 'HH:mm')}</time>

@@ -66,7 +66,7 @@ export function companyDetails(profile: KestorProfileModel | null): VelkorAssetD
     {
       label: messages.assetWebsite,
       value: website,
-      displayValue: extractDomain(website),
+      displayValue: profile.weburl?.trim() ? extractDomain(website) : null,
       isLink: isWebAddress(website),
     },
   ];

@@ -1,10 +1,12 @@
 import { CoreL10n } from '~/core/generated/l10n';
+import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { XNum } from '~/core/src/extensions/num_extension';
 import { XString } from '~/core/src/extensions/string_extension';
 import { DateTime } from '~/platform/date_time';
 import { formatShort } from '~/platform/formats';
 import { roundTo } from '~/platform/numbers';
+import { formatSymbolOrderPrice, quotedIn } from '~/trading_app/modules/market/domain/order_rules';
 
 /** How figures read on an instrument's page. What is not known is a dash. */
 
@@ -24,6 +26,12 @@ export const wholePercent = (value: number): number => toWhole(normalizePercent(
 
 export function formatMoney(value: Figure, currency: string | null): string {
   return known((known: number) => XNum.moneyFormat(known, { currency, locale: CoreL10n.locale }))(value);
+}
+
+/** A price as orders tell it. */
+export function formatPrice(price: Figure, type: SecurityType | null, currency: string | null): string {
+  const isMoney = price === null || quotedIn(type) === null;
+  return isMoney ? formatMoney(price, currency) : formatSymbolOrderPrice(price, type, currency);
 }
 
 /** Takes millions. */

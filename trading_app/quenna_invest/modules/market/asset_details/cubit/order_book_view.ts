@@ -1,6 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { OrderBookQuoteModel } from '~/core/src/common/data/models/order_book/order_book_model';
-import { formatMoney, formatVolume, wholePercent } from './asset_formats';
+import { formatVolume, wholePercent } from './asset_formats';
 
 const SHOWN_LEVELS = 12;
 
@@ -13,12 +13,12 @@ export interface VelkorAssetOrderBookLevelData {
 
 export function orderBookLevels(
   levels: readonly OrderBookQuoteModel[],
-  currency: string | null,
+  priceTextOf: (price: number | null) => string,
 ): VelkorAssetOrderBookLevelData[] {
   const shown = levels.slice(0, SHOWN_LEVELS);
   const largest = Math.max(...shown.map(({ volume }) => volume ?? 0));
   return shown.map(({ price, volume }) => ({
-    priceText: formatMoney(price, currency ?? 'USD'),
+    priceText: priceTextOf(price),
     volumeText: formatVolume(volume ?? 0),
     volumeRatio: largest > 0 ? (volume ?? 0) / largest : 0,
   }));

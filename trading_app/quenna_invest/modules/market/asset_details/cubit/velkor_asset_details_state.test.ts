@@ -53,6 +53,16 @@ it('names the instrument once', () => {
   ]);
 });
 
+it('quotes a bond in percent, as orders do, and knows no website where there is none', () => {
+  const snapshot = new SymbolSnapshotModel({ price: 99.05, low: 98, change: 0.2, changePct: 0.2, currency: 'USD' });
+  const bond = researched({ profile: { weburl: null } }).copyWith({
+    snapshot,
+    symbol: symbol.copyWith({ securityType: 'bond' }),
+  });
+  expect([bond.priceText, bond.changeText, bond.reviewCards[0]?.value]).toEqual(['99.05%', '+0.20% today', '98.0%']);
+  expect(bond.companyDetails.at(-1)).toMatchObject({ value: '—', displayValue: null });
+});
+
 it('weighs the sides of the order book', () => {
   const book = (json: object) => new VelkorAssetDetailsState({ orderBook: OrderBookModel.fromJson(json) });
   const { asksShare, bidsShare, asksSummaryText, bidsSummaryText } = book({ asksVolumePct: 0.3, bidsVolume: 1200 });

@@ -1,12 +1,14 @@
 import { CoreL10n } from '~/core/generated/l10n';
+import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import type { OrderBookModel } from '~/core/src/common/data/models/order_book/order_book_model';
+import type { OrderBookModel, OrderBookQuoteModel } from '~/core/src/common/data/models/order_book/order_book_model';
 import type { SymbolGraphModel } from '~/core/src/common/data/models/price_history/symbol_graph_model';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { KestorResearchModel } from '~/core/src/common/data/models/research/kestor_research_model';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
+import { quotedIn } from '~/trading_app/modules/market/domain/order_rules';
 import { buildTradingSessionStartMessage } from '~/trading_app/quenna_invest/modules/market/common/trading_session_util';
 import { companyDetails, mainDetails, tradingDetails, type VelkorAssetDetailRowData } from './asset_detail_rows';
 import * as formats from './asset_formats';
@@ -67,6 +69,10 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
     return snapshot?.currency ?? researched ?? symbol.netCurrency ?? symbol.marginCurrency;
   }
 
+  get securityType(): SecurityType | null {
+    return this.symbol.securityType ?? this.snapshot?.symbolType ?? null;
+  }
+
   get headerTitle(): string {
     const { research, snapshot, symbol } = this;
     return research?.overview?.name ?? snapshot?.symbolName ?? symbol.symbol ?? symbol.id ?? '';
@@ -81,12 +87,14 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
 
   get priceText(): string {
     const price = this.snapshot?.price ?? this.research?.overview?.price ?? null;
-    return price === null ? '' : formats.formatMoney(price, this.currency);
+    return price === null ? '' : formats.formatPrice(price, this.securityType, this.currency);
   }
 
   get changeText(): string {
     const changePct = this.snapshot?.changePct ?? this.research?.overview?.changePct ?? null;
-    return formats.formatChangeText(changePct, this.change, this.currency);
+    // Beside the change in percent, one in percentage points would only confuse.
+    const change = quotedIn(this.securityType) === null ? this.change : null;
+    return formats.formatChangeText(changePct, change, this.currency);
   }
 
   get isChangeNegative(): boolean {
@@ -104,13 +112,14 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
   get reviewCards(): VelkorAssetInfoCardData[] {
     const messages = CoreL10n.current;
     const { snapshot, symbol, graph } = this;
-    const money = (amount: number | null | undefined) => formats.formatMoney(amount ?? null, this.currency);
+    const priced = (price: number | null | undefined) =>
+      formats.formatPrice(price ?? null, this.securityType, this.currency);
     return [
-      { title: messages.assetDayLow, value: money(snapshot?.low) },
-      { title: messages.assetDayHigh, value: money(snapshot?.high) },
-      { title: messages.asset52WeekLow, value: money(symbol.w52Low) },
-      { title: messages.asset52WeekHigh, value: money(symbol.w52High) },
-      { title: messages.assetOpenPrice, value: money(graph?.open?.[0]) },
+      { title: messages.assetDayLow, value: priced(snapshot?.low) },
+      { title: messages.assetDayHigh, value: priced(snapshot?.high) },
+      { title: messages.asset52WeekLow, value: priced(symbol.w52Low) },
+      { title: messages.asset52WeekHigh, value: priced(symbol.w52High) },
+      { title: messages.assetOpenPrice, value: priced(graph?.open?.[0]) },
       { title: messages.assetMarketVolume, value: formats.formatVolume(snapshot?.volume ?? null) },
       // The backend names the two rates the other way round.
       {
@@ -127,11 +136,11 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
   }
 
   get askLevels(): VelkorAssetOrderBookLevelData[] {
-    return orderBookLevels(this.orderBook?.asks ?? [], this.currency);
+    return this.levels(this.orderBook?.asks);
   }
 
   get bidLevels(): VelkorAssetOrderBookLevelData[] {
-    return orderBookLevels(this.orderBook?.bids ?? [], this.currency);
+    return this.levels(this.orderBook?.bids);
   }
 
   get asksSummaryText(): string {
@@ -180,6 +189,10 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
 
   get companyDetails(): VelkorAssetDetailRowData[] {
     return companyDetails(this.research?.profile ?? null);
+  }
+
+  private levels(side: readonly OrderBookQuoteModel[] = []): VelkorAssetOrderBookLevelData[] {
+    return orderBookLevels(side, (price) => formats.formatPrice(price, this.securityType, this.currency ?? 'USD'));
   }
 
   private get change(): number | null {

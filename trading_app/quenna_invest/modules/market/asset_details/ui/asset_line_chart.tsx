@@ -1,4 +1,5 @@
 import { CoreL10n, useMessages } from '~/core/generated/l10n';
+import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { SymbolGraphModel } from '~/core/src/common/data/models/price_history/symbol_graph_model';
 import { AppChipButton } from '~/core/src/common/presentation/buttons/app_chip_button';
 import { AxisPill } from '~/core/src/common/presentation/charts/axis_pill';
@@ -8,6 +9,8 @@ import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { XNum } from '~/core/src/extensions/num_extension';
 import type { DateTime } from '~/platform/date_time';
+import { roundTo } from '~/platform/numbers';
+import { formatSymbolOrderPrice, quotedIn } from '~/trading_app/modules/market/domain/order_rules';
 import { VelkorAssetGraphPeriod } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/velkor_asset_graph_period';
 import styles from './asset_line_chart.module.css';
 
@@ -16,18 +19,29 @@ interface AssetLineChartProps {
   period: VelkorAssetGraphPeriod;
   isLoading: boolean;
   onPeriodChanged: (period: VelkorAssetGraphPeriod) => void;
+  type: SecurityType | null;
   currency: string | null;
   /** Of the instrument's prices. */
   decimals: number | null;
 }
 
 /** What an instrument cost, and the choice of how far back. */
-export function AssetLineChart({ graph, period, isLoading, onPeriodChanged, currency, decimals }: AssetLineChartProps) {
+export function AssetLineChart({
+  graph,
+  period,
+  isLoading,
+  onPeriodChanged,
+  type,
+  currency,
+  decimals,
+}: AssetLineChartProps) {
   const { insufficientData } = useMessages();
   const prices = graph?.close ?? [];
   const dates = graph?.date ?? [];
   const priceText = (price: number) =>
-    XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed: decimals ?? 0 });
+    quotedIn(type) === null
+      ? XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed: decimals ?? 0 })
+      : formatSymbolOrderPrice(roundTo(price, decimals ?? 2), type, currency);
   const isLabelled = (index: number) => [0, Math.trunc(dates.length / 2), dates.length - 1].includes(index);
   // The chart of before stays until the chosen one is there.
   const isOneDay = graph?.dataScale?.isIntraday ?? period === 'day';

@@ -29,11 +29,12 @@ export function ReviewTab({ cubit, onInfoTap }: ReviewTabProps) {
   const description = useStateOf(cubit, ({ descriptionText }) => descriptionText);
 
   function setPriceAlert() {
-    const { symbol, snapshot, headerTitle: title } = cubit.state;
+    const { symbol, snapshot, headerTitle: title, securityType: type } = cubit.state;
     const { id: symbolId, decimals, netCurrency } = symbol;
     if (!symbolId) return;
     const currency = snapshot?.currency ?? netCurrency ?? 'USD';
-    showPriceAlertSheet({ symbolId, title, decimals: decimals ?? 2, currency, currentPrice: snapshot?.price ?? null });
+    const currentPrice = snapshot?.price ?? null;
+    showPriceAlertSheet({ symbolId, title, type, decimals: decimals ?? 2, currency, currentPrice });
   }
   return (
     <div className={tab.tab}>
@@ -77,10 +78,11 @@ function Price({ cubit }: Pick<ReviewTabProps, 'cubit'>) {
 }
 
 function Chart({ cubit }: Pick<ReviewTabProps, 'cubit'>) {
-  const chart = useStateOf(cubit, ({ graph, selectedTimeframe, isGraphLoading, currency, symbol }) => ({
+  const chart = useStateOf(cubit, ({ graph, selectedTimeframe, isGraphLoading, securityType, currency, symbol }) => ({
     graph,
     period: selectedTimeframe,
     isLoading: isGraphLoading,
+    type: securityType,
     currency,
     decimals: symbol.decimals,
   }));

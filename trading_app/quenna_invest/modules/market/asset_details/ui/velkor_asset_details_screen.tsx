@@ -76,7 +76,11 @@ interface PartProps {
 function Header({ cubit }: PartProps) {
   const messages = useMessages();
   const router = useRouter();
-  const { title, id } = useStateOf(cubit, ({ headerTitle, symbol }) => ({ title: headerTitle, id: symbol.id }));
+  const { title, id, type } = useStateOf(cubit, ({ headerTitle, symbol, securityType }) => ({
+    title: headerTitle,
+    id: symbol.id,
+    type: securityType,
+  }));
   const isFavorite = useStateOf(sl(FavoritesCubit), (favorites) => favorites.has(id));
   return (
     <DefaultAppBar
@@ -87,7 +91,7 @@ function Header({ cubit }: PartProps) {
             icon="assets/icons/bell.svg"
             label={messages.notifications}
             color="var(--text-primary)"
-            onPressed={id ? () => void router.push(PriceAlertHistoryRoute({ symbolId: id })) : undefined}
+            onPressed={id ? () => void router.push(PriceAlertHistoryRoute({ symbolId: id, type })) : undefined}
           />
           <AppIconButton
             icon="assets/icons/star_outlined.svg"

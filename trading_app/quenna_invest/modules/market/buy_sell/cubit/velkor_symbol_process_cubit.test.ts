@@ -9,7 +9,7 @@ import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { latestService } from '~/core/testing/websocket_service';
-import { locator } from '~/platform/locator';
+import { locator, sl } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
 import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
@@ -78,6 +78,34 @@ it('chooses an account that trades on the market, and limits the lots to what it
   expect(cubit.state).toMatchObject({ isMarginEnabled: true, canSubmit: true });
   cubit.setAmountText('0');
   expect(cubit.state.amountError).toBe('Enter the number of lots');
+});
+
+it.each([
+  ['a share', {}, '200 $'],
+  ['a bond', { securityType: 'bond' as const }, '—'],
+  ['a lot of ten', { lotSize: 10 }, '—'],
+])('sums up %s by what the broker values it at', async (_, about, meanwhile) => {
+  locator.singleton<object>(MainApiService, {
+    ...sl<object>(MainApiService),
+    getSymbol: async () => symbol.copyWith(about),
+  });
+  cubit.close();
+  cubit = new VelkorSymbolProcessCubit({ symbol, snapshot, type: 'buy', accountId: 2 });
+  await pass(0);
+  const evaluated = async (orderEvaluation: unknown) => {
+    void estimating.end(-1, new OrderEstimateModel({ quantityToBuy: 9, notMarginQuantityToBuy: 9, orderEvaluation }));
+    await pass(0);
+    return cubit.state.totalText;
+  };
+  cubit.setAmountText('1');
+  await pass(400);
+  cubit.setAmountText('2');
+  // It is of one lot.
+  expect(await evaluated(991.49)).toBe(meanwhile);
+  await pass(400);
+  expect(await evaluated(1982.98)).toBe('1\u00a0982,98 $');
+  await pass(5000);
+  expect(await evaluated('n/a')).toBe(meanwhile);
 });
 
 it('estimates once the client has stopped typing, every 5 seconds, and not in the background', async () => {

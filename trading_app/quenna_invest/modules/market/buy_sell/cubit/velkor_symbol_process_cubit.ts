@@ -171,7 +171,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
       {
         load: 'estimate',
         loading: (isEstimatingLots) => this.change({ isEstimatingLots }),
-        resultData: (estimate) => this.change({ estimate }),
+        resultData: (estimate) => this.change({ estimate, estimatedOrder: order }),
       },
     );
   }

@@ -7,6 +7,7 @@ import { OrderRequest } from '~/core/src/common/data/models/order/order_request'
 import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { XNum } from '~/core/src/extensions/num_extension';
+import { equals } from '~/platform/equality';
 import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import {
@@ -14,6 +15,7 @@ import {
   parseLots,
   parsePrice,
   priceError,
+  quotedIn,
 } from '~/trading_app/modules/market/domain/order_rules';
 import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
 import { buildTradingSessionStartMessage } from '~/trading_app/quenna_invest/modules/market/common/trading_session_util';
@@ -42,6 +44,8 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   priceText: value(''),
   /** What the account can trade; null until it is known for this price. */
   estimate: value<OrderEstimateModel | null>(null),
+  /** The order that it was made for. */
+  estimatedOrder: value<OrderRequest | null>(null),
   isEstimatingLots: value(false),
   /** "success", "error" and "timeout" stay until the client has read how the order ended. */
   submissionStatus: value<StateStatus>('initial'),
@@ -133,10 +137,25 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return hasLots && (this.orderType === 'market' || this.hasPrice) && this.order !== null;
   }
 
+  /** What the broker values the order at; null where that is not known of the order as it stands here. */
+  private get evaluation(): number | null {
+    const { order, orderType, estimatedOrder } = this;
+    if (order === null || estimatedOrder === null) return null;
+    // The price of the moment moves on between two estimates.
+    const price = orderType === 'market' ? estimatedOrder.price : order.price;
+    const evaluation = this.estimate?.orderEvaluation;
+    return typeof evaluation === 'number' && equals(order.copyWith({ price }), estimatedOrder) ? evaluation : null;
+  }
+
   get totalText(): string {
     if (this.lots === null || this.amountError !== '' || !this.hasPrice) return UNKNOWN;
-    const { currency, symbol } = this;
-    return XNum.moneyFormat(this.lots * (this.price ?? 0), { currency, fixed: symbol.decimals ?? 2 });
+    const { currency, symbol, evaluation, price } = this;
+    const isPricedInMoney = quotedIn(symbol.securityType) === null;
+    // A lot of several pieces costs more than its price.
+    const isSimple = isPricedInMoney && (symbol.lotSize ?? 1) <= 1;
+    const total = evaluation ?? (isSimple ? this.lots * (price ?? 0) : null);
+    const fixed = isPricedInMoney ? (symbol.decimals ?? 2) : 2;
+    return total === null ? UNKNOWN : XNum.moneyFormat(total, { currency, fixed });
   }
 
   get availableLotsText(): string {
