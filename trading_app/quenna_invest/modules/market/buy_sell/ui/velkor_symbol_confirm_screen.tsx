@@ -7,9 +7,10 @@ import type { PageRouter } from '~/platform/router/page_router';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
-import { OrdersRoute, ResultRoute } from '~/trading_app/navigation/routes';
+import { ResultRoute } from '~/trading_app/navigation/routes';
 import type { VelkorSymbolProcessCubit } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_cubit';
 import type { VelkorSymbolProcessState } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_state';
+import { unansweredOrder } from '~/trading_app/quenna_invest/modules/market/common/unanswered_order';
 import { OrderSummary } from './order_summary';
 import styles from './velkor_symbol_confirm_screen.module.css';
 
@@ -30,16 +31,18 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   // Whoever left now would not hear how it ended.
   useBack(isWaiting ? () => {} : null);
 
-  /** The pages below go first, out of sight. */
-  function endAll(end: () => unknown): void {
+  /** Ends the pages below the result, out of sight. */
+  function endBelow(): void {
     onOver();
     void router.pop();
-    end();
   }
 
   function resultOf({ submissionStatus, orderType, errorMessage }: VelkorSymbolProcessState): ResultScreenProps | null {
     const done = { defaultButtonTitle: messages.done, canPop: false };
-    const leave = (result: PageRouter) => endAll(() => void result.pop());
+    const leave = (result: PageRouter) => {
+      endBelow();
+      void result.pop();
+    };
     if (submissionStatus === 'success') {
       const isLimit = orderType === 'limit';
       return {
@@ -51,24 +54,7 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
         onDefaultButtonPressed: leave,
       };
     }
-    if (submissionStatus === 'timeout') {
-      return {
-        canPop: false,
-        status: 'timeout',
-        title: messages.orderTimeoutTitle,
-        subtitle: messages.orderTimeoutSubtitle,
-        buttons: (result) => (
-          <>
-            <AppButton
-              look="light"
-              text={messages.openOrders}
-              onPressed={() => endAll(() => void result.popAndPush(OrdersRoute()))}
-            />
-            <AppButton look="ghost" text={messages.done} onPressed={() => leave(result)} />
-          </>
-        ),
-      };
-    }
+    if (submissionStatus === 'timeout') return unansweredOrder({ beforeOrders: endBelow, onDone: leave });
     if (submissionStatus !== 'error') return null;
     return {
       ...done,

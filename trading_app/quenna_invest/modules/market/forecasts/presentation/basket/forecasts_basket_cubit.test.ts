@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { OrderModel } from '~/core/src/common/data/models/order/order_model';
 import type { OrderRequest } from '~/core/src/common/data/models/order/order_request';
 import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
@@ -28,6 +29,7 @@ const picks = ['A', 'B', 'C'].map((symbol) =>
 );
 
 let accounts: AccountModel[];
+let orders: OrderModel[];
 let allocating: HeldOperation<[JsonObject], AllocatePortfolioResponseModel>;
 let ordering: HeldOperation<[OrderRequest], void>;
 let cubit: ForecastsBasketCubit;
@@ -56,13 +58,19 @@ beforeEach(async () => {
   vi.useFakeTimers();
   commands = 0;
   accounts = [
-    new AccountModel({ accountId: 1, value: 500, cash: 100.125 }),
-    new AccountModel({ accountId: 2, value: 0, cash: 50 }),
-    new AccountModel({ accountId: 3 }),
+    new AccountModel({ accountId: 1, currency: 'USD', value: 500, cash: 100.125 }),
+    new AccountModel({ accountId: 2, currency: 'USD', value: 0, cash: 50 }),
+    new AccountModel({ accountId: 3, currency: 'USD' }),
+    // Not so many dollars.
+    new AccountModel({ accountId: 4, currency: 'AMD', cash: 16_292 }),
   ];
   allocating = new HeldOperation();
   ordering = new HeldOperation();
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
+  orders = [new OrderModel({ orderId: 1, symbol: 'X:A' })];
+  locator.singleton<object>(HomeRepository, {
+    getAccounts: async () => accounts,
+    getOrdersPaginated: async () => ({ items: orders }),
+  });
   locator.singleton<object>(CoreAppStorage, { getHideZeroAccounts: async () => false });
   locator.singleton<object>(KestorApiService, { allocatePortfolio: allocating.execute });
   locator.singleton<object>(MainApiService, {
@@ -80,6 +88,7 @@ afterEach(() => {
 });
 
 it('spreads the money of the account that was chosen last', async () => {
+  expect(cubit.state.accounts.map(({ accountId }) => accountId)).toEqual([1, 2, 3]);
   expect(allocating.given[0]?.[0]).toMatchObject({ budget: 100.13, positions: [{ symbol: 'A', side: 'buy' }, {}, {}] });
   cubit.setAccount(accounts[1] as AccountModel);
   await allocated(1, { A: 2.9 });
@@ -117,7 +126,7 @@ it('buys one share after the other, once, at the prices of the moment', async ()
 
 it('buys nothing without the money for all', async () => {
   await allocated(0, { A: 10, B: 1 });
-  accounts = [new AccountModel({ accountId: 1, cash: 108.99 })];
+  accounts = [new AccountModel({ accountId: 1, currency: 'USD', cash: 108.99 })];
   void cubit.submitPurchase();
   await pass();
   expect([cubit.state.outcome, sent()]).toMatchObject([{ status: 'tooExpensive', amount: 109 }, []]);
@@ -132,7 +141,7 @@ it.each([
   void cubit.submitPurchase();
   await pass();
   await ordered();
-  accounts = [new AccountModel({ accountId: 1, cash: 90 })];
+  accounts = [new AccountModel({ accountId: 1, currency: 'USD', cash: 90 })];
   void end();
   await pass();
   expect(cubit.state.selectedAccount?.cash).toBe(90);
@@ -148,13 +157,17 @@ it.each([
   expect(sent()[2]).toBe('X:B 2 × 9');
 });
 
-it('does not buy again what the broker may have', async () => {
+it.each([
+  ['has', [new OrderModel({ orderId: 2, symbol: 'X:A' })], { A: 0, B: 2, C: 3 }],
+  ['never got', [], { A: 1, B: 2, C: 3 }],
+])('buys once what the broker %s when its answer is lost', async (_, made, left) => {
   await allocated(0, { A: 1, B: 2, C: 3 });
   void cubit.submitPurchase();
   await pass();
+  orders = [...made, ...orders];
   void ordering.end(-1, new HttpFailure('receiveTimeout', '', {} as HttpRequest));
   await pass(5000);
-  expect([cubit.state.outcome?.status, quantities(), sent().length]).toEqual(['failed', { A: 0, B: 2, C: 3 }, 1]);
+  expect([cubit.state.outcome, quantities(), sent().length]).toEqual([{ status: 'unanswered' }, left, 1]);
 });
 
 it('finds the broker’s instrument for a ticker by the code that tells most', () => {

@@ -1,6 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { ShownError } from '~/core/src/common/config/launch';
+import { launch, ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { OrderModel } from '~/core/src/common/data/models/order/order_model';
 import { OrderRequest } from '~/core/src/common/data/models/order/order_request';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
@@ -8,6 +9,7 @@ import { sl } from '~/platform/locator';
 import { CommandFollower } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import { accountsWith } from '~/trading_app/quenna_invest/modules/money/accounts_with';
@@ -21,6 +23,7 @@ const SEARCH_SIZE = 20;
 /** Spreads the client's money over a portfolio, and buys it. */
 export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
   private readonly mainApi = sl(MainApiService);
+  private readonly repository = sl(HomeRepository);
   private readonly researchApi = sl(KestorApiService);
   private readonly getAccounts = sl(GetAccountsUseCase);
   private readonly storage = sl(CoreAppStorage);
@@ -66,16 +69,13 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
       if (account === null || !canBuy) return;
       const placed = new Map<string, number>();
       this.change({ isSubmitting: true });
+      const finish = (outcome: PurchaseOutcome) => {
+        this.change({ isSubmitting: false, outcome, quantities: this.quantitiesLess(placed) });
+        if (placed.size > 0 && outcome.status !== 'done') void this.launch(this.refresh(account));
+      };
       await this.launch(this.purchase(account, quantities, placed), {
-        resultData: (outcome) => this.change({ isSubmitting: false, outcome }),
-        errorData: (message) => {
-          this.change({
-            isSubmitting: false,
-            outcome: { status: 'failed', message },
-            quantities: this.quantitiesLess(placed),
-          });
-          if (placed.size > 0) void this.launch(this.refresh(account));
-        },
+        resultData: finish,
+        errorData: (message) => finish({ status: 'failed', message }),
       });
     });
   }
@@ -123,24 +123,25 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     return new Map([...quantities].map(([symbol, shares]) => [symbol, Math.max(shares - (taken.get(symbol) ?? 0), 0)]));
   }
 
-  /** Tells `placed` of every order that the broker has taken, or may have. */
+  /** Tells `placed` of every order that the broker has taken. */
   private async purchase(
     chosen: AccountModel,
     quantities: Quantities,
     placed: Map<string, number>,
   ): Promise<PurchaseOutcome> {
-    const { unknownError, orderTimeoutTitle, orderTimeoutSubtitle } = CoreL10n.current;
+    const { unknownError } = CoreL10n.current;
     const sharesOf = ({ symbol }: BuildPickModel) => helpers.quantityFor(quantities, symbol);
     const wanted = this.state.picks.filter((pick) => sharesOf(pick) > 0);
-    const { account, ids, picks } = await this.prepare(chosen, wanted).catch(() => {
+    const { account, ids, picks, orders } = await this.prepare(chosen, wanted).catch(() => {
       throw new ShownError(unknownError);
     });
     const amount = helpers.totalAmount(picks, quantities);
     if ((account.cash ?? 0) < amount) return { status: 'tooExpensive', account, amount };
     for (const pick of picks) {
-      const isAnswered = await this.buy(account, ids.get(pick.symbol), pick.facts.price, sharesOf(pick));
-      placed.set(pick.symbol, sharesOf(pick));
-      if (!isAnswered) throw new ShownError(`${orderTimeoutTitle}\n${orderTimeoutSubtitle}`);
+      const id = ids.get(pick.symbol);
+      const isAnswered = await this.buy(account, id, pick.facts.price, sharesOf(pick));
+      if (isAnswered || (await this.hasOrdered(id, orders))) placed.set(pick.symbol, sharesOf(pick));
+      if (!isAnswered) return { status: 'unanswered' };
     }
     return { status: 'done', account, amount, shares: picks.reduce((sum, pick) => sum + sharesOf(pick), 0) };
   }
@@ -154,9 +155,20 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     return account;
   }
 
-  /** Learns what the account has, and what the broker calls the picks and asks for them. */
+  private latestOrders(): Promise<readonly OrderModel[]> {
+    return this.repository.getOrdersPaginated(1).then(({ items }) => items);
+  }
+
+  /** Whether the broker has an order that it had not before. Where that is not to be learnt, none is made twice. */
+  private async hasOrdered(id: string | undefined, before: readonly OrderModel[]): Promise<boolean> {
+    const known = new Set(before.map(({ orderId }) => orderId));
+    const orders = await launch(this.latestOrders());
+    return orders?.some(({ symbol, orderId }) => symbol === id && !known.has(orderId)) ?? true;
+  }
+
+  /** Learns what the account has and has ordered, and what the broker calls the picks and asks for them. */
   private async prepare(chosen: AccountModel, picks: readonly BuildPickModel[]) {
-    const account = await this.refresh(chosen);
+    const [account, orders] = await Promise.all([this.refresh(chosen), this.latestOrders()]);
     const ids = new Map<string, string>();
     for (const { symbol } of picks) {
       const found = await this.mainApi.getMarketSymbols({ pageSize: SEARCH_SIZE, pagination: true, search: symbol });
@@ -168,7 +180,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
       symbols === '' ? [] : await this.mainApi.getSymbolSnapshots({ pageSize: ids.size, pagination: true, symbols });
     const prices = helpers.snapshotPricesByPick(snapshots, ids);
     this.showPrices(prices);
-    return { account, ids, picks: helpers.pricedAnew(picks, prices) };
+    return { account, orders, ids, picks: helpers.pricedAnew(picks, prices) };
   }
 
   /** Fails when the broker does not take the order. Answers whether it is known that it has. */

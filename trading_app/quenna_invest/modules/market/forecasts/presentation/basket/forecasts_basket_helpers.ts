@@ -17,8 +17,9 @@ const plain = (text: string | null) => text?.trim().toUpperCase();
 
 /** The rules by which a portfolio becomes orders. */
 export const ForecastsBasketHelpers = {
+  /** What a portfolio costs is told in dollars: the money of other accounts would count as that many of them. */
   visiblePortfolioAccounts: (accounts: readonly AccountModel[], hidesZero: boolean): readonly AccountModel[] =>
-    hidesZero ? accounts.filter(({ value }) => value !== 0) : accounts,
+    accounts.filter(({ currency, value }) => currency === 'USD' && !(hidesZero && value === 0)),
 
   /** Sides go out as the provider told them. */
   allocateRequest: (picks: Picks, budget: number) => ({
@@ -75,7 +76,6 @@ export const ForecastsBasketHelpers = {
       return price > 0 ? pick.copyWith({ facts: pick.facts.copyWith({ price }) }) : pick;
     }),
 
-  /** In dollars, whatever the account's currency. */
   formatMoney: ForecastResearchHelpers.formatPriceValue,
 
   accountDisplayName(account: AccountModel): string {

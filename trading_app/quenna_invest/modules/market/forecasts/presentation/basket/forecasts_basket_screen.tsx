@@ -12,6 +12,7 @@ import type { ResultScreenProps } from '~/trading_app/modules/common/presentatio
 import { DataLoadErrorView, LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { ResultRoute, VelkorTopUpWrapperRoute } from '~/trading_app/navigation/routes';
+import { unansweredOrder } from '~/trading_app/quenna_invest/modules/market/common/unanswered_order';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import { BasketFooter } from './basket_footer';
 import { BasketPickRow } from './basket_pick_row';
@@ -32,6 +33,9 @@ export function ForecastsBasketScreen({ picks: chosen }: { picks: readonly Build
   useBack(isSubmitting ? () => {} : null);
 
   function resultOf(outcome: Exclude<PurchaseOutcome, { status: 'failed' }>): ResultScreenProps {
+    if (outcome.status === 'unanswered') {
+      return unansweredOrder({ beforeOrders: () => void router.pop(), onDone: (result) => void result.pop() });
+    }
     const { status, account, amount } = outcome;
     if (status === 'done') {
       return {
@@ -94,7 +98,9 @@ export function ForecastsBasketScreen({ picks: chosen }: { picks: readonly Build
       }
     >
       <div className={styles.page} inert={isSubmitting}>
-        {selectedAccount !== null && (
+        {selectedAccount === null ? (
+          <p className={styles.muted}>{messages.velkorMarketNoEligibleAccounts}</p>
+        ) : (
           <CardSlider
             accounts={accounts}
             initialAccount={selectedAccount}

@@ -13,7 +13,9 @@ export type PurchaseOutcome =
       readonly amount: number;
     }
   | { readonly status: 'tooExpensive'; readonly account: AccountModel; readonly amount: number }
-  | { readonly status: 'failed'; readonly message: string };
+  | { readonly status: 'failed'; readonly message: string }
+  /** Nobody knows whether the broker has the latest order. */
+  | { readonly status: 'unanswered' };
 
 export class ForecastsBasketState extends record('ForecastsBasketState', {
   picks: value<readonly BuildPickModel[]>([]),
@@ -37,7 +39,7 @@ export class ForecastsBasketState extends record('ForecastsBasketState', {
 
   /** Not while the quantities are about to change: what the client has read is bought. */
   get canBuy(): boolean {
-    const { picks, quantities, isAllocating } = this;
-    return !isAllocating && ForecastsBasketHelpers.totalAmount(picks, quantities) > 0;
+    const { selectedAccount, picks, quantities, isAllocating } = this;
+    return selectedAccount !== null && !isAllocating && ForecastsBasketHelpers.totalAmount(picks, quantities) > 0;
   }
 }
