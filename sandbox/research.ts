@@ -5,6 +5,7 @@ import { itemBy } from './lookup.ts';
 import { dateOf, daysAgo } from './world/dates.ts';
 import { type Instrument, instruments } from './world/instruments.ts';
 import type { Quote } from './world/market.ts';
+import { payoutDays, payoutOf, RECORDED_BEFORE } from './world/payouts.ts';
 import { dailyBars, gainOf, yearOf } from './world/price_history.ts';
 import { round, seeded } from './world/random.ts';
 import type { World } from './world/world.ts';
@@ -22,8 +23,9 @@ function writeResearch(quote: Quote, language: string) {
   const revenue = Math.round(400 + next() * 24_000);
   const marginShare = 0.05 + next() * 0.2;
   const growth = 0.02 + next() * 0.18;
-  const payout = round(price * 0.006 * next());
+  const payout = payoutOf(instrument);
   const dividends = round(payout * 4);
+  const [paidAt = 0] = payoutDays(instrument);
   const { low, high, gain } = yearOf(quote);
   const priceToEarnings = 8 + next() * 30;
   const earnings = price / priceToEarnings;
@@ -109,8 +111,8 @@ function writeResearch(quote: Quote, language: string) {
       annualAmount: dividends,
       payoutPct,
       growth5yPct: round(next() * 12),
-      lastExDate: dateOf(daysAgo(40)),
-      lastPayDate: dateOf(daysAgo(26)),
+      lastExDate: dateOf(daysAgo(paidAt + RECORDED_BEFORE)),
+      lastPayDate: dateOf(daysAgo(paidAt)),
       consecutiveGrowthYears: Math.floor(next() * 20),
       currency,
       frequency: 'quarterly',

@@ -9,6 +9,7 @@ import { logoOf } from '../world/logos.ts';
 import type { Quote } from '../world/market.ts';
 import { newsAbout } from '../world/news.ts';
 import { type Level, orderBook } from '../world/order_book.ts';
+import { COUPON, payoutDays, payoutOf, RECORDED_BEFORE } from '../world/payouts.ts';
 import { dailyBars, sessionBars, thinOut, yearOf } from '../world/price_history.ts';
 import { round, seeded } from '../world/random.ts';
 import type { World } from '../world/world.ts';
@@ -55,12 +56,13 @@ function endOf({ kind, name }: Instrument): string | null {
 }
 
 /** What a company paid to its shareholders in each of the last quarters. */
-function dividendsOf({ kind, startPrice }: Instrument) {
-  if (kind !== 'Stock') return [];
-  return [380, 289, 198, 107, 16].map((days) => {
+function dividendsOf(instrument: Instrument) {
+  if (instrument.kind !== 'Stock') return [];
+  const recorded = payoutDays(instrument).map((days) => days + RECORDED_BEFORE);
+  return recorded.reverse().map((days) => {
     const recordDate = daysAgo(days);
     return {
-      amount: round(startPrice * 0.006),
+      amount: payoutOf(instrument),
       yield: 0.6,
       recordDate,
       fixDate: recordDate,
@@ -103,7 +105,7 @@ function writeSymbol({ culture }: Client, instrument: Instrument) {
     description: `${instrument.name} (${currency}, ${sector})`,
     dividends: dividendsOf(instrument),
     coupons: isBond
-      ? [90, 272].map((days) => ({ date: daysAgo(-days), fixDate: daysAgo(2 - days), amount: 22.5, rate: 4.5 }))
+      ? [90, 272].map((days) => ({ date: daysAgo(-days), fixDate: daysAgo(2 - days), amount: COUPON, rate: 4.5 }))
       : [],
     yield: isBond ? round(4 + next() * 6) : null,
     rating: Math.round(next() * 1000),

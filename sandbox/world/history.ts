@@ -4,6 +4,7 @@ import type { Notice, Order, Transaction } from './client.ts';
 import { officeHour } from './dates.ts';
 import { unitCost } from './instruments.ts';
 import { filledText, money, paidText, topUpText } from './notices.ts';
+import { payoutDays, payoutOf } from './payouts.ts';
 import { round, seeded } from './random.ts';
 
 const ORDERS = 68;
@@ -33,16 +34,15 @@ export function pastOrders(accounts: readonly Account[], nextId: () => number): 
   });
 }
 
-/** A deposit each month, and what the holdings paid in each quarter; newest first. */
+/** A deposit each month, and what the holdings paid in the last months; newest first. */
 export function pastTransactions(accounts: readonly Account[], nextId: () => number): Transaction[] {
   const next = seeded('transactions');
   const bankTransfer = { ru: 'Банковский перевод', en: 'Bank transfer', hy: 'Բանկային փոխանցում' };
   const transactions = accounts.flatMap((account): Transaction[] => {
-    const costs = account.holdings.map(({ instrument, shares, averagePrice }) => ({
-      instrument,
-      cost: unitCost(instrument, averagePrice) * shares,
-    }));
-    const invested = costs.reduce((sum, { cost }) => sum + cost, 0);
+    const invested = account.holdings.reduce(
+      (sum, { instrument, shares, averagePrice }) => sum + unitCost(instrument, averagePrice) * shares,
+      0,
+    );
     const deposits = Array.from({ length: invested > 0 ? MONTHS : 0 }, (_, month) => ({
       kind: 'Deposit' as const,
       amount: Number((invested / MONTHS).toPrecision(2)),
@@ -50,12 +50,12 @@ export function pastTransactions(accounts: readonly Account[], nextId: () => num
       at: officeHour(5 + month * 30.4, next),
       comment: bankTransfer,
     }));
-    const payments = costs.flatMap(({ instrument, cost }, index) =>
-      [0, 1, 2].map((quarter) => ({
+    const payments = account.holdings.flatMap(({ instrument, shares }) =>
+      payoutDays(instrument).map((days) => ({
         kind: instrument.kind === 'Bond' ? ('Coupon' as const) : ('Dividend' as const),
-        amount: round(cost * 0.008),
+        amount: round(payoutOf(instrument) * shares),
         currency: instrument.currency,
-        at: officeHour(2 + quarter * 91 + index * 5, next),
+        at: officeHour(days, next),
         comment: instrument.name,
       })),
     );
