@@ -17,6 +17,13 @@ export function roundTo(value: number, decimals: number): number {
   return Number(value.toFixed(decimals));
 }
 
+/** Drops further decimals. Of money that can be spent, one that is rounded up would be more than there is. */
+export function cutTo(value: number, decimals: number): number {
+  const unit = 10 ** decimals;
+  // 2841.56 × 100 is a little less than 284156.
+  return Math.trunc(roundTo(value * unit, 4)) / unit;
+}
+
 /** 7 → "07" */
 export function padded(value: number, length = 2): string {
   return String(value).padStart(length, '0');

@@ -53,7 +53,9 @@ function withSymbol(amount: string, symbol: string, locale: Language): string {
 
 /** How amounts, prices and percentages read. */
 export const XNum = {
-  moneyFormat(value: number, format: MoneyFormat = {}): string {
+  moneyFormat(amount: number, format: MoneyFormat = {}): string {
+    // Sums of fractions leave a noise behind them: 34776.469999999994.
+    const value = roundTo(amount, 8);
     const { currency, fixed, keepDecimals = false, locale = 'ru', symbol } = format;
     const decimals = fixed ?? (keepDecimals ? 2 : (realText(value).split('.')[1] ?? '').length);
     let text = withSymbol(groupedText(value, decimals, locale), symbol ?? '', locale);

@@ -4,7 +4,7 @@ import { AppTextField } from '~/core/src/common/presentation/fields/app_text_fie
 import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatters/currency_input_formatter';
 import { formatWhole } from '~/core/src/common/presentation/formatters/input_formatter';
 import { formatDecimal } from '~/platform/formats';
-import { roundTo } from '~/platform/numbers';
+import { cutTo } from '~/platform/numbers';
 import { FormSection } from '~/trading_app/core/widgets/form_section';
 import styles from './withdrawal_amount_widget.module.css';
 
@@ -21,8 +21,6 @@ interface WithdrawalAmountWidgetProps {
   errorText?: string;
   onChanged: (amount: number | null) => void;
 }
-
-const written = (amount: number) => formatDecimal(String(roundTo(amount, 2)), CoreL10n.locale);
 
 /** How much money is to be moved, and what there is to say about it. Another currency writes the amount anew. */
 export function WithdrawalAmountWidget({
@@ -57,7 +55,11 @@ export function WithdrawalAmountWidget({
       <div>
         {available !== undefined && (
           <p className={`${styles.available} ${isExceeded ? styles.exceeded : ''}`}>
-            {currency && messages.withdrawalAvailableAmount(written(available), currency)}
+            {currency &&
+              messages.withdrawalAvailableAmount(
+                formatDecimal(String(cutTo(available, maxDecimals)), CoreL10n.locale),
+                currency,
+              )}
           </p>
         )}
         <AppTextField.withClearAll

@@ -8,7 +8,7 @@ const SEVERAL_GROUPS = /^\d{1,3}([.,])\d{3}(\1\d{3})+$/;
 const withoutSigns = (text: string) => text.replace(/[.,]/g, '');
 
 /** Digits with the decimal sign as typed. Where both signs occur, the last one is it: 1,234.5 and 1.234,5. */
-function readAmount(text: string): string {
+export function readAmount(text: string): string {
   const amount = text.replace(/[^\d.,]/g, '');
   if (amount.includes('.') && amount.includes(',')) {
     const decimalAt = Math.max(amount.lastIndexOf('.'), amount.lastIndexOf(','));

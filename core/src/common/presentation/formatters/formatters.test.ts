@@ -76,9 +76,12 @@ it('drops what a field does not take, and keeps the caret in its place', () => {
 });
 
 it.each([
-  [2, 'x1,|234.5', '1,|23'],
-  [2, '1.2|.34', '1.2|3'],
-  [0, '1.|5', '1|5'],
-])('keeps of a price with %i decimals what is one: %s', (decimals, typed, shown) => {
-  expect(typing(new PriceInputFormatter(decimals))('|', typed)).toBe(shown);
+  [2, '12|', '12,|', '12,|'],
+  [2, '1.2|4', '1.23|4', '1.23|'],
+  [2, '1.2|', '1.2,|', '1.2|'],
+  [0, '1|', '1.|', '1|'],
+  [0, '|', '1.5|', '1|'],
+  [6, '|', '1.234,50|', '1234,50|'],
+])('keeps of a price with %i decimals what is one: %s becomes %s', (decimals, old, typed, shown) => {
+  expect(typing(new PriceInputFormatter(decimals))(old, typed)).toBe(shown);
 });

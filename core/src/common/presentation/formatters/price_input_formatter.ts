@@ -1,22 +1,19 @@
-import type { InputFormatter, TextEdit } from './input_formatter';
+import { readAmount } from './currency_input_formatter';
+import { atEnd, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
 
 /** Lets a price through with as many decimals as the instrument has. The decimal sign stays as it was typed. */
 export class PriceInputFormatter implements InputFormatter {
   constructor(private readonly decimals: number) {}
 
-  formatEditUpdate(_old: TextEdit, { text, caret }: TextEdit): TextEdit {
+  formatEditUpdate(old: TextEdit, { text, caret }: TextEdit): TextEdit {
+    // Only what is pasted has signs between its thousands: 1.234,50.
+    if (insertedText(old.text, text).length > 1) return atEnd(this.priceIn(readAmount(text)));
     return { text: this.priceIn(text), caret: this.priceIn(text.slice(0, caret)).length };
   }
 
   private priceIn(text: string): string {
-    let price = '';
-    for (const sign of text) {
-      const decimals = /[.,](.*)/.exec(price)?.[1];
-      const isKept = /\d/.test(sign)
-        ? decimals === undefined || decimals.length < this.decimals
-        : /[.,]/.test(sign) && decimals === undefined && this.decimals > 0;
-      if (isKept) price += sign;
-    }
-    return price;
+    const [, whole = '', decimalSign = '', rest = ''] = /^([^.,]*)([.,]?)(.*)$/s.exec(text) ?? [];
+    const digits = (part: string) => part.replace(/\D/g, '');
+    return digits(whole) + (this.decimals > 0 ? decimalSign : '') + digits(rest).slice(0, this.decimals);
   }
 }

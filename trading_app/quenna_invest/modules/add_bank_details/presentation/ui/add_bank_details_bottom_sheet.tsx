@@ -15,7 +15,7 @@ interface AddBankDetailsBottomSheetProps {
   client: ClientModel;
   /** Codes of the currencies that an account can have. */
   currencies: readonly string[];
-  onAdded: () => void;
+  onAdded: (currency: string | null) => void;
 }
 
 function AddBankDetailsBottomSheet({ client, currencies, onAdded }: AddBankDetailsBottomSheetProps) {
@@ -24,7 +24,11 @@ function AddBankDetailsBottomSheet({ client, currencies, onAdded }: AddBankDetai
   const { banks, selectedBank, selectedCurrency, loading, ...state } = useStateOf(cubit);
   const [account, setAccount] = useState('');
   const [fullName, setFullName] = useState(client.person.fullName);
-  useReaction(cubit, ({ success }) => success, onAdded);
+  useReaction(
+    cubit,
+    ({ success }) => success,
+    (_, added) => onAdded(added.selectedCurrency),
+  );
 
   async function chooseBank() {
     if (banks.length === 0) {
@@ -89,11 +93,14 @@ function AddBankDetailsBottomSheet({ client, currencies, onAdded }: AddBankDetai
   );
 }
 
-/** Has the client add a bank account. Answers whether they have. */
-export async function showAddBankDetails(client: ClientModel, assets: readonly CurrencyAsset[]): Promise<boolean> {
+/** Has the client add a bank account. Answers with its currency if they have. */
+export async function showAddBankDetails(
+  client: ClientModel,
+  assets: readonly CurrencyAsset[],
+): Promise<string | null> {
   const codes = assets.map(({ code }) => code.trim().toUpperCase()).filter((code) => code !== '');
-  const isAdded = await showCustomBottomSheet<boolean>((close) => (
-    <AddBankDetailsBottomSheet client={client} currencies={[...new Set(codes)]} onAdded={() => close(true)} />
+  const currency = await showCustomBottomSheet<string | null>((close) => (
+    <AddBankDetailsBottomSheet client={client} currencies={[...new Set(codes)]} onAdded={close} />
   ));
-  return isAdded ?? false;
+  return currency ?? null;
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { PositionModel } from '~/core/src/common/data/models/account/position_model';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
@@ -34,7 +35,8 @@ beforeEach(async () => {
     makeConversation,
   });
   registerRepositories();
-  const selectedAccount = new AccountModel({ accountId: 1, account: 'A' });
+  const positions = [new PositionModel({ symbol: 'AMD', shares: 1000 })];
+  const selectedAccount = new AccountModel({ accountId: 1, account: 'A', positions });
   cubit = new ConversionCubit({
     accounts: [selectedAccount],
     selectedAccount,

@@ -5,7 +5,10 @@ import { record } from '~/platform/record';
 import type { ConversionCurrencyPairModel } from '~/trading_app/quenna_invest/modules/convert/data/models/conversion_currencies_model';
 import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
 import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
-import { type CurrencyAsset, heldIn } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import {
+  type CurrencyAsset,
+  sharesOf,
+} from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 
 /** The bank gives nothing less. */
 const SMALLEST = 0.01;
@@ -32,7 +35,8 @@ export class ConversionState extends record('ConversionState', {
   }
 
   availableAmount(currency: CurrencyAsset): number {
-    return heldIn(this.selectedAccount, currency);
+    const { selectedAccount } = this;
+    return currency.isUsd ? (selectedAccount.cash ?? 0) : sharesOf(selectedAccount, currency);
   }
 
   get youWillReceiveAmount(): number {

@@ -11,6 +11,7 @@ import { MultiLinkedText } from '~/core/src/common/presentation/layout/multi_lin
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { XNum } from '~/core/src/extensions/num_extension';
 import { sl } from '~/platform/locator';
+import { cutTo } from '~/platform/numbers';
 import { openOutside } from '~/platform/open_outside';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
@@ -60,7 +61,7 @@ export function ConversionScreen({
 }
 
 function written(amount: number, { code, isUsd, isAmd }: CurrencyAsset): string {
-  return XNum.moneyFormat(amount, { currency: code, keepDecimals: !isUsd, ...(isAmd && { symbol: '֏' }) });
+  return XNum.moneyFormat(cutTo(amount, 2), { currency: code, keepDecimals: !isUsd, ...(isAmd && { symbol: '֏' }) });
 }
 
 function ConversionForm({ wish }: { wish: ConversionWish }) {

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
@@ -21,11 +20,11 @@ export function Balance({
   const { hideBalance, showBalance } = useMessages();
   const hidden = `**** ${currencySymbol}`;
   const amount = balanceVisible ? XNum.moneyFormat(value, { currency }) : hidden;
-  // What is invested has a fraction that changes all day: the room for it does not.
-  const [isInvested, setInvested] = useState(false);
-  if (!isInvested && !Number.isInteger(value)) setInvested(true);
-  const hasRoom = balanceVisible && isInvested;
-  const room = hasRoom ? XNum.moneyFormat(value, { currency, fixed: 2, keepDecimals: true }) : amount;
+  // A fraction that changes all day always has the same room.
+  const room =
+    balanceVisible && !Number.isInteger(value)
+      ? XNum.moneyFormat(value, { currency, fixed: 2, keepDecimals: true })
+      : amount;
   return (
     <div className={styles.balance}>
       <strong className={styles.amount} style={{ '--length': room.length }} data-room={room}>

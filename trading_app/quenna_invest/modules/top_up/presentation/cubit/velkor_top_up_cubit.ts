@@ -86,7 +86,9 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
       const payment = await this.step(this.getWalletPayment.execute(topUp), (tamblo) => this.change({ tamblo }));
       if (payment === undefined) return;
       const link = paymentLink(payment);
-      await (payment.edpQr ? openOutside(link) : this.openWallet(link));
+      const isInWallet = await openOutside(link);
+      this.change({ isInWallet });
+      if (!isInWallet && !payment.edpQr) await this.showWalletStore();
     });
   }
 
@@ -94,13 +96,14 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   async openMarvex(): Promise<void> {
     const { account } = this.state.selectedAccount;
     const link = walletLink('velkor_account_deposit', { accountNumber: account ?? '' });
-    if (account) await this.operate(() => this.openWallet(link));
+    if (account) await this.operate(async () => (await openOutside(link)) || this.showWalletStore());
   }
 
   protected async load(): Promise<void> {
     const rate = this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' });
     this.loadDetails();
-    void this.step(rate, ({ rate: amdToUsdRate }) => this.change({ amdToUsdRate }));
+    // Without it there is no estimate, and nothing to complain about.
+    void this.launch(rate, { resultData: ({ rate: amdToUsdRate }) => this.change({ amdToUsdRate }) });
     await this.loadPortfolios();
   }
 
@@ -121,9 +124,8 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   }
 
   /** Where there is no wallet, the client sees where to get it. */
-  private async openWallet(link: string): Promise<void> {
-    const isOpen = (await openOutside(link)) || (await openOutside(settings().tambloStoreUrl));
-    if (!isOpen) this.fail(CoreL10n.current.somethingWentWrong);
+  private async showWalletStore(): Promise<void> {
+    if (!(await openOutside(settings().tambloStoreUrl))) this.fail(CoreL10n.current.somethingWentWrong);
   }
 
   private async loadCommissions(): Promise<void> {

@@ -32,6 +32,8 @@ export class VelkorTopUpState extends record('VelkorTopUpState', {
   link: value<string | null>(null),
   /** … and so does the payment that the wallet makes. */
   tamblo: value<ResultData | null>(null),
+  /** It did open, to pay in it. */
+  isInWallet: value(false),
 }) {
   /** The selected account, as the cabinet numbers it. */
   get portfolioId(): Id | null {
@@ -50,7 +52,7 @@ export class VelkorTopUpState extends record('VelkorTopUpState', {
   }
 
   get estimatedAmountUsd(): number | null {
-    return this.amount && this.amdToUsdRate && this.amount * this.amdToUsdRate;
+    return this.amount && this.amdToUsdRate ? this.amount * this.amdToUsdRate : null;
   }
 
   /** By this the broker tells whose transfer it is. */
@@ -63,7 +65,8 @@ export class VelkorTopUpState extends record('VelkorTopUpState', {
   get isEnabled(): boolean {
     const { type, isConversionConsentChecked, amount, portfolioId, selectedAccount } = this;
     if (!this.isNoResponsibilityConsentChecked || (type === 'card' && !isConversionConsentChecked)) return false;
-    if (this.hasAmount) return Boolean(amount) && portfolioId !== null;
+    // Cards pay whole drams.
+    if (this.hasAmount) return (amount ?? 0) >= (type === 'card' ? 1 : 0.01) && portfolioId !== null;
     return type === 'requisites' || Boolean(selectedAccount.account);
   }
 }

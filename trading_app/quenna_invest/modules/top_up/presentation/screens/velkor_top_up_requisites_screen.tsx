@@ -52,6 +52,7 @@ function BankDetails({ details: { correspondentBank, recipientBank }, comment }:
           <RequisiteItem label={messages.correspondentBankTin} value={correspondentBank.tin} />
           <RequisiteItem label={messages.correspondentBankBic} value={correspondentBank.bic} />
           <RequisiteItem label={messages.correspondentBankAccount} value={correspondentBank.account} />
+          <hr className={styles.divider} />
         </>
       )}
       <h2 className={styles.heading}>{messages.recipientBank}</h2>

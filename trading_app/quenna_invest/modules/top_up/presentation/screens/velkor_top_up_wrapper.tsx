@@ -32,7 +32,7 @@ function TopUpFlow({ accounts, account, amount }: VelkorTopUpWrapperScreenProps 
   });
 
   /** Whoever was in the wallet has paid there, or has given up. */
-  const leave = useEffectEvent(() => cubit.state.tamblo !== null && void router.pop());
+  const leave = useEffectEvent(() => cubit.state.isInWallet && void router.pop());
   useEffect(() => {
     let wasAway = false;
     const subscription = lifecycleChanges.subscribe((change) => {

@@ -3,7 +3,10 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
-import { type CurrencyAsset, heldIn } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import {
+  type CurrencyAsset,
+  sharesOf,
+} from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 
 const isShut = ({ status }: AccountModel) => status === 'blocked' || status === 'closed';
 
@@ -45,21 +48,17 @@ export class QuennaInvestTransferState extends record('QuennaInvestTransferState
     });
   }
 
-  get availableAmount(): number {
-    return this.currency === null ? 0 : heldIn(this.debitAccount, this.currency);
-  }
-
   /** Of US dollars the broker moves as many as the account is worth. */
-  get maxAmount(): number {
-    const { value, positions } = this.debitAccount;
-    if (this.currency?.isUsd) return value ?? 0;
-    return positions?.find(({ symbol }) => symbol === this.currency?.symbol)?.shares ?? 0;
+  get availableAmount(): number {
+    const { debitAccount, currency } = this;
+    if (currency === null) return 0;
+    return currency.isUsd ? (debitAccount.value ?? 0) : sharesOf(debitAccount, currency);
   }
 
   get isEnabled(): boolean {
     const { debitAccount, acceptanceAccount, currency, amount, isReloading } = this;
     const isComplete = debitAccount.currency && debitAccount.account && acceptanceAccount.account && currency?.symbol;
     const isMove = debitAccount.accountId !== acceptanceAccount.accountId;
-    return Boolean(isComplete && isMove && !isReloading && amount && amount <= this.maxAmount);
+    return Boolean(isComplete && isMove && !isReloading && amount && amount <= this.availableAmount);
   }
 }

@@ -30,10 +30,9 @@ export class CurrencyAsset extends record('CurrencyAsset', {
   }
 }
 
-/** How much money of a currency there is on an account. */
-export function heldIn({ positions, currency, cash }: AccountModel, { quantity, symbol }: CurrencyAsset): number {
-  const position = positions?.find((held) => held.symbol === symbol);
-  return quantity ?? position?.shares ?? (symbol === currency ? cash : null) ?? 0;
+/** How much of a currency is among an account's positions. */
+export function sharesOf({ positions }: AccountModel, { symbol }: CurrencyAsset): number {
+  return positions?.find((held) => held.symbol === symbol)?.shares ?? 0;
 }
 
 interface MoneyChoice {

@@ -56,7 +56,14 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
     void this.get();
   }
 
-  async refreshRequisites(): Promise<void> {
+  /** Only those in the chosen currency are shown. Whoever did not see the new one would add it again. */
+  async showNewRequisite(currencyCode: string): Promise<void> {
+    const currency = this.state.currencies.find(({ code }) => code.trim().toUpperCase() === currencyCode);
+    if (currency !== undefined) this.choose({ currency });
+    await this.refreshRequisites();
+  }
+
+  private async refreshRequisites(): Promise<void> {
     await this.launch(this.getClient.execute(), {
       load: 'client',
       resultData: (client) => this.choose({ client }),

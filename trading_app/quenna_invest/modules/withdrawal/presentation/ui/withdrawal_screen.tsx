@@ -34,7 +34,8 @@ export function QuennaInvestWithdrawalScreen(choice: QuennaInvestWithdrawalScree
   const { accounts, selectedAccount, currencies, currency, client, selectedRequisite } = state;
 
   async function addRequisite(owner: ClientModel) {
-    if (await showAddBankDetails(owner, currencies)) await cubit.refreshRequisites();
+    const currencyOfNew = await showAddBankDetails(owner, currencies);
+    if (currencyOfNew !== null) await cubit.showNewRequisite(currencyOfNew);
   }
 
   return (
