@@ -97,13 +97,12 @@ describe('HttpClient', () => {
   });
 
   it.each([
-    ['POST', '302', '/b', 'GET https://api.example/b with the key'],
-    ['POST', '307', '/b', 'POST https://api.example/b {"lots":1} with the key'],
+    ['GET', '307', '/b', 'GET https://api.example/b with the key'],
     ['GET', '301', 'https://files.example/b', 'GET https://files.example/b'],
-    ['POST', '303', 'https://files.example/b', 'GET https://files.example/b'],
-    ['POST', '308', 'https://files.example/b', null],
+    ['POST', '302', '/b', null],
+    ['DELETE', '308', '/b', null],
   ] as const)(
-    'follows a %s that gets a %s to %s, and keeps secrets from other hosts',
+    'follows a %s that gets a %s to %s only where it changes nothing, and keeps secrets from other hosts',
     async (method, status, to, next) => {
       const { client, wire } = clientOf([`${status} `, '200 {}']);
       wire.headers = { location: to };
