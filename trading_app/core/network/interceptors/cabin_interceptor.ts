@@ -1,6 +1,7 @@
 import { HttpLogInterceptor } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import {
+  type ClientOptions,
   type HttpAnswer,
   HttpClient,
   type HttpFailure,
@@ -15,8 +16,8 @@ import { authorize, renewedToken } from './client_token';
 const marker = { userActionSource: 'Lunava' };
 
 /** Without the cabinet's own interceptor, so that a second refusal is final. */
-function plainClient(baseUrl: string): HttpClient {
-  return new HttpClient({ baseUrl, interceptors: [new HttpLogInterceptor()] });
+function plainClient(baseUrl: string, timeouts: ClientOptions = {}): HttpClient {
+  return new HttpClient({ ...timeouts, baseUrl, interceptors: [new HttpLogInterceptor()] });
 }
 
 /** Sends requests to the cabinet in the client's name, and once more with a new token when the old one expired. */
@@ -37,7 +38,10 @@ export class CabinInterceptor implements Interceptor {
 
   async onError(failure: HttpFailure): Promise<HttpAnswer | undefined> {
     const jwt = await renewedToken(failure, {
-      signOn: plainClient(settings().orvaneUrls[await this.appStorage.getTraderEnv()]),
+      signOn: plainClient(settings().orvaneUrls[await this.appStorage.getTraderEnv()], {
+        connectTimeout: 15_000,
+        receiveTimeout: 15_000,
+      }),
       getRefreshToken: () => this.secureStorage.quennaInvestRefreshToken(),
       setToken: (token) => this.secureStorage.setQuennaInvestToken(token),
     });

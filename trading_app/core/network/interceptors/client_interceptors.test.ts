@@ -116,6 +116,12 @@ describe('the cabinet', () => {
   });
 });
 
+it('says that a refused request has done nothing when the renewal gets no answer', async () => {
+  wire.answers = ['401 {}', 'connectionLost'];
+  const refused = await cabinet.getReplenishmentOrder({ portfolioId: 1, amount: 5 }).catch((failure) => failure);
+  expect([refused.kind, refused.isUnanswered]).toEqual(['connectionError', false]);
+});
+
 function signInAsNext(): void {
   SessionEnd.raise();
   for (const key of secrets.keys()) secrets.set(key, 'next');

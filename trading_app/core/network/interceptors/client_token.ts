@@ -1,5 +1,5 @@
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
-import type { HttpClient, HttpFailure, HttpRequest } from '~/platform/http/client';
+import { type HttpClient, HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
 
 /** Tell whether the client is still there for whom a request was made. */
@@ -30,7 +30,11 @@ export async function renewedToken(
   if (!lasts?.() || (answer?.status !== 401 && answer?.status !== 403)) return null;
   const refreshToken = await getRefreshToken();
   if (!refreshToken || !lasts()) return null;
-  const { jwt } = await new OrvaneApiService(signOn).refreshToken(refreshToken);
+  const { jwt } = await new OrvaneApiService(signOn).refreshToken(refreshToken).catch((renewal) => {
+    // The request itself was refused: a lost answer to the renewal must not read as money that may have moved.
+    const isLost = renewal instanceof HttpFailure && renewal.isUnanswered;
+    throw isLost ? new HttpFailure('connectionError', renewal.message, request, null, { cause: renewal }) : renewal;
+  });
   if (!jwt || !lasts()) return null;
   await setToken(jwt);
   return lasts() ? jwt : null;
