@@ -5,11 +5,13 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
+import { LogService } from '~/trading_app/core/logging/log_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { SetCultureUseCase } from '~/trading_app/modules/profile/domain/use_cases/set_culture_use_case';
 import { SettingsBloc } from './settings_bloc';
 
 it('speaks the language chosen last, also when the broker refuses it', async () => {
+  locator.singleton(LogService, new LogService());
   locator.singleton(CoreAppStorage, new CoreAppStorage());
   locator.singleton<object>(SetCultureUseCase, { execute: () => Promise.reject(new Error('refused')) });
   const bloc = new SettingsBloc();

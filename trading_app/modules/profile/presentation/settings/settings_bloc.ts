@@ -14,6 +14,8 @@ import { GetLocaleUseCase, SetLocaleUseCase } from '~/trading_app/modules/profil
 
 export class SettingsState extends record('SettingsState', {
   locale: value<Language>('ru'),
+  /** The one that the broker has been told of, in which its texts come from now on. */
+  toldLocale: value<Language | null>(null),
   packageInfo: value<PackageInfo | null>(null),
   showDev: value(false),
   /** Taps that count towards developer mode. */
@@ -55,7 +57,9 @@ export class SettingsBloc extends Cubit<SettingsState> {
     await CoreL10n.load(locale);
     // Not the given one: another may have been chosen meanwhile (race).
     this.change({ locale: CoreL10n.locale });
-    void tellBroker().catch((error) => l('changeLocale', 'the broker was not told', error));
+    void tellBroker()
+      .catch((error) => l('changeLocale', 'the broker was not told', error))
+      .then(() => this.change({ toldLocale: CoreL10n.locale }));
   }
 
   /** The eleventh of a series of quick taps turns developer mode on. */

@@ -3,7 +3,7 @@ import { sl } from '~/platform/locator';
 import { useReaction } from '~/platform/use_holder';
 import { SettingsBloc } from './settings_bloc';
 
-/** Acts once the user has chosen another language: what the broker has sent is written in the old one. */
+/** Loads anew what the broker has sent in the old language. Before it is told of the new one, that would come again. */
 export function useLocaleChange(react: (language: Language) => unknown): void {
-  useReaction(sl(SettingsBloc), ({ locale }) => locale, react);
+  useReaction(sl(SettingsBloc), ({ toldLocale }) => toldLocale, react);
 }
