@@ -1,5 +1,5 @@
 import { BehaviorSubject, filter, type Observable } from 'rxjs';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 
 export interface Asked {
   readonly isForced?: boolean;
@@ -23,7 +23,7 @@ export class LatestResult<T> {
   constructor(private readonly request: () => Promise<T>) {
     SessionEnd.stream.subscribe(() => {
       this.answer(async () => {
-        throw new Error('The client has signed out');
+        throw new StaleAnswer();
       });
       this.outcomes.next(null);
     });

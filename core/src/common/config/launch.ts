@@ -1,6 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { NetworkStatus } from '~/core/src/common/config/enums/state_status';
 import { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { XResponse } from '~/core/src/extensions/response_extension';
 import { developerLog } from '~/platform/developer_log';
 import { textForm } from '~/platform/fields';
@@ -9,7 +10,8 @@ import { decodeJson } from '~/platform/json';
 
 /**
  * Run a use case for a state holder: tell when it loads, and end in a result or in one sentence that the user
- * understands. A failure of the result's own callback ends in the error callback too.
+ * understands. A failure of the result's own callback ends in the error callback too. A stale answer, asked for by a
+ * client who has signed out since, ends in neither: its text would be read by the next one.
  */
 
 /** `CustomHttpError.code` when the device cannot reach the network. */
@@ -88,6 +90,7 @@ export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<
   } catch (failure) {
     log('launch', failure);
     loading?.(false);
+    if (StaleAnswer.isBehind(failure)) return undefined;
     if (failure instanceof HttpFailure) {
       const text = requestText(failure);
       errorData?.(text);
@@ -118,6 +121,7 @@ export async function launchWithError<T>(
   } catch (failure) {
     loading?.(false);
     log('launchWithError', failure);
+    if (StaleAnswer.isBehind(failure)) return;
     const answer = failure instanceof HttpFailure ? failure.answer : null;
     const said = answer && XResponse.parsedMessage(answer);
     const message = said || (failure instanceof HttpFailure ? kindText(failure.kind) : otherText(failure));
@@ -145,6 +149,7 @@ export async function launchWithBytes<T>(
   } catch (failure) {
     loading(false);
     log('launchWithBytes', failure);
+    if (StaleAnswer.isBehind(failure)) return;
     errorData?.(new CustomHttpError({ message: downloadText(failure) }));
   }
 }

@@ -27,7 +27,7 @@ export class AuthApiService extends ApiService {
 
   /** The status tells what the client may do next. */
   verifyOtp({ login, otp, culture }: Login & { otp: string }): Promise<HttpAnswer> {
-    return this.http.send({ method: 'POST', path: '/client/users/otp/verify', body: { login, otp, culture } });
+    return this.send({ method: 'POST', path: '/client/users/otp/verify', body: { login, otp, culture } });
   }
 
   login(

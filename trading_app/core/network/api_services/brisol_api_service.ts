@@ -119,7 +119,7 @@ export class BrisolApiService extends ApiService {
   }
 
   verifyEmail(leadId: string, body: { email: string; code: string }): Promise<HttpAnswer> {
-    return this.http.send({ method: 'POST', path: path`/client/v1.0/leads/${leadId}/actions/email-verify`, body });
+    return this.send({ method: 'POST', path: path`/client/v1.0/leads/${leadId}/actions/email-verify`, body });
   }
 
   sendRegisterCode(leadId: string): Promise<LeadSmsModel> {

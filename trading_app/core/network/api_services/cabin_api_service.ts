@@ -46,7 +46,7 @@ interface ServiceCompletion {
 export class CabinApiService extends ApiService {
   /** A bare text. The cabinet sends some of them as JSON, a few even twice over. */
   private async text(call: HttpCall): Promise<string> {
-    const { data } = await this.http.send({ ...call, answerAs: 'text' });
+    const { data } = await this.send({ ...call, answerAs: 'text' });
     if (data === '') throw new TypeError('The cabinet answered with nothing');
     return (data as string).replaceAll('\\n', '\n').replace(/["\\]/g, '');
   }

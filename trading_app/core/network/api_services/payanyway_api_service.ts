@@ -24,6 +24,6 @@ export class PayanywayApiService extends ApiService {
   topUpPay(form: Readonly<Record<(typeof fields)[number], string>>): Promise<HttpAnswer> {
     const body = new FormData();
     for (const field of fields) body.set(field, form[field]);
-    return this.http.send({ method: 'POST', path: '/assistant.htm', body });
+    return this.send({ method: 'POST', path: '/assistant.htm', body });
   }
 }

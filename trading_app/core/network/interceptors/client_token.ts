@@ -20,7 +20,7 @@ interface Renewal {
 
 /**
  * Stores a new access token where the old one was refused, and answers with it. Null after other failures, when there
- * is none to be had, and when the client has signed out: the next one must not repeat the request.
+ * is none to be had, and when the client has signed out: the next one must not repeat a stale request.
  */
 export async function renewedToken(
   { answer, request }: HttpFailure,
@@ -35,7 +35,7 @@ export async function renewedToken(
     const isLost = renewal instanceof HttpFailure && renewal.isUnanswered;
     throw isLost ? new HttpFailure('connectionError', renewal.message, request, null, { cause: renewal }) : renewal;
   });
-  if (!jwt || !lasts()) return null;
+  if (!jwt) return null;
   await setToken(jwt);
   return lasts() ? jwt : null;
 }

@@ -1,3 +1,4 @@
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { type Field, list, type RecordKind, type Written } from '~/platform/fields';
 import type { HttpAnswer, HttpCall, HttpClient } from '~/platform/http/client';
 
@@ -5,16 +6,21 @@ import type { HttpAnswer, HttpCall, HttpClient } from '~/platform/http/client';
  * The calls of one backend. Every operation names its request and how the answer is read; it catches nothing.
  */
 export abstract class ApiService {
-  constructor(protected readonly http: HttpClient) {}
+  constructor(private readonly http: HttpClient) {}
+
+  /** All calls pass here: a stale answer, which has lost the race with a sign-out, never gets past this point. */
+  protected send(call: HttpCall): Promise<HttpAnswer> {
+    return SessionEnd.guard(this.http.send(call));
+  }
 
   protected async record<R>(kind: RecordKind<R>, call: HttpCall): Promise<R> {
-    const { data } = await this.http.send(call);
+    const { data } = await this.send(call);
     return kind.fromJson(data) as R;
   }
 
   /** Null where the backend has nothing. */
   protected async optionalRecord<R>(kind: RecordKind<R>, call: HttpCall): Promise<R | null> {
-    const { data } = await this.http.send(call);
+    const { data } = await this.send(call);
     return data === null || data === '' ? null : (kind.fromJson(data) as R);
   }
 
@@ -24,22 +30,22 @@ export abstract class ApiService {
 
   /** The records with the answer that they came in, for `toPaginatedList`. */
   protected async page<R extends Written>(kind: RecordKind<R>, call: HttpCall): Promise<HttpAnswer<readonly R[]>> {
-    const answer = await this.http.send(call);
+    const answer = await this.send(call);
     return { ...answer, data: list(null, kind).required().read(answer.data) };
   }
 
   /** What is no record: `boolean().required()` reads a bare truth value. */
   protected async value<T>(field: Field<T, boolean>, call: HttpCall): Promise<T> {
-    const { data } = await this.http.send(call);
+    const { data } = await this.send(call);
     return field.read(data);
   }
 
   protected async bytes(call: HttpCall): Promise<Uint8Array<ArrayBuffer>> {
-    const { data } = await this.http.send({ ...call, answerAs: 'bytes' });
+    const { data } = await this.send({ ...call, answerAs: 'bytes' });
     return data as Uint8Array<ArrayBuffer>;
   }
 
   protected async nothing(call: HttpCall): Promise<void> {
-    await this.http.send({ ...call, answerAs: 'ignored' });
+    await this.send({ ...call, answerAs: 'ignored' });
   }
 }

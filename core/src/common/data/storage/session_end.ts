@@ -3,6 +3,20 @@ import { type Observable, Subject } from 'rxjs';
 const ends = new Subject<void>();
 let count = 0;
 
+/** An answer that lost the race with a sign-out: who asked for it has gone, and somebody else may be there. */
+export class StaleAnswer extends Error {
+  override readonly name = 'StaleAnswer';
+
+  constructor() {
+    super('The client has signed out');
+  }
+
+  /** Whether a failure comes of a stale answer, also where it was put into other words since. */
+  static isBehind(failure: unknown): boolean {
+    return failure instanceof Error && (failure instanceof StaleAnswer || StaleAnswer.isBehind(failure.cause));
+  }
+}
+
 /** The client signed out, or was signed out. Nothing that was loaded for them may reach the next client. */
 export const SessionEnd = {
   stream: ends as Observable<void>,
@@ -23,11 +37,15 @@ export const SessionEnd = {
     return () => count === before;
   },
 
-  /** Refuses an answer once the client for whom it was asked has signed out: for what is stored. */
+  /**
+   * Refuses a stale answer: one that comes once the client for whom it was asked has signed out. `ApiService` does so for
+   * every request, so this is for what else takes time: reading the store, and work of several steps. A failure passes as
+   * it is, since the refusal that ends a session has to be told.
+   */
   async guard<T>(request: Promise<T>): Promise<T> {
     const lasts = SessionEnd.watch();
     const answer = await request;
-    if (!lasts()) throw new Error('The client has signed out');
+    if (!lasts()) throw new StaleAnswer();
     return answer;
   },
 };

@@ -11,6 +11,7 @@ export class BrisolRefreshTokenUseCase extends UseCase {
 
   async execute(given: string | null = null): Promise<Token> {
     const used = given ?? (await this.secureStorage.getRefreshToken()) ?? '';
+    // Two steps: the repository looks up the environment before it sends the request.
     const token = await SessionEnd.guard(this.repository.brisolJwtToken(used));
     // Tokens that have come meanwhile are newer than a renewal of the old ones.
     if (given === null && (await SessionEnd.guard(this.secureStorage.getRefreshToken())) !== used) return token;

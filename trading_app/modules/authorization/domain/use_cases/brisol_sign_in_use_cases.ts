@@ -21,7 +21,7 @@ export class BrisolLoginUseCase extends UseCase {
   private readonly secureStorage = sl(SecureStorage);
 
   async execute({ login, password }: Credentials): Promise<void> {
-    const token = await SessionEnd.guard(this.api.login({ credentials: { login, password }, requiredServices }));
+    const token = await this.api.login({ credentials: { login, password }, requiredServices });
     await this.secureStorage.setBrisolTokens(token);
   }
 }
@@ -33,8 +33,8 @@ export class BrisolSsoAuthUseCase extends UseCase {
   private readonly secureStorage = sl(SecureStorage);
 
   async execute({ login, password }: Credentials): Promise<Token> {
-    const { host } = new URL(settings().brisolCabinetUrls[await this.appStorage.getTraderEnv()]);
-    const token = await SessionEnd.guard(this.repository.ssoAuth({ login, password, redirectUrl: `//${host}/` }));
+    const { host } = new URL(settings().brisolCabinetUrls[await SessionEnd.guard(this.appStorage.getTraderEnv())]);
+    const token = await this.repository.ssoAuth({ login, password, redirectUrl: `//${host}/` });
     await this.secureStorage.setBrisolTokens(token);
     return token;
   }

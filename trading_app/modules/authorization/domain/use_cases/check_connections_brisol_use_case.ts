@@ -1,4 +1,3 @@
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { DateTime } from '~/platform/date_time';
 import { sl, UseCase } from '~/platform/locator';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -13,7 +12,7 @@ export class CheckConnectionsBrisolUseCase extends UseCase {
   private readonly secureStorage = sl(SecureStorage);
 
   async execute(): Promise<boolean> {
-    const connections = await SessionEnd.guard(this.repository.getConnections());
+    const connections = await this.repository.getConnections();
     if (connections.length === 0) return true;
     const connection = connections.find(({ isBrisol }) => isBrisol);
     if (!connection?.expiryDate) return false;

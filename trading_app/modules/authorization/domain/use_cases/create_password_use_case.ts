@@ -1,4 +1,3 @@
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
 import { XLocale } from '~/trading_app/core/extensions/locale_extension';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -15,7 +14,7 @@ export class CreatePasswordUseCase extends UseCase {
 
   async execute({ login, password, otpCode, locale }: CreatePasswordParams): Promise<CreatePasswordResponse> {
     const culture = XLocale.cultureTag(locale ?? 'ru');
-    const response = await SessionEnd.guard(this.repository.createPassword({ login, password, otp: otpCode, culture }));
+    const response = await this.repository.createPassword({ login, password, otp: otpCode, culture });
     await Promise.all([
       response.apiKey && this.secureStorage.setApiKey(response.apiKey),
       response.userId !== null && this.secureStorage.setUserId(response.userId),

@@ -49,7 +49,7 @@ export class LoginUseCase extends UseCase {
   async execute(params: LoginParams): Promise<UserModel> {
     l('LoginUseCase - execute');
     const { login, password } = params;
-    const user = await SessionEnd.guard(this.send(params));
+    const user = await this.send(params);
     // All begin before a sign-out can wipe the store, so that none is left in it.
     await Promise.all([
       user.apiKey && this.secureStorage.setApiKey(user.apiKey),
@@ -62,7 +62,8 @@ export class LoginUseCase extends UseCase {
 
   private async send({ login, password, otpCode, locale }: LoginParams): Promise<UserModel> {
     const culture = XLocale.cultureTag(locale ?? 'ru');
-    const pushToken = await ownPushToken();
+    // A phone may take long to tell it: nobody signs in who has left meanwhile.
+    const pushToken = await SessionEnd.guard(ownPushToken());
     return this.repository.login({ login, password, otp: otpCode || null, culture, pushToken });
   }
 }

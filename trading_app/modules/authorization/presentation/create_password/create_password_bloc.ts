@@ -106,6 +106,7 @@ export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
   /** Nobody waits for it: the client is registered, and can sign in later. */
   private async finishRegistration(userId: Id | null, params: LoginParams): Promise<void> {
     try {
+      // A stale answer fails the promo code alone, and the login would follow.
       if (userId !== null) await SessionEnd.guard(this.applyPromo(userId));
       await this.login.execute(params);
     } catch (error) {

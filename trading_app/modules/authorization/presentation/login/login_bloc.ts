@@ -29,10 +29,12 @@ export class LoginBloc extends CodeRequestBloc<LoginState> {
     this.change({ phone, status });
   }
 
-  protected override send(request: SendOtpParams): Promise<unknown> {
-    // Whoever left while signing in may be answered only now.
+  protected override async send(request: SendOtpParams): Promise<unknown> {
+    // Whoever left while signing in may be answered only now: a stale answer.
     SessionEnd.outdate();
-    return Promise.all([super.send(request), this.endFormerSession()]);
+    // Not at the same time as the request: in that race its own answer would be stale.
+    await this.endFormerSession();
+    return super.send(request);
   }
 
   /** Whoever signed in before and left without a PIN leaves nothing to the next client. */

@@ -1,4 +1,3 @@
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -30,7 +29,7 @@ export class RegisterCodeUseCase extends UseCase {
   private readonly secureStorage = sl(SecureStorage);
 
   async execute(request: LeadSmsRequest): Promise<LeadSmsStatus> {
-    const answer = await SessionEnd.guard(this.api.registerCode(request.id, request));
+    const answer = await this.api.registerCode(request.id, request);
     await this.secureStorage.setBrisolPassword(request.password);
     return answer;
   }

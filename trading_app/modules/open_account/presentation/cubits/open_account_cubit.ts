@@ -2,7 +2,6 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { orSay, ShownError } from '~/core/src/common/config/launch';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { XString } from '~/core/src/extensions/string_extension';
 import { composeUrl } from '~/platform/http/address';
 import { sl } from '~/platform/locator';
@@ -70,7 +69,7 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
       const phone = XString.extractDigits(contact.phone);
       const request = new LeadRequest({ ...contact, phone, promo: PROMO });
       await this.applyPromo();
-      const answer = await SessionEnd.guard(this.api.getLeads(request));
+      const answer = await this.api.getLeads(request);
       const { password } = this.state;
       if (!password) throw new ShownError(passwordEmpty);
       const uid = String(accept(answer, errorOccurred).uid);

@@ -1,7 +1,6 @@
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
 import { launch, launchWithBytes } from '~/core/src/common/config/launch';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { DateRange } from '~/core/src/common/presentation/calendar/calendar_bottom_sheet';
 import type { DateTime } from '~/platform/date_time';
 import { value } from '~/platform/fields';
@@ -179,7 +178,7 @@ export class ReportsBloc extends SessionCubit<ReportsState> {
   private receive(report: Promise<File>, isSent = false): Promise<void> {
     const fail = (error: string) => this.tellOnce({ error });
     return launchWithBytes(
-      SessionEnd.guard(report),
+      report,
       (file) => {
         if (this.isClosed) return;
         if (!isSent) {

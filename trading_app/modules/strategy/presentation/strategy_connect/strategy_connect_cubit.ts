@@ -125,6 +125,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     const autoFollow = this.state.type === 'autoFollow';
     const start = () => this.startPortfolio.execute({ strategyId, accountId, autoFollow });
     const following = { accountId, strategyId, isWanted: true };
+    // The end of the command comes over a stream, or not at all, and may find another client here.
     await SessionEnd.guard(this.commands.carryOut(start, following, connectionFailed));
     await this.mainApi.syncAccounts(String(accountId), minimumInvestment);
     return this.findShortage();

@@ -178,7 +178,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
       throw new ShownError(errorOccurred);
     const lasts = SessionEnd.watch();
     try {
-      if (withSync) await SessionEnd.guard(this.closeAll.execute(String(accountId)));
+      if (withSync) await this.closeAll.execute(String(accountId));
       const stop = () => this.stopPortfolio.execute(portfolioId);
       await this.commands.carryOut(stop, { accountId, strategyId, isWanted: false }, somethingWentWrong);
     } catch (failure) {

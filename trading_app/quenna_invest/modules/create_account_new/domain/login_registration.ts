@@ -40,9 +40,8 @@ export class LoginRegistration {
   /** May be called again after a failure: what was done by then is not repeated. */
   async finish(confirmationCode: string): Promise<void> {
     const { login, token } = this;
-    // The password that is kept may be another client's by the time of the answer.
-    this.confirmation ??= await SessionEnd.guard(this.api.confirmLogin({ login, confirmationCode, token }));
-    const password = await this.secureStorage.getPassword();
+    this.confirmation ??= await this.api.confirmLogin({ login, confirmationCode, token });
+    const password = await SessionEnd.guard(this.secureStorage.getPassword());
     if (!password) throw new ShownError(CoreL10n.current.velkorOpenAccountPasswordNotFound);
     if (!this.isRegistered) await SessionEnd.guard(this.register(password, this.confirmation));
     this.isRegistered = true;

@@ -1,6 +1,6 @@
 import type { WatchlistModel } from '~/core/src/common/data/models/watchlist/watchlist_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -54,15 +54,15 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
       const { watchlistId, symbols: known } = this.state;
       if (watchlistId === null) throw new Error('The list of favourites has no identifier');
       const symbols = make(known ?? []);
-      await SessionEnd.guard(this.api.updateWatchlist(watchlistId, { name: NAME, symbols }));
+      await this.api.updateWatchlist(watchlistId, { name: NAME, symbols });
       this.change({ symbols });
     });
   }
 
   private async read(): Promise<void> {
-    const lists = await SessionEnd.guard(this.api.getWatchlists());
+    const lists = await this.api.getWatchlists();
     const listed = lists.find(({ name }) => name === NAME);
-    const { watchlistId, symbols } = await SessionEnd.guard(this.whole(listed));
+    const { watchlistId, symbols } = await this.whole(listed);
     this.change({ watchlistId, symbols });
   }
 
@@ -75,7 +75,7 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
   private inTurn(step: () => Promise<void>): Promise<void> {
     const lasts = SessionEnd.watch();
     return this.turns.take(async () => {
-      if (!lasts()) throw new Error('The client has signed out');
+      if (!lasts()) throw new StaleAnswer();
       await step();
     });
   }

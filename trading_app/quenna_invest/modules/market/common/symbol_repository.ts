@@ -51,7 +51,7 @@ export class SymbolRepository {
         const known = await find(code, kept);
         if (known !== null) subscriber.next(known);
         if (subscriber.closed) return;
-        const fresh = await SessionEnd.guard(fetch());
+        const fresh = await fetch();
         await this.keep(code, kept, fresh);
         subscriber.next(fresh);
         subscriber.complete();

@@ -1,5 +1,4 @@
 import type { Token } from '~/core/src/common/data/models/session/token';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
 import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -10,7 +9,7 @@ export class QuennaInvestAuthUseCase extends UseCase {
   private readonly secureStorage = sl(SecureStorage);
 
   async execute({ login, password }: { login: string; password: string }): Promise<Token> {
-    const token = await SessionEnd.guard(this.api.auth({ login, password, twoFactorPin: null }));
+    const token = await this.api.auth({ login, password, twoFactorPin: null });
     // An answer without a token says nothing about the one that is there.
     if (token.jwt) await this.secureStorage.setQuennaInvestTokens(token);
     return token;

@@ -39,7 +39,7 @@ export class RenewClientTokenUseCase extends UseCase {
   async execute(): Promise<void> {
     const refreshToken = await SessionEnd.guard(this.secureStorage.quennaInvestRefreshToken());
     if (refreshToken) {
-      const renewed = await SessionEnd.guard(this.api.refreshToken(refreshToken));
+      const renewed = await this.api.refreshToken(refreshToken);
       await Promise.all([
         renewed.jwt && this.secureStorage.setQuennaInvestToken(renewed.jwt),
         renewed.refreshToken && this.secureStorage.setQuennaInvestRefreshToken(renewed.refreshToken),

@@ -1,5 +1,4 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
 import { type Id, realText } from '~/platform/numbers';
 import { settings } from '~/platform/settings';
@@ -73,7 +72,7 @@ export class TambloGetPaymentUseCase extends UseCase {
   private readonly wallet = sl(TambloApiService);
 
   async execute(topUp: TopUp): Promise<ResultData> {
-    const order = await SessionEnd.guard(this.cabinet.getReplenishmentOrder(topUp));
+    const order = await this.cabinet.getReplenishmentOrder(topUp);
     const { result } = await this.wallet.getTambloPayment({
       lang: CoreL10n.locale,
       account: settings().tambloAccount,

@@ -2,7 +2,6 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
@@ -52,7 +51,7 @@ export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
   private async find(given: CheckPortfolioWithdrawalLimitParams): Promise<ExceededLimit | null> {
     const { account } = given;
     this.loading ??= this.load();
-    const [portfolios, strategies, { currencyList }] = await SessionEnd.guard(this.loading);
+    const [portfolios, strategies, { currencyList }] = await this.loading;
     const portfolio = portfolios.find(({ accountId }) => accountId !== null && accountId === account.accountId);
     if (portfolio === undefined) return null;
     const strategy = await this.strategyOf(portfolio.strategyId, strategies);

@@ -1,0 +1,32 @@
+import { expect, it } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { launch, launchWithBytes, launchWithError, orSay } from '~/core/src/common/config/launch';
+import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
+import { text } from '~/platform/fields';
+import { HttpClient } from '~/platform/http/client';
+import { FakeWire } from '~/platform/testing/wire';
+import { ApiService } from './api_service';
+
+await CoreL10n.load('en');
+
+class NotesApiService extends ApiService {
+  getNote = () => this.value(text().required(), { path: '/note' });
+}
+
+it('refuses the stale answer of a client who has signed out, and says nothing of it to the next one', async () => {
+  const { transport } = new FakeWire('200 "former"', '200 "next"');
+  const api = new NotesApiService(new HttpClient({ baseUrl: 'https://api.example', transport }));
+  const told: unknown[] = [];
+  const tell = (what: unknown) => told.push(what);
+  const note = api.getNote();
+  const launched = [
+    launch(note, { resultData: tell, errorData: tell, errorDataWithStatus: tell }),
+    launch(orSay(note, 'There is no note'), { errorData: tell }),
+    launchWithError(note, tell, { resultData: tell }),
+    launchWithBytes(note, tell, () => {}, tell),
+  ];
+  SessionEnd.raise();
+  await Promise.all(launched);
+  await expect(note).rejects.toThrow(StaleAnswer);
+  expect([told, await api.getNote()]).toEqual([[], 'next']);
+});
