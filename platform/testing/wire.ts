@@ -52,14 +52,21 @@ function kindOf(result: unknown): string {
   return Array.isArray(result.data) ? `page of ${kindOf(result.data[0])}` : 'answer';
 }
 
+type ServiceKind<Api> = new (http: HttpClient) => Api;
+
+/** An API service that works like the app's own, but over the given wire. */
+export function serviceOver<Api>({ transport }: FakeWire, Service: ServiceKind<Api>): Api {
+  return new Service(new HttpClient({ baseUrl: 'https://api.example', transport }));
+}
+
 /** Calls one operation of an API service: what it sent, and the kind of what it made of the answer. */
 export async function operate<Api>(
-  Service: new (http: HttpClient) => Api,
+  Service: ServiceKind<Api>,
   json: string,
   call: (api: Api) => Promise<unknown>,
 ): Promise<{ requests: string[]; result: string }> {
   const wire = new FakeWire(`200 ${json}`);
-  const result = await call(new Service(new HttpClient({ baseUrl: 'https://api.example', transport: wire.transport })));
+  const result = await call(serviceOver(wire, Service));
   const requests = (await wire.lines()).map((line) => line.replace('https://api.example', ''));
   return { requests, result: kindOf(result) };
 }

@@ -66,10 +66,10 @@ it('belongs to one client', async () => {
   SessionEnd.raise();
   ask(false);
   await loading.end(0, 'theirs');
-  expect([ends, told]).toEqual([['Error: The client has signed out', 'waits'], []]);
+  expect([ends, told]).toEqual([['StaleAnswer: The client has signed out', 'waits'], []]);
   await loading.end(1, 'mine');
   SessionEnd.raise();
   listen();
   ask(false);
-  expect([ends, told]).toEqual([['Error: The client has signed out', 'mine', 'waits'], ['mine']]);
+  expect([ends, told]).toEqual([['StaleAnswer: The client has signed out', 'mine', 'waits'], ['mine']]);
 });

@@ -3,8 +3,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { launch, launchWithBytes, launchWithError, orSay } from '~/core/src/common/config/launch';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { text } from '~/platform/fields';
-import { HttpClient } from '~/platform/http/client';
-import { FakeWire } from '~/platform/testing/wire';
+import { FakeWire, serviceOver } from '~/platform/testing/wire';
 import { ApiService } from './api_service';
 
 await CoreL10n.load('en');
@@ -14,8 +13,7 @@ class NotesApiService extends ApiService {
 }
 
 it('refuses the stale answer of a client who has signed out, and says nothing of it to the next one', async () => {
-  const { transport } = new FakeWire('200 "former"', '200 "next"');
-  const api = new NotesApiService(new HttpClient({ baseUrl: 'https://api.example', transport }));
+  const api = serviceOver(new FakeWire('200 "former"', '200 "next"'), NotesApiService);
   const told: unknown[] = [];
   const tell = (what: unknown) => told.push(what);
   const note = api.getNote();

@@ -1,10 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { UserModel } from '~/core/src/common/data/models/user/user_model';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import { storeIn } from '~/platform/testing/secrets';
+import { FakeWire, serviceOver } from '~/platform/testing/wire';
 import { LogService } from '~/trading_app/core/logging/log_service';
-import type { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
+import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
 import type { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
@@ -54,13 +56,14 @@ it('signs in and keeps what later screens need', async () => {
   expect(`${params}${locator.get(LogService).logs}`).not.toMatch(/Ararat|12-34|123456/);
 });
 
-it.each([
+it.each<[end: string, answer: AuthApiService['login']]>([
   ['failed', async () => Promise.reject(new Error('refused'))],
   [
     'is answered after the client has signed out',
-    async () => {
-      await storage.deleteAll();
-      return new UserModel({ userId: 1001, apiKey: 'key' });
+    (given) => {
+      const answer = serviceOver(new FakeWire('200 {"userId":1001,"apiKey":"key"}'), AuthApiService).login(given);
+      SessionEnd.raise();
+      return answer;
     },
   ],
 ])('keeps nothing of a login that %s', async (_case, answer) => {

@@ -5,6 +5,7 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
 import { HeldOperation } from '~/platform/testing/held_operation';
+import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
 import exampleSettings from '~/settings.example.json';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -52,17 +53,20 @@ describe('signing in', () => {
     void bloc.submit('');
     void bloc.submit('token');
     void bloc.submit('token');
-    expect(sending.given).toMatchObject([[{ numbersOnlyPhone: '37477123456', reset: false }]]);
     expect(bloc.state.turnstileSiteKey).toBe('');
+    await settle();
+    expect(sending.given).toMatchObject([[{ numbersOnlyPhone: '37477123456', reset: false }]]);
     await sending.end(0, refused(1008));
     // What an earlier client has left without choosing a PIN.
     expect(logout).toHaveBeenCalledOnce();
     expect(bloc.state.turnstileSiteKey).toBe(exampleSettings.captcha.siteKeys.dev);
     for (const code of [1008, 1001]) {
       void bloc.submit('token');
+      await settle();
       await sending.end(-1, refused(code));
     }
     void bloc.submit('token');
+    await settle();
     await sending.end(-1);
     expect(told).toEqual([turnstileFailed, turnstileFailed, 'refused 1001', 'success']);
   });
@@ -72,6 +76,7 @@ describe('signing in', () => {
     void bloc.submit('token');
     bloc.onPhoneChanged('+374 77 123457');
     void bloc.submit('token');
+    await settle();
     await sending.end(0);
     expect([told, bloc.state.status]).toEqual([[], 'loading']);
     bloc.close();
@@ -83,6 +88,16 @@ describe('signing in', () => {
     const former = SessionEnd.guard(Promise.resolve('key'));
     void openLogin().bloc.submit('token');
     await expect(former).rejects.toThrow();
+  });
+
+  it('asks for the code after the end of a former session, which would make the answer stale', async () => {
+    const leaving = new HeldOperation<[], void>();
+    locator.singleton<object>(LogoutUseCase, leaving);
+    void openLogin().bloc.submit('token');
+    await settle();
+    expect(sending.given).toEqual([]);
+    await leaving.end(0);
+    expect(sending.given).toHaveLength(1);
   });
 
   it('refuses to go on without a good number, each time it is tried', () => {

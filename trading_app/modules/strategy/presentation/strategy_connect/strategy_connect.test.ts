@@ -4,6 +4,7 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
@@ -64,6 +65,17 @@ it('asks for margin trading first, and for nothing else that the broker objects 
   api.checkConnectionToStrategy.mockRejectedValueOnce(refusal({ code: 2003, message: 'else' }));
   expect(await Promise.all([cubit.connect(), cubit.connect()])).toEqual(['signing', undefined]);
   expect(switchService.mock.calls.map(([, serviceId]) => serviceId)).toEqual([42, 41]);
+});
+
+it('switches nothing on for whoever comes while the broker is asked', async () => {
+  api.checkConnectionToStrategy.mockImplementationOnce(async () => {
+    await settle();
+    throw new StaleAnswer();
+  });
+  const connecting = new StrategyConnectCubit(strategy, accountOf(1)).connect();
+  SessionEnd.raise();
+  await connecting;
+  expect(switchService).not.toHaveBeenCalled();
 });
 
 it('keeps to the choice of the client when the agreement comes late', async () => {

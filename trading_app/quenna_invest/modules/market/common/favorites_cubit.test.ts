@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { WatchlistModel } from '~/core/src/common/data/models/watchlist/watchlist_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
@@ -54,7 +54,7 @@ it('changes nothing for a client who has signed out', async () => {
   const changes = Promise.allSettled([favorites.add('D'), favorites.add('E')]);
   await settle();
   SessionEnd.raise();
-  await updating.end(0, undefined);
+  await updating.end(0, new StaleAnswer());
   expect((await changes).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
   expect([sent(), favorites.state.symbols]).toEqual([['2 A,B,C,D'], null]);
 });

@@ -1,10 +1,9 @@
 import { beforeEach, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { HttpClient } from '~/platform/http/client';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
-import { FakeWire } from '~/platform/testing/wire';
+import { FakeWire, serviceOver } from '~/platform/testing/wire';
 import { PriceAlertCreateCubit } from './price_alert_create_cubit';
 import { PriceAlertRepository } from './price_alert_repository';
 
@@ -15,8 +14,7 @@ beforeEach(async () => {
   wire.sent.length = 0;
   wire.answers = ['200 []'];
   wire.headers = { pagination: '{"totalCount":3}' };
-  const api = new MainApiService(new HttpClient({ baseUrl: 'https://api.example', transport: wire.transport }));
-  locator.singleton(PriceAlertRepository, new PriceAlertRepository(api));
+  locator.singleton(PriceAlertRepository, new PriceAlertRepository(serviceOver(wire, MainApiService)));
 });
 
 function alertAt(currentPrice: number | null, decimals = 2): PriceAlertCreateCubit {

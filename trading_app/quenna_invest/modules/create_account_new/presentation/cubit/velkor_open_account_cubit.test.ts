@@ -3,11 +3,12 @@ import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { Token } from '~/core/src/common/data/models/session/token';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator, sl } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
 import { storeIn } from '~/platform/testing/secrets';
 import { settle } from '~/platform/testing/settle';
-import { refusal } from '~/platform/testing/wire';
+import { FakeWire, refusal, serviceOver } from '~/platform/testing/wire';
 import exampleSettings from '~/settings.example.json';
 import { LogService } from '~/trading_app/core/logging/log_service';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
@@ -189,10 +190,11 @@ it('registers the login once, and keeps the token when the sign-on gives none', 
 
 it('registers no login with the password of whoever has signed in meanwhile', async () => {
   api.registerPhone.mockResolvedValue('sent');
-  api.confirmLogin.mockImplementation(async () => {
-    await sl(SecureStorage).deleteAll();
+  api.confirmLogin.mockImplementation((given) => {
+    const answer = serviceOver(new FakeWire('200 "confirmed"'), CabinApiService).confirmLogin(given);
+    SessionEnd.raise();
     secrets.set('password', 'Sevan2024');
-    return 'confirmed';
+    return answer;
   });
   const cubit = await start();
   await cubit.sendPhoneCode('passed');

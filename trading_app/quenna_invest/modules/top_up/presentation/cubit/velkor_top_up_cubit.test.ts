@@ -3,10 +3,11 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
-import { locator } from '~/platform/locator';
+import { locator, sl } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
+import { FakeWire, serviceOver } from '~/platform/testing/wire';
 import example from '~/settings.example.json';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { TambloApiService } from '~/trading_app/core/network/api_services/tamblo_api_service';
@@ -95,9 +96,13 @@ it('orders one payment of the wallet and opens it once', async () => {
 });
 
 it('asks the wallet for nothing once the client has signed out', async () => {
+  const cabinet = serviceOver(new FakeWire('200 9'), CabinApiService);
+  vi.spyOn(sl(CabinApiService), 'getReplenishmentOrder').mockImplementation((topUp) =>
+    cabinet.getReplenishmentOrder(topUp),
+  );
   void cubit.topUpTamblo();
   SessionEnd.raise();
-  await order.end(-1, 9);
+  await settle();
   expect([getTambloPayment.mock.calls, errors]).toEqual([[], []]);
 });
 
