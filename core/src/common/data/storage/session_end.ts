@@ -26,7 +26,7 @@ export const SessionEnd = {
     ends.next();
   },
 
-  /** Somebody else may come now, though nobody was signed in: no answer that is still on its way is for them. */
+  /** Somebody else may come now, though nobody was signed in: answers that are still on their way are stale. */
   outdate(): void {
     count++;
   },
