@@ -1,9 +1,14 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { DateTime } from '~/platform/date_time';
 import type { ReportPeriod } from '~/trading_app/modules/profile/domain/models/report_period';
 import { AccountStatementPeriod } from './account_statement_period';
 
-afterEach(() => vi.useRealTimers());
+beforeEach(() => vi.stubEnv('TZ', 'Europe/Berlin'));
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllEnvs();
+});
 
 const day = (text: string) => DateTime.parse(text);
 const custom = (start: string, end: string): ReportPeriod => ({
@@ -13,6 +18,8 @@ const custom = (start: string, end: string): ReportPeriod => ({
 
 it.each<[latest: string, period: ReportPeriod, covered: string | null]>([
   ['2026-03-09', { period: 'week' }, '2026-03-02 2026-03-09'],
+  // The clocks change in it.
+  ['2027-03-31', { period: 'week' }, '2027-03-24 2027-03-31'],
   ['2026-03-31', { period: 'month' }, '2026-03-03 2026-03-31'],
   ['2026-01-15', { period: 'month' }, '2025-12-15 2026-01-15'],
   ['2026-05-31', { period: 'quarter' }, '2026-03-03 2026-05-31'],

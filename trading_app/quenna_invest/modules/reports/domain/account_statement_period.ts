@@ -2,8 +2,6 @@ import type { DateRange } from '~/core/src/common/presentation/calendar/calendar
 import { DateTime } from '~/platform/date_time';
 import type { ReportPeriod } from '~/trading_app/modules/profile/domain/models/report_period';
 
-const WEEK = 7 * 24 * 60 * 60 * 1000;
-
 /** The day of a date, or the latest one that there is. */
 function dayUpTo(latest: DateTime, { year, month, day }: DateTime): DateTime {
   const date = DateTime.local(year, month, day);
@@ -26,7 +24,7 @@ export const AccountStatementPeriod = {
     if (period === 'month' && range) return range;
     const starts = {
       day: end,
-      week: end.plus(-WEEK),
+      week: end.plusDays(-7),
       month: DateTime.local(year, month - 1, day),
       quarter: DateTime.local(year, month - 3, day),
       year: DateTime.local(year - 1, month, day),
