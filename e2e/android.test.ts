@@ -1,23 +1,64 @@
-import { execFileSync } from 'node:child_process';
-import { readFileSync } from 'node:fs';
-import { expect, it } from 'vitest';
-import { server } from '../capacitor.config.json';
+import { spawnSync } from 'node:child_process';
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import capacitor from '../capacitor.config.json';
+import packageJson from '../package.json';
+import exampleSettings from '../settings.example.json';
+
+let project: string;
+
+const write = (file: string, json: object) => writeFileSync(join(project, file), JSON.stringify(json));
+
+/** Answers with what it says of a failure. */
+function makeAndroid(): string {
+  const { status, stderr } = spawnSync('node', [resolve('scripts/android.js')], { cwd: project, encoding: 'utf8' });
+  return status === 0 ? '' : stderr;
+}
+
+// A deployment of its own: the machine's has other names, and may keep a signing key in android/.
+beforeEach(() => {
+  project = mkdtempSync(join(tmpdir(), 'android-'));
+  for (const shared of ['assets', 'node_modules', 'platform']) symlinkSync(resolve(shared), join(project, shared));
+  // Copied, since a link would be copied as one, and what is adapted for the phone is what the other flows run.
+  cpSync('dist', join(project, 'dist'), { recursive: true });
+  write('capacitor.config.json', { ...capacitor, appId: 'example.broker.app' });
+  write('package.json', { ...packageJson, version: '2.10.3' });
+  write('settings.json', { ...exampleSettings, appLinkHosts: ['links.broker.example'] });
+});
+
+afterEach(() => rmSync(project, { recursive: true }));
 
 it('makes the Android project with what is ours in it', () => {
-  execFileSync('node', ['scripts/android.js'], { stdio: 'pipe' });
-  const main = (file: string) => readFileSync(`android/app/src/main/${file}`, 'utf8');
+  expect(makeAndroid()).toBe('');
+  const app = (file: string) => readFileSync(join(project, 'android/app', file), 'utf8');
+  const main = (file: string) => app(`src/main/${file}`);
   const manifest = main('AndroidManifest.xml');
   for (const ours of [
     'android:allowBackup="false"',
     'android:usesCleartextTraffic="false"',
     'android.permission.POST_NOTIFICATIONS',
     'android:value="high_importance_channel"',
-    '<data android:host="app.velkor.example" />',
+    '<data android:host="links.broker.example" />',
   ]) {
     expect(manifest).toContain(ours);
   }
-  expect(main('java/example/velkor/invest/MainActivity.java')).toContain('WireHttpPlugin');
+  expect(app('build.gradle')).toContain('versionCode 2010003\n');
+  expect(main('java/example/broker/app/MainActivity.java')).toContain('WireHttpPlugin');
   expect(main('res/values/styles.xml')).toContain('@android:color/black');
   expect(main('assets/public/index.html')).toMatch(/Content-Security-Policy.+frame-src 'none'/);
-  expect(main(`assets/public/${server.errorPath}`)).toContain('VELKOR.INVEST');
+  expect(main(`assets/public/${capacitor.server.errorPath}`)).toContain('velkor_logo.svg');
+});
+
+it('refuses what no phone could start with, and touches nothing', () => {
+  const { remoteConfigUrl: _, ...incomplete } = exampleSettings;
+  write('settings.json', incomplete);
+  expect(makeAndroid()).toBe('settings.json: Settings "remoteConfigUrl": is missing\n');
+  writeFileSync(join(project, 'settings.json'), '{"remoteConfigUrl": ');
+  expect(makeAndroid()).toMatch(/^settings.json: .*JSON.*\n$/);
+  write('settings.json', exampleSettings);
+  write('package.json', { ...packageJson, version: '1.0' });
+  expect(makeAndroid()).toBe('package.json: the version "1.0" is not three numbers, as in "1.2.3"\n');
+  expect(existsSync(join(project, 'android'))).toBe(false);
 });

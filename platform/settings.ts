@@ -41,6 +41,8 @@ class HelpdeskSettings extends record('HelpdeskSettings', {
 /** What a deployment decides: read at run time, never built in. */
 export class Settings extends record('Settings', {
   remoteConfigUrl: text('remoteConfigUrl').required(),
+  /** Links to these hosts open the app. Nothing in this edition answers them. */
+  appLinkHosts: list('appLinkHosts', text()).or([]),
   /** Configured addresses lead to these domains and those below them, or are not used. */
   trustedDomains: list('trustedDomains', text()).required(),
   /** The home broker's single sign-on, which is also the gateway to the partner broker. */

@@ -1,12 +1,14 @@
 // Makes the Android project anew from the template, and puts in what is ours. Nothing is kept in android/ itself.
 import { execSync } from 'node:child_process';
 import { copyFileSync, cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { runnerImport } from 'vite';
 
 const { appId } = JSON.parse(readFileSync('capacitor.config.json', 'utf8'));
 const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
 /** The deployment's own, or those that fit the sandbox. */
 const settings = existsSync('settings.json') ? 'settings.json' : 'settings.example.json';
-const { appLinkHosts = [] } = JSON.parse(readFileSync(settings, 'utf8'));
+const { appLinkHosts } = await readSettings();
+const versionCode = readVersionCode();
 const main = 'android/app/src/main';
 
 const permissions = [
@@ -54,6 +56,21 @@ const exceptions = `
     <uses-feature android:name="android.hardware.camera.autofocus" android:required="false" />
     <uses-feature android:name="android.hardware.microphone" android:required="false" />`;
 
+function refuse(problem) {
+  console.error(problem);
+  process.exit(1);
+}
+
+/** Refuses what the app would refuse on every phone: nobody gets past its logo then. */
+async function readSettings() {
+  const { module } = await runnerImport('./platform/settings.ts');
+  try {
+    return module.Settings.fromJson(JSON.parse(readFileSync(settings, 'utf8')));
+  } catch (error) {
+    return refuse(`${settings}: ${error.message}`);
+  }
+}
+
 /** Fails instead of leaving the template as it is, should a later version of it read differently. */
 function replace(text, found, wanted) {
   if (!text.includes(found)) throw new Error(`The Android template has changed: it lacks ${found}`);
@@ -87,8 +104,9 @@ function adaptManifest(template) {
 }
 
 /** Phones take an update only when this number has risen. */
-function versionCode() {
-  const [major, minor, patch] = version.split('.').map(Number);
+function readVersionCode() {
+  const [, major, minor, patch] = /^(\d+)\.(\d{1,3})\.(\d{1,3})$/.exec(version)?.map(Number) ?? [];
+  if (patch === undefined) refuse(`package.json: the version "${version}" is not three numbers, as in "1.2.3"`);
   return (major * 1000 + minor) * 1000 + patch;
 }
 
@@ -96,12 +114,13 @@ function adaptBuild(template) {
   const library = "    implementation project(':capacitor-android')\n";
   const biometrics = "    implementation 'androidx.biometric:biometric:1.1.0'\n";
   let build = replace(template, library, library + biometrics);
-  build = replace(build, 'versionCode 1\n', `versionCode ${versionCode()}\n`);
+  build = replace(build, 'versionCode 1\n', `versionCode ${versionCode}\n`);
   return replace(build, 'versionName "1.0"', `versionName "${version}"`);
 }
 
 /** Capacitor's command-line tool needs a later Node.js than everything else here. */
-const node = Number.parseInt(process.versions.node, 10) < 22 ? 'npx --yes --package=node@22 node' : 'node';
+const node =
+  Number.parseInt(process.versions.node, 10) < 22 ? 'npx --yes --prefer-offline --package=node@22 node' : 'node';
 
 rmSync('android', { recursive: true, force: true });
 execSync(`${node} node_modules/@capacitor/cli/bin/capacitor add android`, {
