@@ -1,13 +1,14 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import exampleSettings from '~/settings.example.json';
+import { preferences } from './preferences';
 import { RemoteConfig } from './remote_config';
 import { readSettings } from './settings';
 import { FakeWire } from './testing/wire';
 
 let wire: FakeWire;
 
-const newRun = () => new RemoteConfig(wire.transport);
+const newRun = () => new RemoteConfig((values) => 'banner' in values || 'market' in values, wire.transport);
 
 /** Null takes the network away. */
 function serve(values: unknown): void {
@@ -65,15 +66,34 @@ it('lets a first start wait for values, and try again', async () => {
   expect(config.getString('market')).toBe('MOEX');
 });
 
-it('refuses an answer that is no list of values, and leaves out a value that is no text', async () => {
+it.each(['[]', '{}', '{"error":"Closed"}', '{"market":"MOEX",}', '<html>'])(
+  'keeps what it has when %s comes in its place',
+  async (body) => {
+    const config = newRun();
+    await config.fetch();
+    wire.answers = [`200 ${body}`];
+    await expect(config.fetch()).rejects.toMatchObject({ kind: 'badResponse' });
+    const next = newRun();
+    await next.restore();
+    expect([config.getString('market'), next.getString('market')]).toEqual(['MOEX', 'MOEX']);
+  },
+);
+
+it('restores nothing that is no configuration', async () => {
+  await preferences.setText('remoteConfigValues', '{}');
   const config = newRun();
-  await config.fetch();
-  serve(['a']);
-  await expect(config.fetch()).rejects.toThrow('expected');
+  await config.restore();
+  await config.ensureValues();
   expect(config.getString('market')).toBe('MOEX');
-  serve({ banner: 'b', market: 1 });
+});
+
+it('takes a value that is no text as its JSON text, whatever type the answer is said to have', async () => {
+  const config = newRun();
+  wire.headers = { 'content-type': 'application/octet-stream' };
+  serve({ market: 'MOEX', closed: true, seconds: 600, banner: { show: true }, store: null });
   await config.fetch();
-  expect([config.getString('banner'), config.getString('market')]).toEqual(['b', '']);
+  const read = ['closed', 'seconds', 'banner', 'store'].map((key) => config.getString(key));
+  expect(read).toEqual(['true', '600', '{"show":true}', '']);
 });
 
 it('looks for changes while the app is in use, and goes on after a failure', async () => {

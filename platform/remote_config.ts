@@ -1,7 +1,8 @@
 import { type Observable, Subject } from 'rxjs';
 import { readObject } from './fields';
-import { HttpClient } from './http/client';
+import { type HttpAnswer, HttpClient, HttpFailure } from './http/client';
 import { platformTransport, type Transport } from './http/transport';
+import { decodeJson, encodeJson } from './json';
 import { preferences } from './preferences';
 import { settings } from './settings';
 
@@ -11,10 +12,12 @@ const WATCH_INTERVAL = 300_000;
 
 type Values = Readonly<Record<string, string>>;
 
-/** Leaves out a value that is no text: the others count all the same. */
-function readValues(json: unknown): Values {
-  const entries = Object.entries(readObject(json));
-  return Object.fromEntries(entries.filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
+/** What is no text counts as its JSON text, so that a switch is `true` as well as "true". */
+function readValues(json: string): Values {
+  const entries = Object.entries(readObject(decodeJson(json))).filter(([, value]) => value !== null);
+  return Object.fromEntries(
+    entries.map(([key, value]) => [key, typeof value === 'string' ? value : encodeJson(value)]),
+  );
 }
 
 /**
@@ -30,17 +33,17 @@ export class RemoteConfig {
   /** The keys that a fetch changed, told once their new values are active. */
   readonly changes: Observable<ReadonlySet<string>> = this.changedKeys;
 
-  constructor(private readonly transport: Transport = platformTransport) {}
+  constructor(
+    /** Tells a configuration from what else may arrive in its place, such as a gateway's own answer. */
+    private readonly isConfiguration: (values: Values) => boolean,
+    private readonly transport: Transport = platformTransport,
+  ) {}
 
   /** Activates what an earlier run fetched. */
   async restore(): Promise<void> {
     const stored = await preferences.getText(STORED);
-    if (stored !== null) this.values = JSON.parse(stored) as Values;
-  }
-
-  /** Whether any values have ever arrived. */
-  get hasValues(): boolean {
-    return this.values !== null;
+    const values = JSON.parse(stored ?? '{}') as Values;
+    if (this.isConfiguration(values)) this.values = values;
   }
 
   /** The empty text for a key without a value. */
@@ -68,17 +71,29 @@ export class RemoteConfig {
    * the app has never fetched any, and fails when it cannot; ask again to try again.
    */
   async ensureValues(): Promise<void> {
-    if (!this.hasValues) await this.fetch();
+    if (this.values === null) await this.fetch();
   }
 
   private async fetchNow(): Promise<void> {
     const http = new HttpClient({ connectTimeout: TIMEOUT, receiveTimeout: TIMEOUT, transport: this.transport });
-    const { data } = await http.send({ path: settings().remoteConfigUrl });
+    // As a text, since a server of plain files may not know that it is JSON.
+    const answer = await http.send({ path: settings().remoteConfigUrl, answerAs: 'text' });
     const previous = this.values;
-    const values = readValues(data);
+    const values = this.read(answer);
     this.values = values;
     await preferences.setText(STORED, JSON.stringify(values));
     const changed = Object.keys({ ...previous, ...values }).filter((key) => previous?.[key] !== values[key]);
     if (changed.length > 0) this.changedKeys.next(new Set(changed));
+  }
+
+  private read(answer: HttpAnswer): Values {
+    try {
+      const values = readValues(answer.data as string);
+      if (this.isConfiguration(values)) return values;
+      throw new TypeError('it leads to no backend');
+    } catch (cause) {
+      const problem = `The remote configuration is refused: ${(cause as Error).message}`;
+      throw new HttpFailure('badResponse', problem, answer.request, answer, { cause });
+    }
   }
 }

@@ -1,3 +1,4 @@
+import { BrokerEnv } from '~/core/src/common/config/enums/broker_env';
 import { CoreRemoteConfig } from '~/core/src/common/data/remote_config/core_remote_config';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
@@ -9,7 +10,7 @@ import { SecureStore } from '~/platform/secure_store';
 export const CorePackageModule = {
   async init(): Promise<void> {
     await locator.awaited(RemoteConfig, async () => {
-      const remoteConfig = new RemoteConfig();
+      const remoteConfig = new RemoteConfig(BrokerEnv.isConfiguredIn);
       await remoteConfig.restore();
       return remoteConfig;
     });

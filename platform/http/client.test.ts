@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { FakeWire } from '~/platform/testing/wire';
 import { path, present } from './address';
-import { type ClientOptions, HttpClient, HttpFailure, type Interceptor } from './client';
+import { type ClientOptions, HttpClient, type Interceptor } from './client';
 import type { TransportProblem } from './transport';
 
 function clientOf(answers: readonly string[], options: ClientOptions = {}): { client: HttpClient; wire: FakeWire } {
@@ -92,7 +92,7 @@ describe('HttpClient', () => {
 
   it('fails at once without a host', async () => {
     const { client, wire } = clientOf([], { baseUrl: '' });
-    await expect(client.send({ path: '/accounts' })).rejects.toBeInstanceOf(HttpFailure);
+    await expect(client.send({ path: '/accounts' })).rejects.toMatchObject({ kind: 'noAddress' });
     expect(wire.sent).toEqual([]);
   });
 

@@ -4,7 +4,14 @@ import { checkPath, composeUrl, type Query } from './address';
 import { sendAndFollow } from './redirects';
 import { platformTransport, type Transport, TransportError, type TransportProblem, type WireAnswer } from './transport';
 
-export type FailureKind = TransportProblem | 'sendTimeout' | 'badResponse' | 'cancel' | 'unknown';
+export type FailureKind =
+  | TransportProblem
+  | 'sendTimeout'
+  | 'badResponse'
+  | 'cancel'
+  /** Nothing was sent, since it is not known where to. */
+  | 'noAddress'
+  | 'unknown';
 
 /** A request on its way through the interceptors, which may change it. */
 export interface HttpRequest {
@@ -157,7 +164,7 @@ export class HttpClient {
   private async exchange(request: HttpRequest): Promise<HttpAnswer> {
     const { connectTimeout = null, receiveTimeout = null, followRedirects = true } = this.options;
     const url = composeUrl(request.baseUrl, request.path, request.query);
-    if (!/^https?:\/\/./.test(url)) throw new HttpFailure('connectionError', 'The address has no host', request);
+    if (!/^https?:\/\/./.test(url)) throw new HttpFailure('noAddress', 'The address has no host', request);
     const { bytes, multipartType } = await encodeBody(request.body);
     const headers = Object.fromEntries(
       Object.entries({ ...request.headers, ...(multipartType && { 'Content-Type': multipartType }) }).filter(

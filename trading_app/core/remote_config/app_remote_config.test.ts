@@ -14,9 +14,6 @@ beforeEach(() => {
   values = {};
   readSettings({ ...exampleSettings, trustedDomains: ['velkor.example'] });
   locator.singleton<object>(RemoteConfig, {
-    get hasValues() {
-      return Object.keys(values).length > 0;
-    },
     getString: (key: string) => values[key] ?? '',
     fetch: () => (values.isOffline ? Promise.reject(new Error('offline')) : Promise.resolve()),
     watch,
@@ -67,12 +64,12 @@ it.each([
   expect([config.sessionTimeOutDuration, config.prodAppDisabled]).toEqual([number, flag]);
 });
 
-it('has the contacts of the settings until others have come', () => {
+it('has the contacts of the settings where there are no others', () => {
   const contacts = () => [config.getSupportNumber, config.getContactNumber, config.getSupportEmail];
   const { supportPhone, supportEmail } = exampleSettings.contacts;
   expect(contacts()).toEqual([supportPhone, supportPhone, supportEmail]);
   values.contactNumber = '+374 60 700 100';
-  expect(contacts()).toEqual(['', '+374 60 700 100', '']);
+  expect(contacts()).toEqual([supportPhone, '+374 60 700 100', supportEmail]);
 });
 
 it('watches for changes also when the first values are not to be had', async () => {

@@ -147,9 +147,9 @@ export class AppRemoteConfig {
     return this.remoteConfig.getString(key);
   }
 
-  /** Whoever cannot reach the configuration needs support most: until it has arrived, the settings name the contact. */
+  /** Whoever cannot reach the configuration needs support most: where it names no contact, the settings do. */
   private contact(key: string, setting: 'supportPhone' | 'supportEmail'): string {
-    return this.remoteConfig.hasValues ? this.text(key) : settings().contacts[setting];
+    return this.text(key) || settings().contacts[setting];
   }
 
   private flag(key: string): boolean {

@@ -1,5 +1,8 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { CoreRemoteConfig } from '~/core/src/common/data/remote_config/core_remote_config';
 import { configure } from '~/core/testing/remote_config';
+import { locator } from '~/platform/locator';
+import { reports } from '~/platform/reports';
 import { readSettings } from '~/platform/settings';
 import exampleSettings from '~/settings.example.json';
 import { BrokerEnv } from './enums/broker_env';
@@ -45,6 +48,16 @@ describe('SecureTransportPolicy', () => {
     expect(SecureTransportPolicy.isSecureHttpUrl(url)).toBe(false);
   });
 
+  it('reports an address that it refuses, once', () => {
+    const recordError = vi.spyOn(reports, 'recordError');
+    for (const url of ['https://api.other.test?token=a', '', 'https://api.other.test?token=a']) {
+      SecureTransportPolicy.requireHttps(url);
+    }
+    expect(recordError.mock.calls.map(([error]) => String(error))).toEqual([
+      expect.stringMatching(/https:\/\/api\.other\.test\?token=\*\*\* is refused.+trustedDomains/),
+    ]);
+  });
+
   it('upgrades plain addresses and no others', () => {
     const { upgradeToHttps, upgradeToWss, requireWss } = SecureTransportPolicy;
     expect([upgradeToHttps('HTTP://broker.example'), upgradeToHttps('ftp://http:')]).toEqual([
@@ -65,18 +78,28 @@ describe('BrokerEnv', () => {
     expect(BrokerEnv.fromString(null)).toBe('prod');
   });
 
-  it('has acceptable addresses or none', () => {
+  it('has acceptable addresses or none', async () => {
     Object.assign(configured, {
       prodBaseUrl: 'http://api.broker.example/',
       prodProxyUrl: 'https://evil.test/',
       prodGuestToken: 'guest',
     });
-    expect([BrokerEnv.baseUrl('prod'), BrokerEnv.proxyUrl('prod'), BrokerEnv.guestToken('prod')]).toEqual([
+    expect([await BrokerEnv.baseUrl('prod'), await BrokerEnv.proxyUrl('prod'), BrokerEnv.guestToken('prod')]).toEqual([
       'https://api.broker.example/',
       '',
       'guest',
     ]);
-    expect([BrokerEnv.baseUrl('dev'), BrokerEnv.guestToken('dev')]).toEqual(['', '']);
+    expect([await BrokerEnv.baseUrl('dev'), BrokerEnv.guestToken('dev')]).toEqual(['', '']);
+  });
+
+  it('looks for an address that is missing or refused in the latest configuration', async () => {
+    const fetch = vi.fn(async () => Object.assign(configured, { prodBaseUrl: 'https://api.broker.example' }));
+    locator.singleton<object>(CoreRemoteConfig, { fetch, getString: (key: string) => configured[key] ?? '' });
+    for (const address of ['', 'https://evil.test', 'https://api.broker.example']) {
+      configured.prodBaseUrl = address;
+      expect(await BrokerEnv.baseUrl('prod')).toBe('https://api.broker.example');
+    }
+    expect(fetch).toHaveBeenCalledTimes(2);
   });
 });
 

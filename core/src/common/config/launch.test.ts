@@ -85,11 +85,12 @@ describe('launchWithError', () => {
   }
 
   it('tells a missing network from a refusal', async () => {
-    const { receiveTimeout, cancelError } = CoreL10n.current;
+    const { receiveTimeout, cancelError, unknownError } = CoreL10n.current;
     expect(await errorOf(transport('receiveTimeout'))).toEqual(
       new CustomHttpError({ code: 6, message: receiveTimeout }),
     );
     expect(await errorOf(transport('cancel'))).toEqual(new CustomHttpError({ message: cancelError }));
+    expect(await errorOf(transport('noAddress'))).toEqual(new CustomHttpError({ message: unknownError }));
     expect(await errorOf(refusal({ status: 401, code: '17', message: 'Expired' }))).toEqual(
       new CustomHttpError({ status: 401, code: 17, message: 'Expired', said: 'Expired' }),
     );

@@ -42,13 +42,14 @@ interface LaunchCallbacks<T> {
   errorDataWithStatus?: (text: string, httpStatus: number | null, status: NetworkStatus | null) => unknown;
 }
 
+const notOfNetwork: readonly FailureKind[] = ['badResponse', 'cancel', 'noAddress'];
 const timeouts: readonly FailureKind[] = ['connectionTimeout', 'sendTimeout', 'receiveTimeout'];
 
 function kindText(kind: FailureKind): string {
   const texts = CoreL10n.current;
   if (kind === 'cancel') return texts.cancelError;
   if (kind === 'connectionLost') return texts.connectionError;
-  return kind === 'unknown' ? texts.unknownError : texts[kind];
+  return kind === 'unknown' || kind === 'noAddress' ? texts.unknownError : texts[kind];
 }
 
 /** What the user reads when something other than a request failed. */
@@ -169,5 +170,5 @@ function downloadText(failure: unknown): string {
 function isNoInternetError(failure: unknown): boolean {
   if (failure instanceof CustomHttpError) return failure.code === NO_INTERNET_CODE;
   if (!(failure instanceof HttpFailure)) return false;
-  return failure.kind !== 'badResponse' && failure.kind !== 'cancel' && failure.answer === null;
+  return !notOfNetwork.includes(failure.kind) && failure.answer === null;
 }

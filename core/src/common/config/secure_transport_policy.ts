@@ -1,3 +1,5 @@
+import { redactUrl } from '~/core/src/common/data/network/log_redaction';
+import { reports } from '~/platform/reports';
 import { settings } from '~/platform/settings';
 
 /**
@@ -16,11 +18,24 @@ function isSecure(url: string, scheme: 'https:' | 'wss:'): boolean {
   }
 }
 
+/** The addresses that were refused and reported, so that each is reported once. */
+const refused = new Set<string>();
+
+function requireSecure(url: string, scheme: 'https:' | 'wss:'): string | null {
+  if (isSecure(url, scheme)) return url;
+  if (url !== '' && !refused.has(url)) {
+    refused.add(url);
+    const reason = 'only encrypted addresses in the trustedDomains of the settings are used';
+    void reports.recordError(new Error(`The configured address ${redactUrl(url)} is refused: ${reason}`));
+  }
+  return null;
+}
+
 /** The one gate for configured addresses: encrypted, and to a trusted domain. */
 export const SecureTransportPolicy = {
-  requireHttps: (url: string): string | null => (isSecure(url, 'https:') ? url : null),
+  requireHttps: (url: string): string | null => requireSecure(url, 'https:'),
 
-  requireWss: (url: string): string | null => (isSecure(url, 'wss:') ? url : null),
+  requireWss: (url: string): string | null => requireSecure(url, 'wss:'),
 
   isSecureHttpUrl: (url: string): boolean => isSecure(url, 'https:'),
 

@@ -8,7 +8,7 @@ export class AuthInterceptor implements Interceptor {
 
   async onRequest(request: HttpRequest): Promise<void> {
     const env = await this.appStorage.getBrokerEnv();
-    request.baseUrl = BrokerEnv.proxyUrl(env);
+    request.baseUrl = await BrokerEnv.proxyUrl(env);
     request.headers.Authorization = BrokerEnv.guestToken(env);
   }
 }

@@ -11,9 +11,17 @@ function configured(key: string): string {
   return sl(CoreRemoteConfig).getString(key);
 }
 
-/** The empty text when there is no acceptable address. */
-function configuredAddress(key: string): string {
+function acceptableAddress(key: string): string {
   return SecureTransportPolicy.requireHttps(SecureTransportPolicy.upgradeToHttps(configured(key))) ?? '';
+}
+
+/**
+ * The empty text when there is no acceptable address, also not in the latest configuration: operators may have mended
+ * it, and whoever tries again must not wait for the next look at it.
+ */
+async function configuredAddress(key: string): Promise<string> {
+  if (acceptableAddress(key) === '') await sl(CoreRemoteConfig).fetch();
+  return acceptableAddress(key);
 }
 
 export const BrokerEnv = {
@@ -25,12 +33,15 @@ export const BrokerEnv = {
 
   fromConfig: (name: string | null): BrokerEnv => values.find((env) => env === name) ?? 'prod',
 
+  /** Whether these values lead to the main API of any environment. */
+  isConfiguredIn: (config: Readonly<Record<string, string>>): boolean => values.some((env) => config[`${env}BaseUrl`]),
+
   /** Where the main API is. */
-  baseUrl: (env: BrokerEnv): string => configuredAddress(`${env}BaseUrl`),
+  baseUrl: (env: BrokerEnv): Promise<string> => configuredAddress(`${env}BaseUrl`),
 
   /** What introduces a client who has not signed in yet. */
   guestToken: (env: BrokerEnv): string => configured(`${env}GuestToken`),
 
   /** Where signing in goes. */
-  proxyUrl: (env: BrokerEnv): string => configuredAddress(`${env}ProxyUrl`),
+  proxyUrl: (env: BrokerEnv): Promise<string> => configuredAddress(`${env}ProxyUrl`),
 };

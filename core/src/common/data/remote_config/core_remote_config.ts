@@ -10,6 +10,11 @@ export class CoreRemoteConfig {
     return this.remoteConfig.ensureValues();
   }
 
+  /** For whoever misses a value that operators may have added meanwhile. */
+  fetch(): Promise<void> {
+    return this.remoteConfig.fetch();
+  }
+
   /** The empty text for a key without a value. */
   getString(key: string): string {
     return this.remoteConfig.getString(key);

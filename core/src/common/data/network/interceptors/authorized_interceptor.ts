@@ -12,7 +12,7 @@ export class AuthorizedInterceptor implements Interceptor {
   ) {}
 
   async onRequest(request: HttpRequest): Promise<void> {
-    request.baseUrl = BrokerEnv.baseUrl(await this.appStorage.getBrokerEnv());
+    request.baseUrl = await BrokerEnv.baseUrl(await this.appStorage.getBrokerEnv());
     request.headers['Api-Key'] = await this.secureStorage.getApiKey();
     request.headers['Api-Origin'] = 'LUNAVA';
   }
