@@ -3,6 +3,12 @@ import { execSync, spawnSync } from 'node:child_process';
 import { existsSync, statSync } from 'node:fs';
 import { findChromium, NO_CHROMIUM } from './chromium.js';
 
+const [major, minor] = process.versions.node.split('.').map(Number);
+if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
+  console.error(`This needs Node.js 20.19, or 22.12 and newer, and runs on ${process.versions.node}.`);
+  process.exit(1);
+}
+
 const installed = 'node_modules/.package-lock.json';
 
 /** Through a shell, without which Windows finds no npm. */
