@@ -1,5 +1,6 @@
-import { Capacitor, type PluginListenerHandle, registerPlugin } from '@capacitor/core';
+import { Capacitor, registerPlugin } from '@capacitor/core';
 import { PushNotifications } from '@capacitor/push-notifications';
+import { firstValueFrom, of, Subject, timeout } from 'rxjs';
 import { decodeJson } from './json';
 import { settings } from './settings';
 import { openSocket } from './socket';
@@ -37,6 +38,10 @@ function listenToStream({ onReceived, onTapped }: PushListener): void {
   };
 }
 
+/** What the service says to each registration. */
+const registrations = new Subject<{ readonly token: string } | { readonly error: string }>();
+
+/** Has to come before the first registration. */
 export async function listenToPushMessages(listener: PushListener): Promise<void> {
   if (!Capacitor.isNativePlatform()) {
     listenToStream(listener);
@@ -50,6 +55,9 @@ export async function listenToPushMessages(listener: PushListener): Promise<void
   await PushNotifications.addListener('pushNotificationActionPerformed', async ({ notification }) =>
     listener.onTapped(notification.data),
   );
+  // For good: the bridge keeps what nobody hears for the next listener, who would take a stale address for the new one.
+  await PushNotifications.addListener('registration', ({ value }) => registrations.next({ token: value }));
+  await PushNotifications.addListener('registrationError', ({ error }) => registrations.next({ error }));
 }
 
 /** In milliseconds, for a service that may not answer at all, as where its servers cannot be reached. */
@@ -58,22 +66,11 @@ const LONGEST_WAIT = 3000;
 /** The phone's address for push messages; null where it has no service for them, or one that takes too long. */
 export async function pushToken(): Promise<string | null> {
   if (!Capacitor.isNativePlatform() || !(await plugin.isAvailable()).isAvailable) return null;
-  const listeners: PluginListenerHandle[] = [];
-  try {
-    return await new Promise<string | null>((resolve, reject) => {
-      setTimeout(resolve, LONGEST_WAIT, null);
-      const listen = async () => {
-        listeners.push(await PushNotifications.addListener('registration', ({ value }) => resolve(value)));
-        listeners.push(
-          await PushNotifications.addListener('registrationError', ({ error }) => reject(new Error(error))),
-        );
-        await PushNotifications.register();
-      };
-      listen().catch(reject);
-    });
-  } finally {
-    for (const listener of listeners) void listener.remove();
-  }
+  const answer = firstValueFrom(registrations.pipe(timeout({ first: LONGEST_WAIT, with: () => of(null) })));
+  await PushNotifications.register();
+  const registration = await answer;
+  if (registration !== null && 'error' in registration) throw new Error(registration.error);
+  return registration?.token ?? null;
 }
 
 /** Gives up the phone's address for push messages, so that none arrives any more. */
