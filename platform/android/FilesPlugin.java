@@ -171,11 +171,25 @@ public class FilesPlugin extends Plugin {
             isForGallery(call) ? Environment.DIRECTORY_PICTURES : Environment.DIRECTORY_DOWNLOADS
         );
         folder.mkdirs();
-        File file = new File(folder, call.getString("name"));
-        write(new FileOutputStream(file), call);
+        File file = createFile(folder, call.getString("name"));
+        try {
+            write(new FileOutputStream(file), call);
+        } catch (Exception error) {
+            file.delete();
+            throw error;
+        }
         // The gallery shows only what it was told of.
         MediaScannerConnection.scanFile(getContext(), new String[] { file.getPath() }, null, null);
         return file.getPath();
+    }
+
+    /** Overwrites none of the user's own files, as later phones see to by themselves. */
+    private static File createFile(File folder, String name) throws IOException {
+        File file = new File(folder, name);
+        for (int count = 1; !file.createNewFile(); count++) {
+            file = new File(folder, name.replaceFirst("(\\.\\w+)?$", " (" + count + ")$1"));
+        }
+        return file;
     }
 
     private static void deleteAll(PluginCall call, File... folders) {
