@@ -42,7 +42,8 @@ const notifications = `
 `;
 
 // Later phones need no permission to save a download, but have to be asked for their camera app by name. The store offers
-// the app to those without a camera or a microphone too.
+// the app to those without a camera or a microphone too. No notification is planned ahead, as its plugin expects; the
+// WAKE_LOCK that it brings stays, since push messages would be late without it on a sleeping phone.
 const exceptions = `
     <queries>
         <intent>
@@ -52,6 +53,8 @@ const exceptions = `
     <uses-permission
         android:name="android.permission.WRITE_EXTERNAL_STORAGE"
         android:maxSdkVersion="28" />
+    <uses-permission android:name="android.permission.SCHEDULE_EXACT_ALARM" tools:node="remove" />
+    <uses-permission android:name="android.permission.RECEIVE_BOOT_COMPLETED" tools:node="remove" />
     <uses-feature android:name="android.hardware.camera" android:required="false" />
     <uses-feature android:name="android.hardware.camera.autofocus" android:required="false" />
     <uses-feature android:name="android.hardware.microphone" android:required="false" />`;
@@ -85,7 +88,7 @@ function adaptManifest(template) {
   let manifest = replace(
     template,
     'android:allowBackup="true"',
-    'android:allowBackup="false"\n        android:fullBackupContent="false"\n        android:usesCleartextTraffic="false"',
+    'android:allowBackup="false"\n        android:fullBackupContent="false"\n        android:dataExtractionRules="@xml/data_extraction_rules"\n        android:usesCleartextTraffic="false"',
   );
   // The screens are drawn for a phone that is held upright.
   manifest = replace(manifest, '<activity', '<activity\n            android:screenOrientation="portrait"');
@@ -95,6 +98,7 @@ function adaptManifest(template) {
     `${appLinkHosts.length > 0 ? appLinks : ''}\n        </activity>`,
   );
   manifest = replace(manifest, '\n    </application>', `${notifications}\n    </application>`);
+  manifest = replace(manifest, '<manifest', '<manifest xmlns:tools="http://schemas.android.com/tools"');
   return replace(
     manifest,
     '    <uses-permission android:name="android.permission.INTERNET" />',
