@@ -37,6 +37,7 @@ it('makes the Android project with what is ours in it', () => {
   const manifest = main('AndroidManifest.xml');
   for (const ours of [
     'android:allowBackup="false"',
+    'android:dataExtractionRules="@xml/data_extraction_rules"',
     'android:usesCleartextTraffic="false"',
     'android.permission.POST_NOTIFICATIONS',
     'android:value="high_importance_channel"',

@@ -5,7 +5,13 @@ import { openOutside } from './open_outside';
 
 /** On the phone `platform/android/WebViewPlugin.java`. Capacitor has a "WebView" of its own. */
 export interface WebViewPlugin {
-  open(given: { id: string; url: string; html?: string | undefined; script?: string | undefined }): Promise<void>;
+  open(given: {
+    id: string;
+    url: string;
+    html?: string | undefined;
+    script?: string | undefined;
+    usesCamera: boolean;
+  }): Promise<void>;
   /** Goes on to an address that the page asked for. */
   follow(given: { id: string; url: string }): Promise<void>;
   /** In pixels of the app's page. */
@@ -69,6 +75,8 @@ interface WebViewProps {
   html?: string;
   /** Runs in every page once it has loaded. */
   script?: string;
+  /** Whether the page may film. */
+  usesCamera?: boolean;
   /** Asked before every further page. False keeps the present one. */
   mayOpen?: (address: string) => boolean;
   onStarted?: (address: string) => void;
@@ -80,7 +88,17 @@ interface WebViewProps {
 }
 
 /** Shows pages from elsewhere in the room that its parent gives it. */
-export function WebView({ url, html, script, mayOpen, onStarted, onFailed, onOffered, handlers = {} }: WebViewProps) {
+export function WebView({
+  url,
+  html,
+  script,
+  usesCamera = false,
+  mayOpen,
+  onStarted,
+  onFailed,
+  onOffered,
+  handlers = {},
+}: WebViewProps) {
   const room = useRef<HTMLDivElement>(null);
   const react = useEffectEvent(({ id, kind, text }: WebViewEvent) => {
     if (kind === 'started') onStarted?.(text);
@@ -111,7 +129,7 @@ export function WebView({ url, html, script, mayOpen, onStarted, onFailed, onOff
     };
     const open = async () => {
       const listener = await plugin.addListener('event', (event) => event.id === id && react(event));
-      await plugin.open({ id, url, html, script });
+      await plugin.open({ id, url, html, script, usesCamera });
       follow();
       return listener;
     };
@@ -124,7 +142,7 @@ export function WebView({ url, html, script, mayOpen, onStarted, onFailed, onOff
         void plugin.close({ id });
       });
     };
-  }, [url, html, script]);
+  }, [url, html, script, usesCamera]);
 
   return <div ref={room} style={{ width: '100%', height: '100%' }} />;
 }

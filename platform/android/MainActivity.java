@@ -18,6 +18,7 @@ public class MainActivity extends BridgeActivity {
         registerPlugin(WebViewPlugin.class);
         registerPlugin(PushServicePlugin.class);
         registerPlugin(SoftKeyboardPlugin.class);
+        registerPlugin(CameraAccessPlugin.class);
         if (savedInstanceState != null || isFromRecentApps()) {
             // What started the app back then, such as a tapped notification, was handled then.
             setIntent(new Intent(Intent.ACTION_MAIN));

@@ -1,15 +1,18 @@
 package example.velkor.invest;
 
 import android.graphics.Bitmap;
+import android.net.http.SslError;
 import android.view.View;
 import android.view.ViewGroup;
 import android.webkit.CookieManager;
 import android.webkit.JavascriptInterface;
 import android.webkit.PermissionRequest;
+import android.webkit.SslErrorHandler;
 import android.webkit.URLUtil;
 import android.webkit.WebChromeClient;
 import android.webkit.WebResourceError;
 import android.webkit.WebResourceRequest;
+import android.webkit.WebResourceResponse;
 import android.webkit.WebStorage;
 import android.webkit.WebView;
 import android.webkit.WebViewClient;
@@ -36,11 +39,19 @@ public class WebViewPlugin extends Plugin {
 
     private final Map<String, WebView> views = new HashMap<>();
     private WebChromeClient chrome;
+    private WebChromeClient cameraChrome;
 
     /** What answers pages that ask for the camera or a file has to exist before the activity starts. */
     @Override
     public void load() {
         chrome = new BridgeWebChromeClient(getBridge()) {
+            /** Else it could film without a question once another page may. */
+            @Override
+            public void onPermissionRequest(PermissionRequest request) {
+                request.deny();
+            }
+        };
+        cameraChrome = new BridgeWebChromeClient(getBridge()) {
             /** Asks the user. Pages get nothing else. */
             @Override
             public void onPermissionRequest(PermissionRequest request) {
@@ -64,7 +75,7 @@ public class WebViewPlugin extends Plugin {
             view.getSettings().setJavaScriptEnabled(true);
             view.getSettings().setDomStorageEnabled(true);
             view.getSettings().setMediaPlaybackRequiresUserGesture(false);
-            view.setWebChromeClient(chrome);
+            view.setWebChromeClient(call.getBoolean("usesCamera", false) ? cameraChrome : chrome);
             view.setWebViewClient(new Observer(id, call.getString("script")));
             view.addJavascriptInterface(new Handlers(id), "app");
             view.setDownloadListener((address, agent, disposition, type, length) -> {
@@ -193,6 +204,7 @@ public class WebViewPlugin extends Plugin {
 
         private final String id;
         private final String script;
+        private volatile String page;
 
         Observer(String id, String script) {
             this.id = id;
@@ -206,6 +218,14 @@ public class WebViewPlugin extends Plugin {
             }
             tell(id, "asked", request.getUrl().toString());
             return true;
+        }
+
+        @Override
+        public WebResourceResponse shouldInterceptRequest(WebView view, WebResourceRequest request) {
+            if (request.isForMainFrame()) {
+                page = request.getUrl().toString();
+            }
+            return null;
         }
 
         @Override
@@ -224,6 +244,15 @@ public class WebViewPlugin extends Plugin {
         public void onReceivedError(WebView view, WebResourceRequest request, WebResourceError error) {
             if (request.isForMainFrame()) {
                 tell(id, "failed", request.getUrl().toString());
+            }
+        }
+
+        /** A page can do without the pictures and counters of others. */
+        @Override
+        public void onReceivedSslError(WebView view, SslErrorHandler handler, SslError error) {
+            handler.cancel();
+            if (error.getUrl().equals(page)) {
+                tell(id, "failed", page);
             }
         }
     }

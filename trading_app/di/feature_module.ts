@@ -1,5 +1,6 @@
 import { registerCoreFeatures } from '~/core/src/core_feature_module';
 import { Biometrics } from '~/platform/biometrics';
+import { CameraAccess } from '~/platform/camera_access';
 import { FaceCheck } from '~/platform/face_check';
 import { locator } from '~/platform/locator';
 import { registerApiServices } from './api_service_module';
@@ -9,6 +10,7 @@ import { registerStateHolders } from './state_holder_module';
 /** Registers what every screen after the first ones is made of. */
 export function registerFeatures(): void {
   locator.singleton(Biometrics, new Biometrics());
+  locator.singleton(CameraAccess, new CameraAccess());
   locator.singleton(FaceCheck, new FaceCheck());
   registerCoreFeatures();
   registerApiServices();

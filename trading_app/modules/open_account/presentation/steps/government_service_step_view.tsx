@@ -38,7 +38,7 @@ export function GovernmentServiceStepView() {
   if (governmentPath !== null && !isLoading) {
     return (
       <AppScaffold appBar={<DefaultAppBar title={messages.openingAccount} />} isDocked={false}>
-        <WebView url={governmentPath} mayOpen={follow} onStarted={follow} onFailed={() => setFailed(true)} />
+        <WebView url={governmentPath} usesCamera mayOpen={follow} onStarted={follow} onFailed={() => setFailed(true)} />
       </AppScaffold>
     );
   }

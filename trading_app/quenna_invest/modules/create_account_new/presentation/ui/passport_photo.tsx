@@ -2,11 +2,22 @@ import { type SyntheticEvent, useEffect, useState } from 'react';
 import { CoreL10n, useMessages } from '~/core/generated/l10n';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { showChoices } from '~/core/src/common/presentation/sheets/choices_sheet';
+import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
+import { CameraAccess } from '~/platform/camera_access';
+import { sl } from '~/platform/locator';
 import { type ImageSource, pickImage } from '~/platform/pick_image';
 import styles from './passport_photo.module.css';
 
 /** What the cabinet takes at most. */
 const MAX_BYTES = 15 * 1024 * 1024;
+
+/** Leads whoever has refused the camera to where they can allow it. */
+async function explainRefusal(): Promise<void> {
+  const camera = sl(CameraAccess);
+  if ((await camera.state()) === 'granted') return;
+  const { velkorOpenAccountCameraPermissionSettings: body, goToSettingsButton: action } = CoreL10n.current;
+  if (await showInfoSheet({ body, action })) await camera.openSettings();
+}
 
 async function choosePhoto(): Promise<File | null> {
   const messages = CoreL10n.current;
@@ -17,7 +28,10 @@ async function choosePhoto(): Promise<File | null> {
   const source = await showChoices(sources, { isSelected: () => false });
   if (source === undefined) return null;
   try {
-    return await pickImage(source, { maxBytes: MAX_BYTES });
+    const photo = await pickImage(source, { maxBytes: MAX_BYTES });
+    // The phone asks for the camera when it opens. Asked before, it would not open: a page has to follow a tap at once.
+    if (photo === null && source === 'camera') void explainRefusal();
+    return photo;
   } catch {
     showOverlayError(messages.velkorOpenAccountDocumentParseErrorGeneric);
     return null;
