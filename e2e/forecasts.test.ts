@@ -53,6 +53,7 @@ it('makes a portfolio of opinions, and buys what the client has chosen from it',
 
   const boxes = page.locator('[id^=forecasts_screen_pick_checkbox]');
   await boxes.first().waitFor();
+  await page.getByRole('button', { name: /^Buy ·/ }).click({ trial: true });
   for (let last = (await boxes.count()) - 1; last > 1; last--) await boxes.nth(last).press('Space');
   await page.getByText('Selected 2 of').waitFor();
   await page.locator('[id^=forecasts_screen_pick_card]').first().click();

@@ -27,8 +27,11 @@ it('unlocks with the chosen PIN, signs out after five wrong ones, locks after an
   const page = await openApp();
   const seesHome = () => page.getByRole('heading', { name: 'Main' }).waitFor();
   const seesLogin = () => page.getByRole('button', { name: 'Log in' }).waitFor();
-  /** The last entry is answered, and its dots are empty. */
-  const isAsked = () => page.locator('[aria-valuenow="0"]').waitFor();
+  /** The last entry is answered, and its dots are empty. What is typed at once would still belong to it. */
+  const isAsked = async () => {
+    await page.locator('[aria-valuenow="0"]').waitFor();
+    await page.waitForTimeout(600);
+  };
 
   await readIntroduction(page);
   await signIn(page);

@@ -76,6 +76,16 @@ export class Sandbox {
       return json(transactions.map(({ account, amount, currency }) => `${account.code} ${round(amount)} ${currency}`));
     },
 
+    /** What clients have ordered, answered and signed. */
+    'GET /decisions': () => {
+      const decisions = this.hosts.world.clients.flatMap(({ orders, advices, agreements }) => [
+        ...orders.map(({ orderId }) => `order ${orderId}`),
+        ...advices.filter(({ status }) => status !== 'Pending').map(({ adviceId }) => `advice ${adviceId}`),
+        ...agreements.map(({ number, service, isMarginEnabled }) => `${number} ${service} ${isMarginEnabled}`),
+      ]);
+      return json(decisions);
+    },
+
     'POST /reset': () => {
       this.hosts.live.close();
       this.hosts = openHosts(this.phones);

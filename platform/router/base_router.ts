@@ -40,7 +40,7 @@ export abstract class BaseRouter {
   protected underWay = 0;
   /** Emits when a page or a sheet begins to come or go. The outermost router's tells of all. */
   readonly moves = new Subject<void>();
-  movedAt = Number.NEGATIVE_INFINITY;
+  private movedAt = Number.NEGATIVE_INFINITY;
   /** Emits after every change of any router's pages, on the outermost router. */
   private readonly allChanges = new Subject<void>();
 

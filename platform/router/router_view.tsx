@@ -1,6 +1,6 @@
 import { createContext, memo, useContext, useEffect, useEffectEvent, useLayoutEffect, useMemo } from 'react';
 import { useLatest } from '../use_latest';
-import { type BaseRouter, MOVING } from './base_router';
+import type { BaseRouter } from './base_router';
 import { GlobalNavigator } from './global_navigator';
 import { WithModals } from './modals_view';
 import type { BackHandler, Page } from './page';
@@ -8,6 +8,7 @@ import { PageBoundary } from './page_boundary';
 import { PageRouter } from './page_router';
 import styles from './router_view.module.css';
 import { StackRouter, TabsRouter } from './routers';
+import { Shield } from './shield';
 
 const CurrentPage = createContext<Page | null>(null);
 const IsShown = createContext(true);
@@ -54,18 +55,10 @@ export function RouterView({ router }: { router: StackRouter }) {
       GlobalNavigator.router = null;
     };
   }, [router]);
-  const movedAt = useLatest(router.moves, () => router.movedAt);
   return (
     <>
       <Pages router={router} />
-      <div
-        key={movedAt}
-        aria-hidden
-        className={styles.shield}
-        style={{ animationDuration: `${MOVING}ms` }}
-        // The field that the new page begins with keeps the keyboard.
-        onMouseDown={(event) => event.preventDefault()}
-      />
+      <Shield moves={router.moves} />
     </>
   );
 }

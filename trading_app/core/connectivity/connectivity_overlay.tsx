@@ -1,7 +1,8 @@
 import type { PropsWithChildren } from 'react';
 import { sl } from '~/platform/locator';
+import { GlobalNavigator } from '~/platform/router/global_navigator';
 import { useCover } from '~/platform/router/router_view';
-import { useStateOf } from '~/platform/use_holder';
+import { useReaction, useStateOf } from '~/platform/use_holder';
 import { NoInternetConnectionView } from '~/trading_app/modules/common/presentation/status_views';
 import { ConnectivityCubit } from './connectivity_cubit';
 import styles from './connectivity_overlay.module.css';
@@ -11,6 +12,12 @@ export function ConnectivityOverlay({ children }: PropsWithChildren) {
   const connectivity = sl(ConnectivityCubit);
   const isOffline = useStateOf(connectivity) === 'noInternet';
   useCover(isOffline);
+  // Quick taps on "Refresh" are not meant for the page that comes to light.
+  useReaction(
+    connectivity,
+    (status) => status,
+    () => GlobalNavigator.router?.move(),
+  );
   return (
     <>
       <div className={styles.pages} inert={isOffline}>

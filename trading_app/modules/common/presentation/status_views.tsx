@@ -1,12 +1,24 @@
+import { useEffect, useEffectEvent } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { GlobalNavigator } from '~/platform/router/global_navigator';
+import { useIsShown } from '~/platform/router/router_view';
 import { ListLoader } from '~/trading_app/core/common/list_message';
 import { IllustratedMessage } from './illustrated_message';
 import styles from './status_views.module.css';
+
+/** For what stands in a page's place: quick taps on it are not meant for the page that comes. */
+function useMoveAtEnd(): void {
+  const isShown = useIsShown();
+  const end = useEffectEvent(() => {
+    if (isShown) GlobalNavigator.router?.move();
+  });
+  useEffect(() => () => end(), []);
+}
 
 interface StatusViewProps {
   picture: string;
@@ -19,6 +31,7 @@ interface StatusViewProps {
 /** Takes the place of a screen whose data cannot be shown. */
 function StatusView({ picture, title, text, onRefresh, onBack }: StatusViewProps) {
   const messages = useMessages();
+  useMoveAtEnd();
   return (
     <main className={styles.view}>
       {onBack && (
@@ -50,6 +63,7 @@ export function UnderMaintenanceView({ onRefresh }: Pick<Actions, 'onRefresh'>) 
 
 /** Takes the place of a page while its data is on the way. */
 export function LoadingPage({ title }: { title: string }) {
+  useMoveAtEnd();
   return (
     <AppScaffold appBar={<DefaultAppBar title={title} />} isDocked={false}>
       <ListLoader />
@@ -59,6 +73,7 @@ export function LoadingPage({ title }: { title: string }) {
 
 /** The same for a screen without a title. */
 export function LoadingView() {
+  useMoveAtEnd();
   return (
     <main className={styles.loading} aria-busy>
       <AppLoader />

@@ -155,6 +155,19 @@ describe('unlocking', () => {
     expect(stored).toEqual(after);
   });
 
+  it('counts a digit typed on after a refused PIN as part of that one', async () => {
+    const { bloc, told } = open('enter');
+    await settle();
+    for (const digit of '912341') {
+      press(bloc, digit);
+      await vi.advanceTimersByTimeAsync(300);
+    }
+    expect([bloc.state.tempPin, told]).toEqual(['', [incorrectPinCode]]);
+    await settle();
+    await enter(bloc, '1234');
+    expect(told).toEqual([incorrectPinCode, 'success']);
+  });
+
   it('compares no PIN while the attempt cannot be stored', async () => {
     const { bloc, told } = open('enter');
     await settle();

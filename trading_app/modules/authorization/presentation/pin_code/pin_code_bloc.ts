@@ -29,6 +29,8 @@ import { PinEnterAttemptPolicy, TOLERATED_ATTEMPTS } from './pin_enter_attempt_p
 export const PIN_LENGTH = 4;
 /** Lets the last dot be seen before the next step. */
 const PAUSE = 50;
+/** Whoever has seen that a PIN was refused pauses for longer than this before the next try. */
+const SAME_RUN = 500;
 
 const loading = { kind: 'loading' } as const;
 const atRest = { tempPin: '', status: { kind: 'initial' }, builder: { kind: 'initial' } } as const;
@@ -51,6 +53,8 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   private readonly secureStorage = sl(SecureStorage);
   /** Digits may be typed before it is known what they are measured by, and whether they may be. */
   private readonly mayUnlock: Promise<boolean>;
+  /** Digits typed before then belong to the refused PIN. They would shift the next one, which would be wrong too. */
+  private refusedRunEnds = 0;
 
   constructor(pinCodeType: PinCodeType) {
     super(new PinCodeState({ pinCodeType }));
@@ -79,7 +83,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   onPinPressed(key: PinKey): void {
-    if (this.isBusy) return;
+    if (this.isBusy || this.isOfRefused(key)) return;
     haptics.medium();
     const { pinCodeType, tempPin } = this.state;
     if (key === 'biometrics') {
@@ -97,6 +101,12 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   /** Whether a PIN is being answered, or the screen is about to close. */
   private get isBusy(): boolean {
     return this.state.status.kind !== 'initial';
+  }
+
+  private isOfRefused(key: PinKey): boolean {
+    const isTypedOn = /\d/.test(key) && performance.now() < this.refusedRunEnds;
+    if (isTypedOn) this.refusedRunEnds = performance.now() + SAME_RUN;
+    return isTypedOn;
   }
 
   private async addDigit(digit: Digit): Promise<void> {
@@ -249,6 +259,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   private fail(message: string): void {
+    this.refusedRunEnds = performance.now() + SAME_RUN;
     this.tell({ kind: 'error', message });
   }
 

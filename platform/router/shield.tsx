@@ -1,0 +1,69 @@
+import { useLayoutEffect, useRef } from 'react';
+import type { Observable } from 'rxjs';
+import { MOVING } from './base_router';
+import styles from './shield.module.css';
+
+/**
+ * Lies over the pages while something comes or goes, and then for as long as somebody taps on quickly: a series of quick
+ * taps belongs to the page on which it began, and must not agree to one that nobody has read. Keys and screen readers
+ * click without touching the shield, and are held back alike.
+ */
+export function Shield({ moves }: { moves: Observable<unknown> }) {
+  const view = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const shield = view.current as HTMLDivElement;
+    const pages = shield.parentElement as HTMLElement;
+    let rising: Animation | undefined;
+    let touch: number | undefined;
+    /** Whether everything has stood still since the touch began. */
+    let isMeant = true;
+
+    const isUp = () => rising?.playState === 'running';
+    const rise = () => {
+      isMeant = false;
+      rising = shield.animate({ visibility: ['visible', 'visible'] }, MOVING);
+    };
+    const onPointerDown = ({ pointerId }: PointerEvent) => {
+      touch = pointerId;
+      isMeant = true;
+      if (isUp()) rise();
+    };
+    const onClick = (event: MouseEvent) => {
+      // The app's own code clicks too, such as on the field that takes a file.
+      if (!event.isTrusted) return;
+      const isTouch = (event as PointerEvent).pointerId === touch;
+      // A finger that stays down for longer than the shield clicks on what lies beneath.
+      if (isTouch ? isMeant : !isUp()) return;
+      event.preventDefault();
+      event.stopPropagation();
+      if (!isTouch) rise();
+    };
+    const onKeyDown = (event: KeyboardEvent) => {
+      // A key that is held down is pressed once.
+      if (!event.repeat || event.key !== 'Enter' || event.target instanceof HTMLTextAreaElement) return;
+      event.preventDefault();
+      event.stopPropagation();
+    };
+
+    const subscription = moves.subscribe(rise);
+    // Something else may lie over the pages and take the taps for a while, such as a loader.
+    addEventListener('pointerdown', onPointerDown, { capture: true });
+    pages.addEventListener('click', onClick, { capture: true });
+    pages.addEventListener('keydown', onKeyDown, { capture: true });
+    return () => {
+      subscription.unsubscribe();
+      removeEventListener('pointerdown', onPointerDown, { capture: true });
+      pages.removeEventListener('click', onClick, { capture: true });
+      pages.removeEventListener('keydown', onKeyDown, { capture: true });
+    };
+  }, [moves]);
+  return (
+    <div
+      ref={view}
+      aria-hidden
+      className={styles.shield}
+      // The field that the new page begins with keeps the keyboard.
+      onMouseDown={(event) => event.preventDefault()}
+    />
+  );
+}
