@@ -17,8 +17,7 @@ async function tapOn(page: Page, button: Locator): Promise<void> {
   await button.click({ trial: true });
   const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
   for (let tap = 0; tap < 10; tap++) {
-    await page.touchscreen.tap(x + width / 2, y + height / 2);
-    await page.waitForTimeout(150);
+    await Promise.all([page.touchscreen.tap(x + width / 2, y + height / 2), page.waitForTimeout(150)]);
   }
 }
 
@@ -92,6 +91,18 @@ const ways: readonly [(page: Page) => Promise<unknown>, string | RegExp, string]
   [(page) => openStrategy(page, 'Private Circle'), 'Enable Portfolio', 'Cancel'],
   [(page) => openStrategy(page, 'Dividend Garden'), 'Disable Portfolio', 'Keep Assets'],
   [order, 'Buy', 'Confirm'],
+  [
+    async (page) => {
+      await order(page);
+      await press(page, 'Buy');
+      await page.getByRole('heading', { name: 'Confirm' }).waitFor();
+      await page.context().setOffline(true);
+      await page.getByText('No internet connection').waitFor();
+      setTimeout(() => void page.context().setOffline(false), 1000);
+    },
+    'Refresh',
+    'Confirm',
+  ],
 ];
 
 it('agrees to no page that nobody has read, however quickly the client taps on', { timeout: 180_000 }, async () => {

@@ -76,8 +76,8 @@ export abstract class BaseRouter {
   }
 
   /**
-   * A page or a sheet comes or goes. Nothing can be tapped meanwhile: the second of two quick taps was meant for what
-   * was there before.
+   * A page or a sheet comes or goes. Nothing can be tapped meanwhile, nor until quick tapping pauses: it was meant for
+   * what was there before.
    */
   move(): void {
     const { root } = this;

@@ -12,7 +12,6 @@ export function Shield({ moves }: { moves: Observable<unknown> }) {
   const view = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const shield = view.current as HTMLDivElement;
-    const pages = shield.parentElement as HTMLElement;
     let rising: Animation | undefined;
     let touch: number | undefined;
     /** Whether everything has stood still since the touch began. */
@@ -46,15 +45,15 @@ export function Shield({ moves }: { moves: Observable<unknown> }) {
     };
 
     const subscription = moves.subscribe(rise);
-    // Something else may lie over the pages and take the taps for a while, such as a loader.
+    // Banners and loaders lie over the shield, and take the taps for a while.
     addEventListener('pointerdown', onPointerDown, { capture: true });
-    pages.addEventListener('click', onClick, { capture: true });
-    pages.addEventListener('keydown', onKeyDown, { capture: true });
+    addEventListener('click', onClick, { capture: true });
+    addEventListener('keydown', onKeyDown, { capture: true });
     return () => {
       subscription.unsubscribe();
       removeEventListener('pointerdown', onPointerDown, { capture: true });
-      pages.removeEventListener('click', onClick, { capture: true });
-      pages.removeEventListener('keydown', onKeyDown, { capture: true });
+      removeEventListener('click', onClick, { capture: true });
+      removeEventListener('keydown', onKeyDown, { capture: true });
     };
   }, [moves]);
   return (
