@@ -10,8 +10,6 @@ export const XString = {
   /** An address in one of the Russian zones. */
   isValidRuEmail: (text: string): boolean => /^[a-zA-Z0-9._%+-]+@[a-zA-Z0-9.-]+\.(ru|su|рф)$/.test(text),
 
-  isOnlyDigits: (text: string): boolean => /^\d+$/.test(text),
-
   extractDigits: (text: string): string => text.replace(/\D/g, ''),
 
   capitalize: (text: string): string => text.charAt(0).toUpperCase() + text.slice(1),

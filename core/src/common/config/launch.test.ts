@@ -65,15 +65,14 @@ describe('launch', () => {
     expect(shown).toEqual([CoreL10n.current.unknownError]);
   });
 
-  it('tells the status and the type of a refusal', async () => {
+  it('tells the status of a refusal', async () => {
     const told: unknown[] = [];
     const callbacks = {
-      errorDataWithType: (_text: string, type: string | null) => told.push(type),
       errorDataWithStatus: (_text: string, http: number | null, status: string | null) => told.push(http, status),
     };
-    await launch(Promise.reject(refusal({ ResponseType: 'Stuck' }, 403)), callbacks);
+    await launch(Promise.reject(refusal({}, 403)), callbacks);
     await launch(Promise.reject(transport('receiveTimeout')), callbacks);
-    expect(told).toEqual(['Stuck', 403, null, null, null, 'timeout']);
+    expect(told).toEqual([403, null, null, 'timeout']);
   });
 });
 

@@ -37,8 +37,6 @@ interface LaunchCallbacks<T> {
   resultData?: (result: T) => unknown;
   loading?: Loading;
   errorData?: (text: string) => unknown;
-  /** Only for what the server or the way to it refused, with the server's name for the kind of failure. */
-  errorDataWithType?: (text: string, responseType: string | null) => unknown;
   errorDataWithStatus?: (text: string, httpStatus: number | null, status: NetworkStatus | null) => unknown;
 }
 
@@ -81,7 +79,7 @@ function log(operation: string, failure: unknown): void {
 
 /** Answers with the result as well, and with undefined after a failure. */
 export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<T> = {}): Promise<T | undefined> {
-  const { resultData, loading, errorData, errorDataWithType, errorDataWithStatus } = callbacks;
+  const { resultData, loading, errorData, errorDataWithStatus } = callbacks;
   try {
     loading?.(true);
     const result = await request;
@@ -95,7 +93,6 @@ export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<
     if (failure instanceof HttpFailure) {
       const text = requestText(failure);
       errorData?.(text);
-      errorDataWithType?.(text, failure.answer && XResponse.parsedResponseType(failure.answer));
       const status = timeouts.includes(failure.kind) ? 'timeout' : null;
       errorDataWithStatus?.(text, failure.answer?.status ?? null, status);
     } else {

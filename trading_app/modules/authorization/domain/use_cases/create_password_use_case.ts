@@ -1,5 +1,5 @@
+import { XLocale } from '~/core/src/extensions/locale_extension';
 import { sl, UseCase } from '~/platform/locator';
-import { XLocale } from '~/trading_app/core/extensions/locale_extension';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import type { CreatePasswordResponse } from '~/trading_app/modules/authorization/data/models/create_password_response';
 import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';

@@ -1,14 +1,14 @@
 import type { Language } from '~/core/generated/l10n';
 import type { UserModel } from '~/core/src/common/data/models/user/user_model';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { XLocale } from '~/core/src/extensions/locale_extension';
+import { XString } from '~/core/src/extensions/string_extension';
 import { secretText, value } from '~/platform/fields';
 import { sl, UseCase } from '~/platform/locator';
 import { pushToken } from '~/platform/push_messages';
 import { record } from '~/platform/record';
-import { XLocale } from '~/trading_app/core/extensions/locale_extension';
 import { l } from '~/trading_app/core/logging/log_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { Utils } from '~/trading_app/core/utils/utils';
 import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 
 /** What a client signs in with, or sets a password with. Prints none of it. */
@@ -22,7 +22,7 @@ export class AuthParams extends record('AuthParams', {
 }) {
   /** The phone number as the home broker takes it. */
   get login(): string {
-    return `+${Utils.numbersOnly(this.phone)}`;
+    return `+${XString.extractDigits(this.phone)}`;
   }
 }
 

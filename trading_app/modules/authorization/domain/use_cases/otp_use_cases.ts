@@ -1,8 +1,8 @@
+import { XLocale } from '~/core/src/extensions/locale_extension';
+import { XString } from '~/core/src/extensions/string_extension';
 import { boolean, secretText } from '~/platform/fields';
 import { sl, UseCase } from '~/platform/locator';
 import { record } from '~/platform/record';
-import { XLocale } from '~/trading_app/core/extensions/locale_extension';
-import { Utils } from '~/trading_app/core/utils/utils';
 import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 
@@ -15,7 +15,7 @@ export class SendOtpParams extends record('SendOtpParams', {
   turnstileToken: secretText().or(''),
 }) {
   get numbersOnlyPhone(): string {
-    return Utils.numbersOnly(this.phone);
+    return XString.extractDigits(this.phone);
   }
 }
 
@@ -43,6 +43,6 @@ export class VerifyOtpUseCase extends UseCase {
 
   async execute({ phone, code }: VerifyOtpParams): Promise<number> {
     const culture = XLocale.cultureTag(await this.getLocale.execute());
-    return this.repository.verifyOtp({ login: `+${Utils.numbersOnly(phone)}`, otp: code, culture });
+    return this.repository.verifyOtp({ login: `+${XString.extractDigits(phone)}`, otp: code, culture });
   }
 }

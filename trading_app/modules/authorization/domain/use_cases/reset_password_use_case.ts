@@ -1,5 +1,5 @@
+import { XLocale } from '~/core/src/extensions/locale_extension';
 import { sl, UseCase } from '~/platform/locator';
-import { XLocale } from '~/trading_app/core/extensions/locale_extension';
 import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 import { AuthParams } from './login_use_case';

@@ -2,10 +2,10 @@ import { CoreL10n } from '~/core/generated/l10n';
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
 import { launchWithError } from '~/core/src/common/config/launch';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { XString } from '~/core/src/extensions/string_extension';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { Cubit } from '~/platform/state_holder';
-import { Utils } from '~/trading_app/core/utils/utils';
 import { turnstileSiteKey } from '~/trading_app/core/widgets/turnstile_site_key';
 import { SendOtpParams, SendOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
 import { sendOtpErrorText } from '~/trading_app/modules/authorization/presentation/otp/send_otp_error';
@@ -46,7 +46,7 @@ export abstract class CodeRequestBloc<S extends CodeRequestState> extends Cubit<
   }
 
   async submit(turnstileToken: string): Promise<void> {
-    const phone = Utils.numbersOnly(this.state.phone);
+    const phone = XString.extractDigits(this.state.phone);
     if (!this.state.isPhoneValid) {
       this.tell('error', CoreL10n.current.incorrectPhoneNumber);
       return;
@@ -54,7 +54,7 @@ export abstract class CodeRequestBloc<S extends CodeRequestState> extends Cubit<
     if (turnstileToken === '' || this.state.status === 'loading') return;
     this.changeRequest({ status: 'loading', message: '' });
     // Whoever corrects the number meanwhile does not wait for a code to the old one.
-    const isWaiting = () => this.state.status === 'loading' && Utils.numbersOnly(this.state.phone) === phone;
+    const isWaiting = () => this.state.status === 'loading' && XString.extractDigits(this.state.phone) === phone;
     await launchWithError(
       this.send(new SendOtpParams({ phone, reset: this.reset, turnstileToken })),
       (error) => isWaiting() && this.explain(error),

@@ -1,8 +1,8 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
+import { XString } from '~/core/src/extensions/string_extension';
 import { haptics } from '~/platform/haptics';
-import { Utils } from '~/trading_app/core/utils/utils';
 import styles from './code_field.module.css';
 
 interface CodeFieldProps {
@@ -29,7 +29,7 @@ export function CodeField({ ref, id, length, isReadOnly, error, onChanged, onCom
   }, [error]);
 
   function change(typed: string) {
-    const digits = Utils.numbersOnly(typed);
+    const digits = XString.extractDigits(typed);
     const added = digits.slice(code.length);
     // A whole code from the keyboard or the clipboard takes the place of what was typed, and so does what follows one.
     const isAnother = added.length >= length || (added !== '' && code.length === length);

@@ -1,6 +1,6 @@
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { XString } from '~/core/src/extensions/string_extension';
 import { record } from '~/platform/record';
-import { Utils } from '~/trading_app/core/utils/utils';
 import {
   CodeRequestBloc,
   codeRequest,
@@ -14,7 +14,7 @@ const SENT_BEFORE = 1001;
 
 export class PasswordRecoveryState extends record('PasswordRecoveryState', { ...codeRequest() }) {
   get isPhoneValid(): boolean {
-    return Utils.numbersOnly(this.phone).length >= SHORTEST_PHONE;
+    return XString.extractDigits(this.phone).length >= SHORTEST_PHONE;
   }
 }
 

@@ -3,6 +3,7 @@ import { launch, ShownError } from '~/core/src/common/config/launch';
 import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
 import { XResponse } from '~/core/src/extensions/response_extension';
+import { XString } from '~/core/src/extensions/string_extension';
 import { text, value } from '~/platform/fields';
 import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
@@ -10,7 +11,6 @@ import { record } from '~/platform/record';
 import { Cubit } from '~/platform/state_holder';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { Utils } from '~/trading_app/core/utils/utils';
 import { TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
 import { LoginParams, LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
 import { GetSessionsUseCase } from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
@@ -64,7 +64,7 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
 
   constructor(private readonly client: BankClient) {
     super(new RegisterBankClientState());
-    this.digits = Utils.numbersOnly(client.phone);
+    this.digits = XString.extractDigits(client.phone);
     this.password = client.password;
     void this.run(this.start());
   }

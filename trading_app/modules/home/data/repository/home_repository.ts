@@ -9,9 +9,9 @@ import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/da
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import type { Id } from '~/platform/numbers';
 import { type Asked, LatestResult } from '~/trading_app/core/common/latest_result';
+import { pdfFile } from '~/trading_app/core/common/pdf_file';
 import type { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import type { PayanywayApiService } from '~/trading_app/core/network/api_services/payanyway_api_service';
-import { pdfFile } from '~/trading_app/core/util/pdf_file';
 import type { BrisolTopUpLink } from '~/trading_app/modules/home/data/models/brisol_top_up_link/brisol_top_up_link';
 import type { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
 import type { PortfolioRequisitesModel } from '~/trading_app/modules/home/data/models/portfolio_requisites/portfolio_requisites_model';

@@ -1,4 +1,5 @@
 import { launch } from '~/core/src/common/config/launch';
+import { XString } from '~/core/src/extensions/string_extension';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
@@ -6,7 +7,6 @@ import { Cubit } from '~/platform/state_holder';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { whySwitchedOff } from '~/trading_app/core/remote_config/switched_off';
-import { Utils } from '~/trading_app/core/utils/utils';
 import { GetUidIfExistUseCase, MoveFromInfoUseCase } from '~/trading_app/modules/home/domain/use_cases/lead_use_cases';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import type { LeadStatus } from '~/trading_app/modules/open_account/data/models/lead_status/lead_status_model';
@@ -72,7 +72,7 @@ export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
   private readonly loading = (isLoading: boolean) => this.change({ isLoading });
 
   private async phoneWithoutPassword(): Promise<string | null> {
-    const digits = Utils.numbersOnly((await this.getUserPhoneNumber.execute()) ?? '');
+    const digits = XString.extractDigits((await this.getUserPhoneNumber.execute()) ?? '');
     if (digits === '') return null;
     const { passwordChangeRequired } = await this.cabinApi.checkPasswordChangeRequired(`+${digits}`);
     return passwordChangeRequired ? `+${digits}` : null;

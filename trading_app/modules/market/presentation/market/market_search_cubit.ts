@@ -1,8 +1,8 @@
-import { Debouncer } from '~/core/src/common/config/utils/debouncer';
 import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { Debouncer } from '~/platform/debouncer';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';

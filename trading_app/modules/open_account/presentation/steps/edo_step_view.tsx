@@ -3,7 +3,7 @@ import { useMessages } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppCheckboxButton } from '~/core/src/common/presentation/buttons/app_checkbox_button';
 import { useProvided, useStateOf } from '~/platform/use_holder';
-import { openFileUrl } from '~/trading_app/core/util/file_downloader';
+import { openFileUrl } from '~/trading_app/core/common/file_downloader';
 import { DocumentList } from '~/trading_app/core/widgets/document_list';
 import { partnerDocuments } from '~/trading_app/modules/open_account/data/partner_documents';
 import { OpenAccountCubit } from '~/trading_app/modules/open_account/presentation/cubits/open_account_cubit';

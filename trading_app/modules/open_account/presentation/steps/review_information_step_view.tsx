@@ -7,7 +7,7 @@ import { AppHtml } from '~/core/src/common/presentation/layout/app_html';
 import { openOutside } from '~/platform/open_outside';
 import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useStateOf } from '~/platform/use_holder';
-import { openFileUrl } from '~/trading_app/core/util/file_downloader';
+import { openFileUrl } from '~/trading_app/core/common/file_downloader';
 import { DocumentList } from '~/trading_app/core/widgets/document_list';
 import { listedDocuments } from '~/trading_app/modules/common/presentation/sign/operation_documents';
 import { partnerDocuments, riskDeclarations } from '~/trading_app/modules/open_account/data/partner_documents';

@@ -1,7 +1,7 @@
 import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import type { MainApiService, ReportRequest } from '~/core/src/common/data/network/services/main_api_service';
 import type { Id } from '~/platform/numbers';
-import { pdfFile } from '~/trading_app/core/util/pdf_file';
+import { pdfFile } from '~/trading_app/core/common/pdf_file';
 
 export class ProfileRepository {
   constructor(private readonly api: MainApiService) {}

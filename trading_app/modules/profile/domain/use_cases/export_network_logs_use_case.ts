@@ -1,7 +1,7 @@
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { sl, UseCase } from '~/platform/locator';
-import { DiagnosticsSummaryBuilder } from '~/trading_app/core/util/diagnostics_summary_builder';
-import { NetworkLogsExporter } from '~/trading_app/core/util/network_logs_exporter';
+import { DiagnosticsSummaryBuilder } from '~/trading_app/core/logging/diagnostics_summary_builder';
+import { NetworkLogsExporter } from '~/trading_app/core/logging/network_logs_exporter';
 
 interface ExportNetworkLogsParams {
   /** A file of the client's that goes along with the log. */

@@ -1,9 +1,9 @@
 import { useMessages } from '~/core/generated/l10n';
 import { showHttpLog } from '~/core/src/common/presentation/http_log/http_log_list_widget';
 import { SectionCaption } from '~/core/src/common/presentation/layout/section_caption';
+import { XLocale } from '~/core/src/extensions/locale_extension';
 import { sl } from '~/platform/locator';
 import { useStateOf } from '~/platform/use_holder';
-import { XLocale } from '~/trading_app/core/extensions/locale_extension';
 import { useLogsExport } from '~/trading_app/modules/profile/presentation/logs_export/use_logs_export';
 import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
 import { chooseLanguage } from './language_sheet';

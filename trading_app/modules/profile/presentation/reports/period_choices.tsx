@@ -5,10 +5,10 @@ import { CalendarDateBottomSheet } from '~/core/src/common/presentation/calendar
 import { CalendarMonthBottomSheet } from '~/core/src/common/presentation/calendar/calendar_month_bottom_sheet';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
+import { XDateTimeRange } from '~/core/src/extensions/date_time_range_extension';
 import { XString } from '~/core/src/extensions/string_extension';
 import type { DateTime } from '~/platform/date_time';
 import { useStateOf } from '~/platform/use_holder';
-import { XDateTimeRange } from '~/trading_app/core/extensions/date_time_range_extension';
 import { getRange, type ReportPeriod } from '~/trading_app/modules/profile/domain/models/report_period';
 import { inOrder, only, type ReportsBloc, type ReportsState } from './reports_bloc';
 

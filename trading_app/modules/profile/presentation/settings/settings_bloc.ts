@@ -1,5 +1,5 @@
 import { CoreL10n, type Language } from '~/core/generated/l10n';
-import { Debouncer } from '~/core/src/common/config/utils/debouncer';
+import { Debouncer } from '~/platform/debouncer';
 import { type PackageInfo, packageInfo } from '~/platform/device';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';

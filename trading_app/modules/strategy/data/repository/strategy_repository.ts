@@ -1,7 +1,6 @@
 import type { Observable } from 'rxjs';
 import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
 import type { AuthorModel } from '~/core/src/common/data/models/comment/author_model';
-import type { CommentModel } from '~/core/src/common/data/models/comment/comments';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
@@ -66,10 +65,6 @@ export class StrategyRepository {
   /** Takes the first day as in "2024-03-01". */
   getStrategyGraph(strategyId: Id, from: string, withoutFees: boolean | null = null): Promise<StrategyGraph> {
     return this.api.getStrategyGraph(strategyId, { count: 10, from, withoutFees });
-  }
-
-  getStrategyComments(strategyId: Id): Promise<readonly CommentModel[]> {
-    return this.api.getStrategyComments(strategyId);
   }
 
   /** Loaded once for everybody who asks. */

@@ -1,5 +1,4 @@
 import type { AuthorModel } from '~/core/src/common/data/models/comment/author_model';
-import type { CommentModel } from '~/core/src/common/data/models/comment/comments';
 import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
@@ -32,14 +31,6 @@ export class GetStrategyGraphUseCase extends UseCase {
   execute(given: { strategyId: Id; from: DateTime; withoutFees?: boolean | null }): Promise<StrategyGraph> {
     const from = XDateTime.formatToBackend(given.from);
     return this.repository.getStrategyGraph(given.strategyId, from, given.withoutFees);
-  }
-}
-
-export class GetStrategyCommentsUseCase extends UseCase {
-  private readonly repository = sl(StrategyRepository);
-
-  execute(strategyId: Id): Promise<readonly CommentModel[]> {
-    return this.repository.getStrategyComments(strategyId);
   }
 }
 

@@ -13,7 +13,7 @@ import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { sl } from '~/platform/locator';
 import { settings } from '~/platform/settings';
 import { useStateOf } from '~/platform/use_holder';
-import { openFileUrl } from '~/trading_app/core/util/file_downloader';
+import { openFileUrl } from '~/trading_app/core/common/file_downloader';
 import styles from './advice_details_bottom_sheet.module.css';
 import { AdvicesCubit } from './advices_cubit';
 import { useAdvicePrice } from './use_advice_price';

@@ -6,7 +6,7 @@ import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet'
 import { askQuestion } from '~/core/src/common/presentation/sheets/question_dialog';
 import type { PageRouter } from '~/platform/router/page_router';
 import { TestingRoute, VelkorInvestProfileWrapperRoute } from '~/trading_app/navigation/routes';
-import { isUsMarketOpen } from '~/trading_app/util/us_market_util';
+import { isUsMarketOpen } from './us_market_hours';
 
 /** What the broker wants first, by its codes. */
 const PROFILE_NEEDED: readonly (number | null)[] = [2004, 2005];

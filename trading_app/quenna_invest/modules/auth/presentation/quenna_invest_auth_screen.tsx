@@ -5,9 +5,9 @@ import { PasswordTextField } from '~/core/src/common/presentation/fields/passwor
 import { PhoneTextField } from '~/core/src/common/presentation/fields/phone_text_field';
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { XString } from '~/core/src/extensions/string_extension';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { Utils } from '~/trading_app/core/utils/utils';
 import { AuthPage } from '~/trading_app/modules/authorization/presentation/auth_page';
 import { ConnectionProgress } from '~/trading_app/modules/authorization/presentation/connection_progress';
 import { ForgotPasswordLink } from '~/trading_app/modules/authorization/presentation/forgot_password_link';
@@ -67,7 +67,7 @@ export function QuennaInvestAuthScreen() {
     >
       <form className={styles.fields}>
         <PhoneTextField
-          onPhoneResolved={(phone) => setLogin(Utils.numbersOnly(phone))}
+          onPhoneResolved={(phone) => setLogin(XString.extractDigits(phone))}
           onPhoneReset={() => setLogin(null)}
         />
         <PasswordTextField value={password} onChanged={setPassword} hintText={messages.password} />

@@ -1,7 +1,7 @@
-import { Debouncer } from '~/core/src/common/config/utils/debouncer';
 import { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
+import { Debouncer } from '~/platform/debouncer';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';

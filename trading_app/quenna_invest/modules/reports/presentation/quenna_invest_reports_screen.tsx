@@ -6,11 +6,11 @@ import { chooseRange } from '~/core/src/common/presentation/calendar/calendar_bo
 import { MultiLinkedText } from '~/core/src/common/presentation/layout/multi_linked_text';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
+import { XDateTimeRange } from '~/core/src/extensions/date_time_range_extension';
 import { XString } from '~/core/src/extensions/string_extension';
 import { openOutside } from '~/platform/open_outside';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { XDateTimeRange } from '~/trading_app/core/extensions/date_time_range_extension';
 import { FormSection } from '~/trading_app/core/widgets/form_section';
 import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { ReportForm } from '~/trading_app/modules/profile/presentation/reports/report_form';

@@ -1,8 +1,8 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { orSay, ShownError } from '~/core/src/common/config/launch';
-import { Debouncer } from '~/core/src/common/config/utils/debouncer';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { XResponse } from '~/core/src/extensions/response_extension';
+import { Debouncer } from '~/platform/debouncer';
 import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';

@@ -3,8 +3,8 @@ import { useMessages } from '~/core/generated/l10n';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
 import { CodeTextField } from '~/core/src/common/presentation/fields/code_text_field';
 import { writeNumber } from '~/core/src/common/presentation/formatters/phone_regions';
+import { XString } from '~/core/src/extensions/string_extension';
 import { useHolder, useProvided, useReaction, useStateOf } from '~/platform/use_holder';
-import { Utils } from '~/trading_app/core/utils/utils';
 import { TurnstileController } from '~/trading_app/core/widgets/turnstile_controller';
 import { TurnstileView } from '~/trading_app/core/widgets/turnstile_view';
 import { TimerWidget } from '~/trading_app/modules/authorization/presentation/otp/timer_widget';
@@ -76,7 +76,7 @@ export function VelkorOpenAccountStep1View() {
       <AppTextField
         enabled={false}
         validationEnabled={false}
-        value={writeNumber(Utils.numbersOnly(phoneNumber)) ?? phoneNumber}
+        value={writeNumber(XString.extractDigits(phoneNumber)) ?? phoneNumber}
         hintText={messages.velkorOpenAccountEnterPhoneNumber}
       />
       {isCodeSent ? (

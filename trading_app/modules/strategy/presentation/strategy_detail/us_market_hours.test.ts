@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { isUsMarketOpen } from './us_market_util';
+import { isUsMarketOpen } from './us_market_hours';
 
 afterEach(() => vi.useRealTimers());
 
