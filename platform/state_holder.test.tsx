@@ -23,10 +23,8 @@ class CounterCubit extends Cubit<CounterState> {
     this.emit(this.state.copyWith({ count: this.state.count + 1 }));
   }
 
-  /** Set and reset at once, so that listeners act once. */
   signal(): void {
-    this.emit(this.state.copyWith({ signal: 'saved' }));
-    this.emit(this.state.copyWith({ signal: null }));
+    this.tellOnce({ signal: 'saved' }, { count: this.state.count + 1 });
   }
 
   same(): void {
@@ -68,8 +66,9 @@ it('lives as long as its component, also under double mounting, and delivers eve
     CounterCubit.latest?.add();
     CounterCubit.latest?.signal();
   });
-  expect(document.body.textContent).toBe('1');
   expect(signals).toEqual(['saved']);
+  expect(document.body.textContent).toBe('2');
+  expect(CounterCubit.latest?.state.signal).toBeNull();
   expect(CounterCubit.made).toBe(1);
   expect(CounterCubit.latest?.isClosed).toBe(false);
   await draw(null);

@@ -7,7 +7,7 @@ export interface Change<S> {
   readonly previous: S;
 }
 
-type Changes<S> = S extends { copyWith(changes: infer C): unknown } ? C : never;
+export type Changes<S> = S extends { copyWith(changes: infer C): unknown } ? C : never;
 type Changeable<S> = S & { copyWith(changes: Changes<S>): S };
 
 /**
@@ -50,11 +50,14 @@ export abstract class Cubit<S> {
     this.emit((this.current as Changeable<S>).copyWith(changes));
   }
 
-  /** Tells what the state does not keep, such as a failure: those who react to its fields see it once. */
-  protected tellOnce(news: Changes<S>): void {
-    const kept = Object.keys(news as object).map((key) => [key, this.current[key as keyof S]]);
-    this.change(news);
-    this.change(Object.fromEntries(kept));
+  /**
+   * Tells what the state does not keep, such as a failure: those who react to its fields see it once. `kept` changes with
+   * it and stays: `this.tellOnce({ status: 'error' }, { status: 'initial' })` also ends a "loading".
+   */
+  protected tellOnce(news: Changes<S>, kept?: Changes<S>): void {
+    const before = Object.keys(news as object).map((key) => [key, this.current[key as keyof S]]);
+    this.change(Object.assign({}, kept, news));
+    this.change(Object.assign(Object.fromEntries(before), kept));
   }
 
   /**

@@ -33,13 +33,12 @@ export class DocsSigningCubit extends SessionCubit<DocsSigningState> {
 
   async confirm(): Promise<void> {
     const { sendCode, sign } = this.signing;
-    await this.once('confirm', async () => {
-      await this.launch(SmsConfirmation.begin(sendCode, sign), {
+    await this.once('confirm', () =>
+      this.launch(SmsConfirmation.begin(sendCode, sign), {
         loading: (isLoading) => this.change({ isLoading }),
-        resultData: (confirmation) => this.change({ confirmation }),
-        errorData: (error) => this.change({ error }),
-      });
-      this.change({ confirmation: null, error: '' });
-    });
+        resultData: (confirmation) => this.tellOnce({ confirmation }),
+        errorData: (error) => this.tellOnce({ error }),
+      }),
+    );
   }
 }

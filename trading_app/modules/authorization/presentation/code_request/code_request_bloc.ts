@@ -5,7 +5,7 @@ import type { CustomHttpError } from '~/core/src/common/data/network/custom_http
 import { XString } from '~/core/src/extensions/string_extension';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
-import { Cubit } from '~/platform/state_holder';
+import { type Changes, Cubit } from '~/platform/state_holder';
 import { turnstileSiteKey } from '~/trading_app/core/widgets/turnstile_site_key';
 import { SendOtpParams, SendOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
 import { sendOtpErrorText } from '~/trading_app/modules/authorization/presentation/otp/send_otp_error';
@@ -71,8 +71,7 @@ export abstract class CodeRequestBloc<S extends CodeRequestState> extends Cubit<
   }
 
   protected tell(status: StateStatus, message = ''): void {
-    this.changeRequest({ status, message });
-    this.changeRequest({ status: 'initial', message: '' });
+    this.tellOnce({ status, message } as Changes<S>, { status: 'initial' } as Changes<S>);
   }
 
   private changeRequest(changes: Partial<CodeRequest>): void {

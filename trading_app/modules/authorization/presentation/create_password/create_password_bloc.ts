@@ -36,7 +36,7 @@ export class CreatePasswordState extends record('CreatePasswordState', {
   password1: secretText().or(''),
   password2: secretText().or(''),
   status: value<StateStatus>('initial'),
-  /** Why the last request failed. */
+  /** Why the last request failed. Told once. */
   message: value(''),
   /** What is wrong with the passwords. */
   passwordMessage: value(''),
@@ -77,10 +77,7 @@ export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
     this.change({ status: 'loading' });
     await launch(this.send(password1), {
       resultData: () => this.succeed(),
-      errorData: (message) => {
-        this.change({ status: 'error', message });
-        this.change({ status: 'initial' });
-      },
+      errorData: (message) => this.tellOnce({ status: 'error', message }, { status: 'initial' }),
     });
   }
 
@@ -98,9 +95,9 @@ export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
   }
 
   private succeed(): void {
-    this.change({ status: 'success' });
     // The others go on in a page that leads back here.
-    if (this.given.purpose !== 'registration') this.change({ status: 'initial' });
+    if (this.given.purpose === 'registration') this.change({ status: 'success' });
+    else this.tellOnce({ status: 'success' }, { status: 'initial' });
   }
 
   /** Nobody waits for it: the client is registered, and can sign in later. */

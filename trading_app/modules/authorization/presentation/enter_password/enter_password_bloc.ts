@@ -62,7 +62,6 @@ export class EnterPasswordBloc extends Cubit<EnterPasswordState> {
   }
 
   private tell(status: StateStatus, message = ''): void {
-    this.change({ status, message });
-    this.change({ status: 'initial' });
+    this.tellOnce({ status, message }, { status: 'initial' });
   }
 }

@@ -88,7 +88,6 @@ export class OtpBloc extends Cubit<OtpState> {
   }
 
   private fail(message: string): void {
-    this.change({ status: 'error', message });
-    this.change({ status: 'initial', message: '' });
+    this.tellOnce({ status: 'error', message }, { status: 'initial' });
   }
 }

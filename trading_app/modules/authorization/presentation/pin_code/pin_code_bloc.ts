@@ -265,7 +265,6 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
 
   /** Tells the screen something once, and makes the keypad ready again. */
   private tell(status: PinCodeStatus): void {
-    this.change({ status });
-    this.change(atRest);
+    this.tellOnce({ status }, atRest);
   }
 }

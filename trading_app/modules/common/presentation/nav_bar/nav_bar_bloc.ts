@@ -78,9 +78,9 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
   /** A tab's button was tapped. Forced, the tab is shown as well. */
   changeIndex(index: number, force = false): void {
     const page = navPages[index] ?? 'none';
-    if (page === this.state.page) this.tell({ scrollToTopPage: page });
+    if (page === this.state.page) this.tellOnce({ scrollToTopPage: page });
     else this.change({ page });
-    if (force) this.tell({ changePage: page });
+    if (force) this.tellOnce({ changePage: page });
   }
 
   /** Lets the client in, unless one of their accounts or agreements is blocked. */
@@ -114,7 +114,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
     const message = this.remoteConfig.urgentMessages.find(({ show, lang }) => show && lang === language);
     if (message === undefined || this.isUrgentMessageTold) return;
     this.isUrgentMessageTold = true;
-    this.tell({ listener: message });
+    this.tellOnce({ listener: message });
     await this.appStorage.setUrgentMessageShown();
   }
 
@@ -136,10 +136,5 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
     const environment = await this.appStorage.getTraderEnv();
     const { testAppDisabled, prodAppDisabled } = this.remoteConfig;
     this.change({ isDisabled: environment === 'dev' ? testAppDisabled : prodAppDisabled });
-  }
-
-  private tell(once: Partial<Pick<NavBarState, 'listener' | 'scrollToTopPage' | 'changePage'>>): void {
-    this.change(once);
-    this.change({ listener: 'loaded', scrollToTopPage: 'none', changePage: 'none' });
   }
 }

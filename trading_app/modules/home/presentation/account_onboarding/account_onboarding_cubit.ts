@@ -89,7 +89,6 @@ export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
   }
 
   private tell(status: AccountOnboardingStatus, message = ''): void {
-    this.change({ status, message });
-    this.change({ status: 'initial', message: '' });
+    this.tellOnce({ status, message });
   }
 }

@@ -62,10 +62,7 @@ export class TopUpBloc extends SessionCubit<TopUpState> {
       if (!account || !paymentMethod || amount === null) return;
       this.change({ status: 'loading' });
       await this.launch(this.order({ account, agreement, paymentMethod, amount }), {
-        resultData: (outcome) => {
-          this.change({ ...outcome, status: 'initial' });
-          this.change({ link: null });
-        },
+        resultData: ({ link = null, ...problem }) => this.tellOnce({ link }, { ...problem, status: 'initial' }),
         errorData: () => this.change({ status: 'error' }),
       });
     });

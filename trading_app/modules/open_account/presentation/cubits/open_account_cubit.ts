@@ -234,8 +234,7 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
     );
   }
 
-  private tell(changes: Changes): void {
-    this.change(changes);
-    this.change({ status: 'initial', error: '' });
+  private tell({ status, error, ...changes }: Changes): void {
+    this.tellOnce({ status, error }, changes);
   }
 }

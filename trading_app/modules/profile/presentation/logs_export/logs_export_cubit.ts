@@ -31,14 +31,9 @@ export class LogsExportCubit extends Cubit<LogsExportState> {
     await this.once('export', () =>
       launch(write(), {
         loading: (isExportingLogs) => this.change({ isExportingLogs }),
-        resultData: ({ name }) => this.tell({ exportedLogsPath: name }),
-        errorData: (logsExportError) => this.tell({ logsExportError }),
+        resultData: ({ name }) => this.tellOnce({ exportedLogsPath: name }),
+        errorData: (logsExportError) => this.tellOnce({ logsExportError }),
       }),
     );
-  }
-
-  private tell(outcome: { exportedLogsPath: string } | { logsExportError: string }): void {
-    this.change(outcome);
-    this.change({ exportedLogsPath: null, logsExportError: '' });
   }
 }

@@ -108,10 +108,9 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     await this.once(`answer ${what}`, async () => {
       this.change({ underWay: [...this.state.underWay, what] });
       await this.launch(request(), {
-        resultData: () => this.change({ answer }),
-        errorData: (error) => this.change({ error }),
+        resultData: () => this.tellOnce({ answer }),
+        errorData: (error) => this.tellOnce({ error }),
       });
-      this.change({ answer: null, error: '' });
       await this.get();
       this.change({ underWay: this.state.underWay.filter((one) => one !== what) });
     });

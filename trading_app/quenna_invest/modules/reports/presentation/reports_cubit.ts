@@ -60,21 +60,21 @@ export class ReportsCubit extends SessionCubit<ReportsState> {
     await this.once('download', async () => {
       this.change({ isLoadingButton: true });
       await this.order({ portfolio, from, to });
-      this.change({ isLoadingButton: false, successEmail: '', emailMissing: false, error: '' });
+      this.change({ isLoadingButton: false });
     });
   }
 
   private async order(statement: { portfolio: string; from: string; to: string }): Promise<void> {
-    const errorData = (error: string) => this.change({ error });
+    const errorData = (error: string) => this.tellOnce({ error });
     const user = await this.launch(this.getInvestProfile.execute(), { errorData });
     if (user === undefined) return;
     const email = user.email?.trim() ?? '';
     if (email === '') {
-      this.change({ emailMissing: true });
+      this.tellOnce({ emailMissing: true });
       return;
     }
     await this.launch(this.api.requestAccountStatementV2({ ...statement, email }), {
-      resultData: () => this.change({ successEmail: email }),
+      resultData: () => this.tellOnce({ successEmail: email }),
       errorData,
     });
   }

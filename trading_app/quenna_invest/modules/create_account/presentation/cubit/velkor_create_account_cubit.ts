@@ -34,10 +34,10 @@ export class VelkorCreateAccountCubit extends SessionCubit<VelkorCreateAccountSt
         loading: (isLoading) => this.change({ isLoading }),
         resultData: (isSuccess) => {
           void this.launch(this.notify());
-          this.tell({ isSuccess, isUnanswered: !isSuccess });
+          this.tellOnce({ isSuccess, isUnanswered: !isSuccess });
         },
         errorDataWithStatus: (error, httpStatus) =>
-          this.tell({ error: (httpStatus ?? 0) > 499 ? CoreL10n.current.badResponse : error }),
+          this.tellOnce({ error: (httpStatus ?? 0) > 499 ? CoreL10n.current.badResponse : error }),
       }),
     );
   }
@@ -45,10 +45,5 @@ export class VelkorCreateAccountCubit extends SessionCubit<VelkorCreateAccountSt
   private async notify(): Promise<void> {
     const [account] = await this.getAccounts.execute(false);
     await this.forceUpdate.execute({ accountId: account?.accountId });
-  }
-
-  private tell(once: Partial<Pick<VelkorCreateAccountState, 'isSuccess' | 'isUnanswered' | 'error'>>): void {
-    this.change(once);
-    this.change({ isSuccess: false, isUnanswered: false, error: '' });
   }
 }

@@ -64,7 +64,6 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
 
   private fail(connectionError: string): void {
     this.connection?.close();
-    this.change({ isConnectionLoading: false, connectionError });
-    this.change({ connectionError: '' });
+    this.tellOnce({ connectionError }, { isConnectionLoading: false });
   }
 }
