@@ -3,7 +3,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { type FailureKind, HttpClient, HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { FakeWire, refusal } from '~/platform/testing/wire';
-import { launch, launchWithBytes, launchWithError, ShownError } from './launch';
+import { launch, orSayWhy, ShownError } from './launch';
 
 beforeAll(() => CoreL10n.load('en'));
 
@@ -74,16 +74,13 @@ describe('launch', () => {
     await launch(Promise.reject(transport('receiveTimeout')), callbacks);
     expect(told).toEqual([403, null, null, 'timeout']);
   });
-});
-
-describe('launchWithError', () => {
-  async function errorOf(failure: unknown): Promise<unknown> {
-    let error: unknown;
-    await launchWithError(Promise.reject(failure), (given) => (error = given));
-    return error;
-  }
 
   it('tells a missing network from a refusal', async () => {
+    async function errorOf(failure: unknown): Promise<unknown> {
+      let error: unknown;
+      await launch(Promise.reject(failure), { errorDataWithCode: (given) => (error = given) });
+      return error;
+    }
     const { receiveTimeout, cancelError, unknownError } = CoreL10n.current;
     expect(await errorOf(transport('receiveTimeout'))).toEqual(
       new CustomHttpError({ code: 6, message: receiveTimeout }),
@@ -97,16 +94,11 @@ describe('launchWithError', () => {
   });
 });
 
-it('launchWithBytes reads a refusal that arrives as bytes, or as no JSON at all', async () => {
-  const messages: unknown[] = [];
-  for (const body of ['{"message":"No report"}', '', '<html>']) {
-    const failure = refusal(new TextEncoder().encode(body));
-    await launchWithBytes(
-      Promise.reject(failure),
-      () => {},
-      () => {},
-      ({ message }) => messages.push(message),
-    );
-  }
-  expect(messages).toEqual(['No report', CoreL10n.current.unknownError, CoreL10n.current.unknownError]);
+it.each([
+  ['{"message":"No report"}', 'No report'],
+  ['', 'An unknown error occurred. Please try again later.'],
+  ['<html>', 'An unknown error occurred. Please try again later.'],
+])('says why a download was refused with the bytes of %j', async (body, text) => {
+  const refused = Promise.reject(refusal(new TextEncoder().encode(body)));
+  await expect(orSayWhy(refused)).rejects.toEqual(new ShownError(text));
 });

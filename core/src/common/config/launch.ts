@@ -8,12 +8,6 @@ import { textForm } from '~/platform/fields';
 import { type FailureKind, HttpFailure } from '~/platform/http/client';
 import { decodeJson } from '~/platform/json';
 
-/**
- * Run a use case for a state holder: tell when it loads, and end in a result or in one sentence that the user
- * understands. A failure of the result's own callback ends in the error callback too. A stale answer, asked for by a
- * client who has signed out since, ends in neither: its text would be read by the next one.
- */
-
 /** `CustomHttpError.code` when the device cannot reach the network. */
 export const NO_INTERNET_CODE = 6;
 
@@ -31,13 +25,33 @@ export async function orSay<T>(request: Promise<T>, text: string): Promise<T> {
   }
 }
 
-type Loading = (isLoading: boolean) => void;
+/** Puts into the user's words why a download was refused, which the server tells in bytes. */
+export async function orSayWhy<T>(download: Promise<T>): Promise<T> {
+  try {
+    return await download;
+  } catch (cause) {
+    throw new ShownError(downloadText(cause), { cause });
+  }
+}
+
+function downloadText(failure: unknown): string {
+  const { unknownError } = CoreL10n.current;
+  if (!(failure instanceof HttpFailure)) return otherText(failure);
+  try {
+    return (failure.answer && XResponse.parsedBytes(failure.answer)) || unknownError;
+  } catch {
+    // A refusal without a body, or with a page of HTML.
+    return unknownError;
+  }
+}
 
 interface LaunchCallbacks<T> {
   resultData?: (result: T) => unknown;
-  loading?: Loading;
+  loading?: (isLoading: boolean) => void;
   errorData?: (text: string) => unknown;
   errorDataWithStatus?: (text: string, httpStatus: number | null, status: NetworkStatus | null) => unknown;
+  /** For flows that tell kinds of failure apart. */
+  errorDataWithCode?: (error: CustomHttpError) => unknown;
 }
 
 const notOfNetwork: readonly FailureKind[] = ['badResponse', 'cancel', 'noAddress'];
@@ -72,14 +86,19 @@ function requestText({ kind, answer }: HttpFailure): string {
   return unwrapDetail(said.find((text) => text !== null && text !== '') ?? kindText(kind));
 }
 
-function log(operation: string, failure: unknown): void {
+function log(failure: unknown): void {
   const what = failure instanceof Error ? `${failure.name}: ${failure.message}` : 'Unknown error';
-  developerLog(`${operation} - ${what}`, { name: 'launch', error: failure });
+  developerLog(`launch - ${what}`, { name: 'launch', error: failure });
 }
 
-/** Answers with the result as well, and with undefined after a failure. */
+/**
+ * Runs a request for a state holder: tells when it loads, and ends in a result or in one sentence that the user
+ * understands. A failure of the result's own callback ends in the error callbacks too. Answers with the result as well,
+ * and with undefined after a failure. A stale answer, asked for by a client who has signed out since, ends in neither:
+ * its text would be read by the next one.
+ */
 export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<T> = {}): Promise<T | undefined> {
-  const { resultData, loading, errorData, errorDataWithStatus } = callbacks;
+  const { resultData, loading, errorData, errorDataWithStatus, errorDataWithCode } = callbacks;
   try {
     loading?.(true);
     const result = await request;
@@ -87,7 +106,7 @@ export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<
     resultData?.(result);
     return result;
   } catch (failure) {
-    log('launch', failure);
+    log(failure);
     loading?.(false);
     if (StaleAnswer.isBehind(failure)) return undefined;
     if (failure instanceof HttpFailure) {
@@ -100,67 +119,20 @@ export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<
       errorData?.(text);
       errorDataWithStatus?.(text, null, null);
     }
+    errorDataWithCode?.(errorOf(failure));
   } finally {
     loading?.(false);
   }
 }
 
-/** For flows that tell kinds of failure apart. */
-export async function launchWithError<T>(
-  request: Promise<T>,
-  onError: (error: CustomHttpError) => unknown,
-  { resultData, loading }: Pick<LaunchCallbacks<T>, 'resultData' | 'loading'> = {},
-): Promise<void> {
-  loading?.(true);
-  try {
-    const result = await request;
-    loading?.(false);
-    resultData?.(result);
-  } catch (failure) {
-    loading?.(false);
-    log('launchWithError', failure);
-    if (StaleAnswer.isBehind(failure)) return;
-    const answer = failure instanceof HttpFailure ? failure.answer : null;
-    const said = answer && XResponse.parsedMessage(answer);
-    const message = said || (failure instanceof HttpFailure ? kindText(failure.kind) : otherText(failure));
-    if (isNoInternetError(failure)) {
-      onError(new CustomHttpError({ code: NO_INTERNET_CODE, message }));
-    } else {
-      const status = answer && XResponse.parsedStatus(answer);
-      onError(new CustomHttpError({ status, code: answer && XResponse.parsedCode(answer), message, said: said ?? '' }));
-    }
-  }
-}
-
-/** For downloads, whose refusals arrive as bytes. */
-export async function launchWithBytes<T>(
-  request: Promise<T>,
-  resultData: (result: T) => unknown,
-  loading: Loading,
-  errorData?: (error: CustomHttpError) => unknown,
-): Promise<void> {
-  loading(true);
-  try {
-    const result = await request;
-    loading(false);
-    resultData(result);
-  } catch (failure) {
-    loading(false);
-    log('launchWithBytes', failure);
-    if (StaleAnswer.isBehind(failure)) return;
-    errorData?.(new CustomHttpError({ message: downloadText(failure) }));
-  }
-}
-
-function downloadText(failure: unknown): string {
-  const { unknownError } = CoreL10n.current;
-  if (!(failure instanceof HttpFailure)) return otherText(failure);
-  try {
-    return (failure.answer && XResponse.parsedBytes(failure.answer)) || unknownError;
-  } catch {
-    // A refusal without a body, or with a page of HTML.
-    return unknownError;
-  }
+/** What a flow needs that tells kinds of failure apart. Only what the server says itself counts as its message. */
+function errorOf(failure: unknown): CustomHttpError {
+  const answer = failure instanceof HttpFailure ? failure.answer : null;
+  const said = answer && XResponse.parsedMessage(answer);
+  const message = said || (failure instanceof HttpFailure ? kindText(failure.kind) : otherText(failure));
+  if (isNoInternetError(failure)) return new CustomHttpError({ code: NO_INTERNET_CODE, message });
+  const status = answer && XResponse.parsedStatus(answer);
+  return new CustomHttpError({ status, code: answer && XResponse.parsedCode(answer), message, said: said ?? '' });
 }
 
 /** Whether the device cannot reach the network. */

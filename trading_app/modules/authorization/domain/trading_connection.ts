@@ -1,6 +1,6 @@
 import type { Subscription } from 'rxjs';
 import { CoreL10n } from '~/core/generated/l10n';
-import { launchWithError } from '~/core/src/common/config/launch';
+import { launch } from '~/core/src/common/config/launch';
 import { WebsocketModel } from '~/core/src/common/data/models/websocket/websocket_model';
 import { WebsocketRequest } from '~/core/src/common/data/models/websocket/websocket_request';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
@@ -43,7 +43,7 @@ export class TradingConnection {
       },
       complete: () => onFailed(null),
     });
-    void launchWithError(request(), onFailed);
+    void launch(request(), { errorDataWithCode: onFailed });
   }
 
   /** The stream would otherwise be opened again after every drop. */

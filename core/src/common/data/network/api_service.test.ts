@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
-import { launch, launchWithBytes, launchWithError, orSay } from '~/core/src/common/config/launch';
+import { launch, orSay, orSayWhy } from '~/core/src/common/config/launch';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { text } from '~/platform/fields';
 import { FakeWire, serviceOver } from '~/platform/testing/wire';
@@ -18,10 +18,9 @@ it('refuses the stale answer of a client who has signed out, and says nothing of
   const tell = (what: unknown) => told.push(what);
   const note = api.getNote();
   const launched = [
-    launch(note, { resultData: tell, errorData: tell, errorDataWithStatus: tell }),
+    launch(note, { resultData: tell, errorData: tell, errorDataWithStatus: tell, errorDataWithCode: tell }),
     launch(orSay(note, 'There is no note'), { errorData: tell }),
-    launchWithError(note, tell, { resultData: tell }),
-    launchWithBytes(note, tell, () => {}, tell),
+    launch(orSayWhy(note), { errorData: tell }),
   ];
   SessionEnd.raise();
   await Promise.all(launched);

@@ -1,6 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
-import { launchWithError } from '~/core/src/common/config/launch';
+import { launch } from '~/core/src/common/config/launch';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { XString } from '~/core/src/extensions/string_extension';
 import { value } from '~/platform/fields';
@@ -55,11 +55,10 @@ export abstract class CodeRequestBloc<S extends CodeRequestState> extends Cubit<
     this.changeRequest({ status: 'loading', message: '' });
     // Whoever corrects the number meanwhile does not wait for a code to the old one.
     const isWaiting = () => this.state.status === 'loading' && XString.extractDigits(this.state.phone) === phone;
-    await launchWithError(
-      this.send(new SendOtpParams({ phone, reset: this.reset, turnstileToken })),
-      (error) => isWaiting() && this.explain(error),
-      { resultData: () => isWaiting() && this.tell('success') },
-    );
+    await launch(this.send(new SendOtpParams({ phone, reset: this.reset, turnstileToken })), {
+      resultData: () => isWaiting() && this.tell('success'),
+      errorDataWithCode: (error) => isWaiting() && this.explain(error),
+    });
   }
 
   protected send(request: SendOtpParams): Promise<unknown> {

@@ -1,6 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
-import { launch, launchWithError } from '~/core/src/common/config/launch';
+import { launch } from '~/core/src/common/config/launch';
 import { secretText, value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
@@ -80,11 +80,10 @@ export class OtpBloc extends Cubit<OtpState> {
     // The wait begins with the tap, as the one that the user sees.
     const endTime = steadyNow() + duration * 1000;
     this.change({ status: 'loading' });
-    await launchWithError(
-      this.sendOtp.execute(resendOtpParams.copyWith({ turnstileToken })),
-      (error) => this.fail(sendOtpErrorText(error)),
-      { resultData: () => this.change({ status: 'initial', endTime }) },
-    );
+    await launch(this.sendOtp.execute(resendOtpParams.copyWith({ turnstileToken })), {
+      resultData: () => this.change({ status: 'initial', endTime }),
+      errorDataWithCode: (error) => this.fail(sendOtpErrorText(error)),
+    });
   }
 
   private fail(message: string): void {

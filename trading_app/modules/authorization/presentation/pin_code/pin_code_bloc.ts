@@ -1,5 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { launch, launchWithError, NO_INTERNET_CODE } from '~/core/src/common/config/launch';
+import { launch, NO_INTERNET_CODE } from '~/core/src/common/config/launch';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { Biometrics, type BiometricType } from '~/platform/biometrics';
@@ -239,9 +239,10 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
 
   private async connect(): Promise<void> {
     this.change({ status: loading });
-    await launchWithError(this.checkConnections.execute(), (error) => this.explain(error), {
+    await launch(this.checkConnections.execute(), {
       resultData: (isUsable) =>
         isUsable ? this.change({ status: { kind: 'success' } }) : this.tell({ kind: 'requiredBrisolLogin' }),
+      errorDataWithCode: (error) => this.explain(error),
     });
   }
 

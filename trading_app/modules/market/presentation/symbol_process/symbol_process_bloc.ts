@@ -1,5 +1,4 @@
 import { EMPTY } from 'rxjs';
-import { launchWithError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
@@ -64,10 +63,10 @@ export class SymbolProcessBloc extends SessionCubit<SymbolProcessState> {
       if (order === null || outcome !== null) return;
       const { accountId } = order;
       const sent = this.commands.follow(() => this.api.createOrder(order), { accountId }, LONGEST_EXECUTION);
-      const refuse = (error: SymbolProcessState['error']) => this.tellOnce({ error });
-      await launchWithError(sent, refuse, {
+      await this.launch(sent, {
         loading: (isLoading) => this.change({ isLoading }),
         resultData: (outcome) => this.change({ outcome }),
+        errorDataWithCode: (error) => this.tellOnce({ error }),
       });
     });
   }

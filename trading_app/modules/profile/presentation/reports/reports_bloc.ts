@@ -1,5 +1,5 @@
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
-import { launch, launchWithBytes } from '~/core/src/common/config/launch';
+import { orSayWhy } from '~/core/src/common/config/launch';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { DateRange } from '~/core/src/common/presentation/calendar/calendar_bottom_sheet';
 import type { DateTime } from '~/platform/date_time';
@@ -175,20 +175,15 @@ export class ReportsBloc extends SessionCubit<ReportsState> {
     return range ?? getRange(period);
   }
 
-  private receive(report: Promise<File>, isSent = false): Promise<void> {
-    const fail = (error: string) => this.tellOnce({ error });
-    return launchWithBytes(
-      report,
-      (file) => {
-        if (this.isClosed) return;
-        if (!isSent) {
-          void launch(openFile(file), { errorData: fail });
-          return;
-        }
-        this.tellOnce({ status: 'success' });
+  private async receive(report: Promise<File>, isSent = false): Promise<void> {
+    const errorData = (error: string) => this.tellOnce({ error });
+    await this.launch(orSayWhy(report), {
+      loading: (isUnderWay) => this.change(isSent ? { isLoadingEmail: isUnderWay } : { isLoading: isUnderWay }),
+      resultData: (file) => {
+        if (isSent) this.tellOnce({ status: 'success' });
+        else void this.launch(openFile(file), { errorData });
       },
-      (isUnderWay) => this.change(isSent ? { isLoadingEmail: isUnderWay } : { isLoading: isUnderWay }),
-      ({ message }) => fail(message ?? ''),
-    );
+      errorData,
+    });
   }
 }

@@ -1,4 +1,4 @@
-import { launchWithError } from '~/core/src/common/config/launch';
+import { launch } from '~/core/src/common/config/launch';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
@@ -28,8 +28,10 @@ export class CheckFollowingUseCase extends UseCase {
     const userId = accountId === null ? await this.secureStorage.getUserId() : null;
     const request = { strategyId, accountId, userId, skipServiceCheck: !needsServices };
     const obstacles: CustomHttpError[] = [];
-    const check = launchWithError(this.api.checkConnectionToStrategy(request), (error) => obstacles.push(error));
-    // A stale answer is no obstacle to `launchWithError`, and the next client would go on to follow the strategy.
+    const check = launch(this.api.checkConnectionToStrategy(request), {
+      errorDataWithCode: (error) => obstacles.push(error),
+    });
+    // A stale answer is no obstacle to `launch`, and the next client would go on to follow the strategy.
     await SessionEnd.guard(check);
     return obstacles[0] ?? null;
   }
