@@ -1,20 +1,14 @@
 import type { Observable } from 'rxjs';
-import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
 import type { AuthorModel } from '~/core/src/common/data/models/comment/author_model';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
-import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
 import type { UserModel } from '~/core/src/common/data/models/user/user_model';
-import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { equals } from '~/platform/equality';
 import type { Id } from '~/platform/numbers';
 import { type Asked, LatestResult } from '~/trading_app/core/common/latest_result';
 import { allStrategies, type StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
-
-const ADVICE_PAGE_SIZE = 50;
-const IDEAS_TAG = 'Инвестидеи';
 
 export interface StartPortfolioParams {
   readonly strategyId: Id;
@@ -22,7 +16,7 @@ export interface StartPortfolioParams {
   readonly autoFollow: boolean;
 }
 
-/** Strategies, the client's accounts that follow them, and the advices that they send. */
+/** Strategies, and the client's accounts that follow them. */
 export class StrategyRepository {
   private authors: readonly AuthorModel[] = [];
   private readonly portfolios = new LatestResult(() => this.api.getPortfolios('active'));
@@ -71,38 +65,6 @@ export class StrategyRepository {
   async getAuthors(): Promise<readonly AuthorModel[]> {
     if (this.authors.length === 0) this.authors = await this.api.getAuthors();
     return this.authors;
-  }
-
-  /** The latest ideas, which are the signals of a strategy of their own. */
-  async getInvestIdeaSignals(pageSize: number): Promise<readonly SignalModel[]> {
-    const [strategy] = await this.api.getAvailableStrategies({ tags: [IDEAS_TAG] });
-    if (!strategy?.strategyId) return [];
-    return this.api.getStrategySignals(strategy.strategyId, {
-      valid: true,
-      pageSize,
-      pagination: true,
-      orderBy: 'signalid desc',
-    });
-  }
-
-  // Advices
-
-  async getAdvicesPaginated(page: number): Promise<PaginatedList<AdviceModel>> {
-    const request = { orderBy: 'timestamp desc', page, pageSize: ADVICE_PAGE_SIZE };
-    const answer = await this.api.getAdvicesPaginated(request);
-    return PaginatedHttpResponseX.toPaginatedList(answer, page, ADVICE_PAGE_SIZE);
-  }
-
-  acceptAdvice(adviceId: Id): Promise<void> {
-    return this.api.acceptAdvice(adviceId);
-  }
-
-  declineAdvice(adviceId: Id): Promise<void> {
-    return this.api.declineAdvice(adviceId);
-  }
-
-  acceptAll(): Promise<void> {
-    return this.api.acceptAll();
   }
 
   // The client

@@ -1,13 +1,15 @@
-import type { AuthorModel } from '~/core/src/common/data/models/comment/author_model';
 import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import type { DateTime } from '~/platform/date_time';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import type { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+
+const IDEAS_TAG = 'Инвестидеи';
 
 export class GetAvailableStrategiesUseCase extends UseCase {
   private readonly repository = sl(StrategyRepository);
@@ -34,20 +36,14 @@ export class GetStrategyGraphUseCase extends UseCase {
   }
 }
 
-/** The authors of all strategies. */
-export class GetAuthorUseCase extends UseCase {
-  private readonly repository = sl(StrategyRepository);
-
-  execute(): Promise<readonly AuthorModel[]> {
-    return this.repository.getAuthors();
-  }
-}
-
-/** The latest investment ideas. */
+/** The latest investment ideas, which are the signals of a strategy of their own. */
 export class GetInvestIdeaSignalsUseCase extends UseCase {
-  private readonly repository = sl(StrategyRepository);
+  private readonly api = sl(MainApiService);
 
-  execute(count: number): Promise<readonly SignalModel[]> {
-    return this.repository.getInvestIdeaSignals(count);
+  async execute(pageSize: number): Promise<readonly SignalModel[]> {
+    const [strategy] = await this.api.getAvailableStrategies({ tags: [IDEAS_TAG] });
+    if (!strategy?.strategyId) return [];
+    const latest = { valid: true, pageSize, pagination: true, orderBy: 'signalid desc' };
+    return this.api.getStrategySignals(strategy.strategyId, latest);
   }
 }

@@ -24,11 +24,10 @@ beforeEach(async () => {
   vi.useFakeTimers();
   accepting = new HeldOperation();
   getSymbolSnapshots.mockReset().mockResolvedValue([new SymbolSnapshotModel({ symbol: 'A', price: 5 })]);
-  const meta = { hasNext: false, totalCount: 2 };
-  getAdvicesPaginated.mockReset().mockResolvedValue({ items: [adviceOf(1), adviceOf(2, 'B')], meta });
-  locator.singleton<object>(MainApiService, { getSymbolSnapshots });
-  locator.singleton<object>(StrategyRepository, {
-    getAuthors: async () => [],
+  getAdvicesPaginated.mockReset().mockResolvedValue({ data: [adviceOf(1), adviceOf(2, 'B')], headers: {} });
+  locator.singleton<object>(StrategyRepository, { getAuthors: async () => [] });
+  locator.singleton<object>(MainApiService, {
+    getSymbolSnapshots,
     getAdvicesPaginated,
     acceptAdvice: accepting.execute,
     declineAdvice: accepting.execute,

@@ -1,21 +1,16 @@
 import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
 import type { AuthorModel } from '~/core/src/common/data/models/comment/author_model';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
-import type { PaginatedList } from '~/core/src/common/data/network/pagination';
+import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
-import {
-  AcceptAdviceUseCase,
-  AcceptAllAdvicesUseCase,
-  DeclineAdviceUseCase,
-  GetAdvicesUseCase,
-} from '~/trading_app/modules/strategy/domain/use_cases/advice_use_cases';
-import { GetAuthorUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
+const PAGE_SIZE = 50;
 /** How long an advice is marked that the stream has brought, in milliseconds. */
 const MARKED = 1000;
 
@@ -49,19 +44,15 @@ export class AdvicesState extends record('AdvicesState', {
 
 /** What the client's strategies advise to trade. */
 export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
-  private readonly getAdvices = sl(GetAdvicesUseCase);
-  private readonly getAuthors = sl(GetAuthorUseCase);
   private readonly api = sl(MainApiService);
-  private readonly acceptAdvice = sl(AcceptAdviceUseCase);
-  private readonly declineAdvice = sl(DeclineAdviceUseCase);
-  private readonly acceptAllAdvices = sl(AcceptAllAdvicesUseCase);
+  private readonly repository = sl(StrategyRepository);
 
   constructor() {
     super(new AdvicesState());
   }
 
   override async get(): Promise<void> {
-    void this.launch(this.getAuthors.execute(), { resultData: (authors) => this.change({ authors }) });
+    void this.launch(this.repository.getAuthors(), { resultData: (authors) => this.change({ authors }) });
     await super.get();
     await this.loadQuotes();
   }
@@ -84,24 +75,25 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
   }
 
   accept(adviceId: Id): Promise<void> {
-    return this.answer('accept', adviceId, () => this.acceptAdvice.execute(adviceId));
+    return this.answer('accept', adviceId, () => this.api.acceptAdvice(adviceId));
   }
 
   decline(adviceId: Id): Promise<void> {
-    return this.answer('decline', adviceId, () => this.declineAdvice.execute(adviceId));
+    return this.answer('decline', adviceId, () => this.api.declineAdvice(adviceId));
   }
 
   /** Those of all accounts. */
   acceptAll(): Promise<void> {
-    return this.answer('acceptAll', 'all', () => this.acceptAllAdvices.execute());
+    return this.answer('acceptAll', 'all', () => this.api.acceptAll());
   }
 
   protected idOf({ adviceId }: AdviceModel): unknown {
     return adviceId;
   }
 
-  protected loadPage(page: number): Promise<PaginatedList<AdviceModel>> {
-    return this.getAdvices.execute(page);
+  protected async loadPage(page: number): Promise<PaginatedList<AdviceModel>> {
+    const request = { orderBy: 'timestamp desc', page, pageSize: PAGE_SIZE };
+    return PaginatedHttpResponseX.toPaginatedList(await this.api.getAdvicesPaginated(request), page, PAGE_SIZE);
   }
 
   private async answer(answer: AdviceAnswer, what: Id | 'all', request: () => Promise<void>): Promise<void> {

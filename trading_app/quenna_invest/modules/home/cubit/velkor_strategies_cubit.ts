@@ -1,4 +1,3 @@
-import { launch } from '~/core/src/common/config/launch';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { sl } from '~/platform/locator';
@@ -65,7 +64,7 @@ export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
     const request = Promise.all([
       this.repository.getPortfolios(asked),
       this.repository.getAvailableStrategies(allStrategies, asked),
-      launch(this.getInvestProfile.execute()),
+      this.launch(this.getInvestProfile.execute()),
     ]);
     await this.launch(request, {
       load: 'strategies',

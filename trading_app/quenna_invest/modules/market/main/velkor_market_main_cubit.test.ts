@@ -5,7 +5,6 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
-import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { VelkorMarketMainCubit } from './velkor_market_main_cubit';
 
 let loading: HeldOperation<[{ orderBy: string }], readonly SymbolSnapshotModel[]>;
@@ -17,8 +16,10 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   loading = new HeldOperation();
   locator.singleton<object>(AppRemoteConfig, { market: 'GTN' });
-  locator.singleton<object>(MainApiService, { getSymbolSnapshots: loading.execute });
-  locator.singleton<object>(StrategyRepository, { getInvestIdeaSignals: async () => [] });
+  locator.singleton<object>(MainApiService, {
+    getSymbolSnapshots: loading.execute,
+    getAvailableStrategies: async () => [],
+  });
   cubit = new VelkorMarketMainCubit();
 });
 

@@ -1,5 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { launch, ShownError } from '~/core/src/common/config/launch';
+import { ShownError } from '~/core/src/common/config/launch';
 import { NetworkParser } from '~/core/src/common/data/network/network_parser';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { value } from '~/platform/fields';
@@ -135,7 +135,7 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
       sign: async ({ confirmationToken: token, confirmationCode }) => {
         if (profileResultId === null) throw new ShownError(errorOccurred);
         await api.completeProfiling({ clientId, profileResultId, confirmationCode, token });
-        void launch(this.forceUpdate.execute());
+        void this.launch(this.forceUpdate.execute());
       },
     };
   }

@@ -4,13 +4,11 @@ import { type Id, realText } from '~/platform/numbers';
 import { settings } from '~/platform/settings';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { TambloApiService } from '~/trading_app/core/network/api_services/tamblo_api_service';
-import type { Portfolio } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/portfolio';
 import type { ResultData } from '~/trading_app/quenna_invest/modules/top_up/data/tamblo_response/tamblo_response';
 import type {
   CashInCommissions,
   TariffCommissions,
 } from '~/trading_app/quenna_invest/modules/top_up/data/top_up_commissions/top_up_commissions';
-import type { VelkorRequisites } from '~/trading_app/quenna_invest/modules/top_up/data/velkor_requisites/velkor_requisites';
 
 export interface TopUp {
   readonly portfolioId: Id;
@@ -21,24 +19,6 @@ export interface TopUp {
 export interface TopUpCommissions {
   readonly card: CashInCommissions;
   readonly tariff: TariffCommissions;
-}
-
-/** The client's accounts, as the cabinet numbers them. */
-export class GetPortfoliosUseCase extends UseCase {
-  private readonly api = sl(CabinApiService);
-
-  execute(): Promise<readonly Portfolio[]> {
-    return this.api.getPortfolios();
-  }
-}
-
-/** The bank accounts to which clients transfer money, one for each currency. */
-export class VelkorTopUpRequisitesUseCase extends UseCase {
-  private readonly api = sl(CabinApiService);
-
-  execute(): Promise<readonly VelkorRequisites[]> {
-    return this.api.getRequisites();
-  }
 }
 
 export class GetTopUpCommissionsUseCase extends UseCase {

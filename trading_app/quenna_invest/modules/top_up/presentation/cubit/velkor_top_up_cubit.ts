@@ -7,11 +7,9 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { ResultData } from '~/trading_app/quenna_invest/modules/top_up/data/tamblo_response/tamblo_response';
 import {
-  GetPortfoliosUseCase,
   GetTopUpCommissionsUseCase,
   TambloGetPaymentUseCase,
   type TopUp,
-  VelkorTopUpRequisitesUseCase,
   VelkorTopUpUseCase,
 } from '~/trading_app/quenna_invest/modules/top_up/domain/use_cases/top_up_use_cases';
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
@@ -35,8 +33,6 @@ function paymentLink({ edpRecName, edpRecAccount, edpBillNo, edpAmount }: Result
 /** Puts money on an account. */
 export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   private readonly api = sl(CabinApiService);
-  private readonly getPortfolios = sl(GetPortfoliosUseCase);
-  private readonly getRequisites = sl(VelkorTopUpRequisitesUseCase);
   private readonly getCommissions = sl(GetTopUpCommissionsUseCase);
   private readonly getClient = sl(GetUserClientUseCase);
   private readonly getPaymentPage = sl(VelkorTopUpUseCase);
@@ -109,12 +105,12 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
 
   /** Where a bank transfer goes, and in whose name. */
   private loadDetails(): void {
-    void this.step(this.getRequisites.execute(), (requisites) => this.change({ requisites }));
+    void this.step(this.api.getRequisites(), (requisites) => this.change({ requisites }));
     void this.step(this.getClient.execute(), (client) => this.change({ client }));
   }
 
   private async loadPortfolios(): Promise<void> {
-    await this.step(this.getPortfolios.execute(), (portfolios) => this.change({ portfolios }));
+    await this.step(this.api.getPortfolios(), (portfolios) => this.change({ portfolios }));
     await this.loadCommissions();
   }
 
