@@ -124,3 +124,10 @@ export function useBack(handler: BackHandler | null): void {
     return () => void backHandlers.splice(backHandlers.indexOf(handle), 1);
   }, [backHandlers, isHandled]);
 }
+
+const stay = () => {};
+
+/** Keeps the user on the page, such as while something runs of which they would not hear how it ended. */
+export function useStay(isNeeded: boolean): void {
+  useBack(isNeeded ? stay : null);
+}

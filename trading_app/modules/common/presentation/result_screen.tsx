@@ -4,7 +4,7 @@ import { assetImage } from '~/core/src/common/config/assets/picture';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { haptics } from '~/platform/haptics';
 import type { PageRouter } from '~/platform/router/page_router';
-import { useBack, useRouter } from '~/platform/router/router_view';
+import { useRouter, useStay } from '~/platform/router/router_view';
 import { IllustratedMessage } from './illustrated_message';
 import styles from './result_screen.module.css';
 
@@ -31,8 +31,6 @@ export interface ResultScreenProps {
   defaultButtonTitle?: string;
 }
 
-const stay = () => {};
-
 /** Where flows end. It never closes itself: that is for its buttons. */
 export function ResultScreen({
   canPop = true,
@@ -47,7 +45,7 @@ export function ResultScreen({
   const messages = useMessages();
   const router = useRouter();
   const look = status && looks[status];
-  useBack(canPop ? null : stay);
+  useStay(!canPop);
   useEffect(() => look?.feel?.(), [look]);
   const background = look && assetImage(`assets/images/velkor_${look.background}_bg.svg`);
   return (

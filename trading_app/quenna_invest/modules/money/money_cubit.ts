@@ -1,6 +1,7 @@
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
+import type { Changes } from '~/platform/state_holder';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import {
@@ -77,7 +78,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
       try {
         await operation();
       } finally {
-        this.tell({ isRunning: false, confirmation: null, exceededLimit: null });
+        this.tell({ isRunning: false });
       }
     });
   }
@@ -96,13 +97,17 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   /** Goes on unless a strategy needs the money. */
   protected async withinLimit(given: CheckPortfolioWithdrawalLimitParams, next: () => Promise<unknown>): Promise<void> {
     this.limits ??= sl(CheckPortfolioWithdrawalLimitUseCase);
-    const limit = await this.step(this.limits.execute(given), (exceededLimit) => this.tell({ exceededLimit }));
+    const limit = await this.step(this.limits.execute(given), (exceededLimit) =>
+      this.tellOnce({ exceededLimit } as Changes<S>),
+    );
     if (limit === null) await next();
   }
 
   /** Has the code sent with which the client confirms what comes next. */
   protected confirm(sendCode: () => Promise<string>, next: (code: Confirmation) => Promise<unknown>): Promise<unknown> {
-    return this.step(SmsConfirmation.begin(sendCode, next), (confirmation) => this.tell({ confirmation }));
+    return this.step(SmsConfirmation.begin(sendCode, next), (confirmation) =>
+      this.tellOnce({ confirmation } as Changes<S>),
+    );
   }
 
   /** Has the money moved. Where no answer comes this does not fail, lest the client tries again. */

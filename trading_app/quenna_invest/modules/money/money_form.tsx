@@ -5,7 +5,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import type { PageRouter } from '~/platform/router/page_router';
 import type { RouteKind } from '~/platform/router/route';
-import { useBack, useRouter } from '~/platform/router/router_view';
+import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import type { ConfirmationArgs } from '~/trading_app/modules/common/presentation/confirmation/confirmation_screen';
 import { DataLoadErrorView, LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
@@ -29,8 +29,6 @@ interface MoneyFormProps<S extends MoneyState> {
   account?: AccountModel;
 }
 
-const stay = () => {};
-
 /**
  * The page on which money is moved. While the operation is under way nothing on it changes any more, and where money
  * moves it stays until the end is known.
@@ -51,7 +49,7 @@ export function MoneyForm<S extends MoneyState>({
   const isBusy = isRunning || isDone;
   // Where a code or a page for paying comes first, nothing moves before it is there.
   const movesAtOnce = account !== undefined && codeRoute === undefined;
-  useBack(isDone || (isRunning && movesAtOnce) ? stay : null);
+  useStay(isDone || (isRunning && movesAtOnce));
 
   /** Over this page, or over the one that has taken the code. */
   function showEnd(page: PageRouter) {

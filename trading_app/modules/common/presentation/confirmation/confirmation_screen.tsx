@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import type { PageRouter } from '~/platform/router/page_router';
-import { useBack, useRouter } from '~/platform/router/router_view';
+import { useRouter, useStay } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { OtpWidget } from '~/trading_app/modules/authorization/presentation/otp/otp_widget';
 import { ConfirmationCubit } from './confirmation_cubit';
@@ -17,14 +17,12 @@ export interface ConfirmationArgs extends Partial<OtpTexts> {
   onConfirmed: (router: PageRouter) => void;
 }
 
-const stay = () => {};
-
 /** Takes the code of what the client is about to do. It is not left before the answer is there. */
 export function ConfirmationScreen({ confirmation, onConfirmed, codeLength = 6, ...texts }: ConfirmationArgs) {
   const router = useRouter();
   const cubit = useHolder(() => new ConfirmationCubit(confirmation));
   const { isLoading, isActing, error, isConfirmed } = useStateOf(cubit);
-  useBack(isActing || isConfirmed ? stay : null);
+  useStay(isActing || isConfirmed);
   useReaction(
     cubit,
     ({ isConfirmed }) => isConfirmed,

@@ -8,7 +8,7 @@ import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { XNum } from '~/core/src/extensions/num_extension';
 import { textForm } from '~/platform/fields';
 import type { Id } from '~/platform/numbers';
-import { useBack } from '~/platform/router/router_view';
+import { useStay } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
 import styles from './order_sheet.module.css';
 import type { OrdersCubit } from './orders_cubit';
@@ -19,8 +19,6 @@ interface OrderSheetProps {
   order: OrderModel;
   onClosed: (isCancelled: boolean) => void;
 }
-
-const stay = () => {};
 
 /** Tells all about an order, and lets the client cancel it. True when they did. */
 export async function showOrder(cubit: OrdersCubit, order: OrderModel): Promise<boolean> {
@@ -39,7 +37,7 @@ function OrderSheet({ cubit, order: tapped, onClosed }: OrderSheetProps) {
     ({ items }) => items.find((one) => orderId !== null && one.orderId === orderId) ?? tapped,
   );
   const isCancelling = useStateOf(cubit, (state) => state.isCancelling);
-  useBack(isCancelling ? stay : null);
+  useStay(isCancelling);
 
   async function cancel() {
     const isCancelled = orderId === null ? undefined : await cubit.cancel(orderId);

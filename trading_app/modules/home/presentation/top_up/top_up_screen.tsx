@@ -10,7 +10,7 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
 import { askQuestion } from '~/core/src/common/presentation/sheets/question_dialog';
 import { openOutside } from '~/platform/open_outside';
-import { useBack, useRouter } from '~/platform/router/router_view';
+import { useRouter, useStay } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { FormSection } from '~/trading_app/core/widgets/form_section';
 import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
@@ -36,7 +36,7 @@ export function TopUpScreen({ account = null, amount = null }: TopUpScreenProps)
   const bloc = useHolder(() => new TopUpBloc(account, amount));
   const state = useStateOf(bloc);
   const isBusy = state.status === 'loading';
-  useBack(isBusy ? () => {} : null);
+  useStay(isBusy);
 
   useReaction(
     bloc,

@@ -5,7 +5,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { XNum } from '~/core/src/extensions/num_extension';
-import { useBack, useRouter } from '~/platform/router/router_view';
+import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import type { CommandOutcome } from '~/trading_app/core/common/command_follower';
 import { formatSymbolOrderPrice } from '~/trading_app/modules/market/domain/order_rules';
@@ -32,7 +32,7 @@ export function SymbolConfirmScreen({ title, bloc }: SymbolConfirmScreenProps) {
   const state = useStateOf(bloc);
   const { isLoading, processType, symbol } = state;
   // Whoever left now would not hear how it ended.
-  useBack(isLoading ? () => {} : null);
+  useStay(isLoading);
 
   useReaction(
     bloc,

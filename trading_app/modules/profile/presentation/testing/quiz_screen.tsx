@@ -3,7 +3,7 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import type { PageRouter } from '~/platform/router/page_router';
-import { useBack, useRouter } from '~/platform/router/router_view';
+import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import { ListLoader } from '~/trading_app/core/common/list_message';
 import { QuestionPager } from '~/trading_app/core/widgets/question_pager';
@@ -21,15 +21,13 @@ interface QuizScreenProps {
   onSuccess: () => void;
 }
 
-const stay = () => {};
-
 /** A test, one question at a time. */
 export function QuizScreen({ bloc, type, onSuccess }: QuizScreenProps) {
   const messages = useMessages();
   const router = useRouter();
   const { title, getQuestions, currentIndex, hasAnswer, isLastQuestion, status, isLoading } = useStateOf(bloc);
   const isBusy = status === 'loading';
-  useBack(isBusy ? stay : null);
+  useStay(isBusy);
 
   function sign({ categoryName, operationId, documents }: QuizState) {
     if (operationId === null) return;

@@ -1,6 +1,6 @@
 import { useMessages } from '~/core/generated/l10n';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
-import { useBack, useRouter } from '~/platform/router/router_view';
+import { useRouter, useStay } from '~/platform/router/router_view';
 import { useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { LoadingView } from '~/trading_app/modules/common/presentation/status_views';
@@ -15,8 +15,6 @@ import { VelkorOpenAccountStep7View } from './velkor_open_account_step7_view';
 import { VelkorOpenAccountStep9View } from './velkor_open_account_step9_view';
 import { VerificationErrorView } from './verification_error_view';
 
-const stay = () => {};
-
 /** Shows the client the step that they have come to. Going back leaves all of them; they can be taken up again. */
 export function VelkorOpenAccountFlowScreen() {
   const { turnstileFailed } = useMessages();
@@ -24,7 +22,7 @@ export function VelkorOpenAccountFlowScreen() {
   const cubit = useProvided(VelkorOpenAccountCubit);
   const { step, isLoadingButton, signing } = useStateOf(cubit);
   // Whoever came back while their profile is made would make another one.
-  useBack(step === 'step3PersonalInfo' && isLoadingButton ? stay : null);
+  useStay(step === 'step3PersonalInfo' && isLoadingButton);
   // A captcha that was not passed says so itself, unless it stands back for a minute.
   useReaction(
     cubit,

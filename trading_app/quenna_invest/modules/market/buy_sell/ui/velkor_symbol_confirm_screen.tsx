@@ -4,7 +4,7 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import type { PageRouter } from '~/platform/router/page_router';
-import { useBack, useRouter } from '~/platform/router/router_view';
+import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
 import { ResultRoute } from '~/trading_app/navigation/routes';
@@ -29,7 +29,7 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   const isBuying = state.processType === 'buy';
   const isWaiting = state.submissionStatus !== 'initial';
   // Whoever left now would not hear how it ended.
-  useBack(isWaiting ? () => {} : null);
+  useStay(isWaiting);
 
   /** Ends the pages below the result, out of sight. */
   function endBelow(): void {

@@ -6,7 +6,7 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import type { PageRouter } from '~/platform/router/page_router';
-import { useBack, useRouter } from '~/platform/router/router_view';
+import { useRouter, useStay } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
 import { DataLoadErrorView, LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
@@ -30,7 +30,7 @@ export function ForecastsBasketScreen({ picks: chosen }: { picks: readonly Build
   const { picks, accounts, selectedAccount, quantities, isAllocating, isSubmitting } = state;
   const total = helpers.formatMoney(helpers.totalAmount(picks, quantities));
   // Whoever left now would not hear what was bought.
-  useBack(isSubmitting ? () => {} : null);
+  useStay(isSubmitting);
 
   function resultOf(outcome: Exclude<PurchaseOutcome, { status: 'failed' }>): ResultScreenProps {
     if (outcome.status === 'unanswered') {
