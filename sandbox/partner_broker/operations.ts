@@ -7,6 +7,7 @@ import type { Client } from '../world/client.ts';
 import { now } from '../world/dates.ts';
 import type { World } from '../world/world.ts';
 import { categorization } from './categorization.ts';
+import { fullCoverageOff } from './full_coverage.ts';
 import { iisAgreement } from './iis.ts';
 import { investmentProfile } from './investment_profile.ts';
 import { moneyInput } from './money_input.ts';
@@ -29,6 +30,7 @@ export function operationRoutes(world: World, payments: Payments, book: Operatio
     iis_agreement: iisAgreement,
     investment_profile: investmentProfile,
     money_input: moneyInput(payments),
+    service_warranty100_off: fullCoverageOff,
   };
 
   function kindBy(operationType = ''): OperationKind<object> {

@@ -27,7 +27,7 @@ interface CreateOperationExecuteParams extends UnderAgreement {
   readonly data?: JsonObject;
 }
 
-interface CreateOperationResult {
+export interface CreateOperationResult {
   readonly operationId: Id;
   readonly agreementNumber: string;
   readonly success: boolean;

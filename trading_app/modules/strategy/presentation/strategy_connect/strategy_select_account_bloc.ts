@@ -5,7 +5,12 @@ import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
 import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import {
+  CreateOperationAndExecuteUseCase,
+  type CreateOperationResult,
+} from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 
 const ATTEMPTS = 6;
@@ -18,14 +23,20 @@ export class StrategySelectAccountState extends record('StrategySelectAccountSta
   accounts: value<readonly AccountModel[]>([]),
   /** Why accounts cannot follow the strategy, by their identifiers. */
   obstacles: value<ReadonlyMap<Id | null, string>>(new Map()),
+  /** Whether accounts have to give up full coverage first, by their identifiers. The broker marks none so far. */
+  needWarranty: value<ReadonlyMap<Id | null, boolean>>(new Map()),
   /** One that the client has opened from here. Told once. */
   newAccount: value<AccountModel | null>(null),
+  /** Told once. */
+  error: value(''),
 }) {}
 
 /** Finds the accounts that can follow a strategy. */
 export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccountState> {
   private readonly getAccounts = sl(GetAccountsUseCase);
   private readonly checkFollowing = sl(CheckFollowingUseCase);
+  private readonly createOperation = sl(CreateOperationAndExecuteUseCase);
+  private readonly forceUpdate = sl(ForceUpdateUseCase);
 
   constructor(private readonly strategy: StrategyModel) {
     super(new StrategySelectAccountState());
@@ -54,6 +65,20 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
       break;
     }
     await this.get();
+  }
+
+  /** Asks for an account's full coverage to be switched off, and answers with what the client signs for that. */
+  disableWarranty({ agreement }: AccountModel): Promise<CreateOperationResult | undefined> {
+    const request = { operationType: 'service_warranty100_off', agreementNumber: agreement ?? undefined };
+    return this.once('disableWarranty', () =>
+      this.launch(this.createOperation.execute(request), { errorData: (error) => this.tellOnce({ error }) }),
+    );
+  }
+
+  /** Once the client has signed, the account can follow, and the home broker is to learn why. */
+  async notify({ accountId }: AccountModel): Promise<void> {
+    this.change({ needWarranty: new Map(this.state.needWarranty).set(accountId, false) });
+    await this.launch(this.forceUpdate.execute({ accountId }));
   }
 
   private async load(): Promise<readonly AccountModel[]> {

@@ -6,6 +6,7 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
@@ -15,6 +16,7 @@ import {
   VelkorStrategyConnectFlowRoute,
 } from '~/trading_app/navigation/routes';
 import { AccountLineButton } from './account_line_button';
+import { disableWarranty } from './disable_warranty';
 import { StrategySelectAccountBloc } from './strategy_select_account_bloc';
 import styles from './strategy_select_account_screen.module.css';
 
@@ -24,8 +26,13 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
   const router = useRouter();
   const bloc = useHolder(() => new StrategySelectAccountBloc(strategy));
   const { status, accounts, obstacles } = useStateOf(bloc);
-  const choose = (account: AccountModel) => void router.push(VelkorStrategyConnectFlowRoute({ strategy, account }));
   const explain = (body: string) => void showInfoSheet({ title: messages.accountNotAvailable, body });
+
+  async function choose(account: AccountModel) {
+    const isCovered = bloc.state.needWarranty.get(account.accountId) === true;
+    if (isCovered && !(await disableWarranty(bloc, account, router))) return;
+    void router.push(VelkorStrategyConnectFlowRoute({ strategy, account }));
+  }
 
   function openAccount() {
     const onSuccess = () => {
@@ -36,6 +43,7 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
   }
 
   useReaction(bloc, ({ newAccount }) => newAccount, choose);
+  useReaction(bloc, ({ error }) => error, showOverlayError);
 
   return (
     <AppScaffold appBar={<DefaultAppBar title={messages.readyPortfolioConnection} />} isDocked={false}>
@@ -55,7 +63,7 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
               key={String(account.accountId)}
               account={account}
               obstacle={obstacles.get(account.accountId) ?? ''}
-              onChosen={choose}
+              onChosen={(chosen) => void choose(chosen)}
               onInfo={explain}
             />
           ))}
