@@ -11,6 +11,14 @@ const observer = `<script>
   {
     const tell = (message) => parent.postMessage(message, '*');
     window.app = { call: (text) => tell({ kind: 'called', text }) };
+    for (const [method, level] of Object.entries({ log: 'LOG', warn: 'WARNING', error: 'ERROR' })) {
+      const write = console[method];
+      console[method] = (...given) => {
+        write(...given);
+        tell({ kind: 'logged', text: '[' + level + '] ' + given.join(' ') });
+      };
+    }
+    addEventListener('error', ({ message }) => tell({ kind: 'logged', text: '[ERROR] ' + message }));
     addEventListener('click', (event) => {
       const link = event.target.closest('a[href]');
       if (link === null || event.defaultPrevented) return;
@@ -35,7 +43,7 @@ async function withScripts(html: string): Promise<string> {
 }
 
 interface Said {
-  readonly kind: 'called' | 'asked' | 'sent';
+  readonly kind: 'called' | 'asked' | 'sent' | 'logged';
   readonly text: string;
   readonly form?: string;
 }

@@ -33,8 +33,8 @@ interface Place {
 
 export interface WebViewEvent {
   readonly id: string;
-  readonly kind: 'asked' | 'started' | 'failed' | 'called' | 'offered';
-  /** The address, what the page's script says, or an `OfferedFile` as JSON. */
+  readonly kind: 'asked' | 'started' | 'failed' | 'called' | 'offered' | 'logged';
+  /** The address, what the page's script says, an `OfferedFile` as JSON, or a line of the console. */
   readonly text: string;
 }
 
@@ -83,6 +83,8 @@ interface WebViewProps {
   /** A page did not load. */
   onFailed?: () => void;
   onOffered?: (file: OfferedFile) => void;
+  /** What pages write to their console, as in "[ERROR] It failed". It may hold secrets. */
+  onLogged?: (line: string) => void;
   /** What pages may call, as in `app.call(JSON.stringify(['onSuccess', token]))`. */
   handlers?: Readonly<Record<string, (...given: unknown[]) => void>>;
 }
@@ -97,6 +99,7 @@ export function WebView({
   onStarted,
   onFailed,
   onOffered,
+  onLogged,
   handlers = {},
 }: WebViewProps) {
   const room = useRef<HTMLDivElement>(null);
@@ -104,6 +107,7 @@ export function WebView({
     if (kind === 'started') onStarted?.(text);
     if (kind === 'failed') onFailed?.();
     if (kind === 'offered') onOffered?.(JSON.parse(text) as OfferedFile);
+    if (kind === 'logged') onLogged?.(text);
     if (kind === 'called') {
       const [name, ...given] = decodeJson(text) as [string, ...unknown[]];
       handlers[name]?.(...given);

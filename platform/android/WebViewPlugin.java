@@ -4,6 +4,7 @@ import android.graphics.Bitmap;
 import android.net.http.SslError;
 import android.view.View;
 import android.view.ViewGroup;
+import android.webkit.ConsoleMessage;
 import android.webkit.CookieManager;
 import android.webkit.JavascriptInterface;
 import android.webkit.PermissionRequest;
@@ -60,6 +61,16 @@ public class WebViewPlugin extends Plugin {
                 } else {
                     request.deny();
                 }
+            }
+
+            /** The phone doesn't say whose console it is, so all open pages count. Its own log gets nothing. */
+            @Override
+            public boolean onConsoleMessage(ConsoleMessage message) {
+                String line = "[" + message.messageLevel() + "] " + message.message();
+                for (String id : views.keySet()) {
+                    tell(id, "logged", line);
+                }
+                return true;
             }
         };
     }

@@ -9,7 +9,7 @@ export const fullCoverageOff: OperationKind<object> = {
     name: {
       ru: 'Отключение услуги «100% обеспечение»',
       en: 'Switching off “100% Coverage”',
-      hy: '«100% ապահովում» ծառայության անջատում',
+      hy: '«100% ապահովման» անջատում',
     },
     data: { success: true },
     documents: [

@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest';
+import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
 import exampleSettings from '~/settings.example.json';
-import { endOfStateServices, outsideAddress } from './state_services';
+import { LogService } from '~/trading_app/core/logging/log_service';
+import { endOfStateServices, logConsole, outsideAddress } from './state_services';
 
 readSettings(exampleSettings);
 
@@ -22,4 +24,17 @@ it('opens the page that stands for an app', () => {
     'https://id.example/start/app',
   );
   expect(outsideAddress('https://id.example/intent://x')).toBeNull();
+});
+
+it.each([
+  ['[ERROR] It failed. Why?', '[ERROR] It failed. Why?'],
+  ['[LOG] at https://id.example/a?code=1&state=2#t=3 (5)', '[LOG] at https://id.example/a?*** (5)'],
+  ['[LOG] "/back#abc", ?code=1', '[LOG] "/back#***", ?***'],
+  ['[WARNING] {"accessToken":"a","step":2}', '[WARNING] {"accessToken":"***","step":2}'],
+  ['[LOG] key eyJhbGciOi.eyJzdWIi.c-2', '[LOG] key ***'],
+])('logs %s without secrets', (line, logged) => {
+  const service = new LogService();
+  locator.singleton(LogService, service);
+  logConsole(line);
+  expect(service.logs).toEqual([`-->              onConsoleMessage - ${logged}`]);
 });

@@ -58,6 +58,17 @@ export function redact(value: unknown, isSecret: IsSecret = isSecretName, holder
   return Object.fromEntries(Object.entries(value).map(redacted));
 }
 
+/** A connection to a partner broker has its refresh token for a login. */
+const secrets = 'apiKey|api_key|authorization|jwt|login|[^"]*(?:token|password)';
+const SECRET_MEMBER = new RegExp(`("(?:${secrets})"\\s*:\\s*)"[^"\\\\]*(?:\\\\.[^"\\\\]*)*"?`, 'gi');
+const JWT = /\beyJ[\w-]+\.[\w-]+\.[\w-]+/g;
+
+/** Hides the secrets of a message, which may be no JSON at all or break off. */
+export function maskMessage(message: string): string {
+  const masked = message.replace(SECRET_MEMBER, '$1"***"').replace(JWT, '***');
+  return masked.startsWith('Bearer ') ? 'Bearer ***' : masked;
+}
+
 /** Hides the secret parameters of an address, which may be a path alone. */
 export function redactUrl(url: string, isSecret: IsSecret = isSecretName): string {
   const [, address, query, fragment] = /^([^?#]*)\?([^#]*)(.*)$/s.exec(url) ?? [];

@@ -9,7 +9,11 @@ import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useStateOf } from '~/platform/use_holder';
 import { WebView } from '~/platform/web_view';
 import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
-import { endOfStateServices, outsideAddress } from '~/trading_app/modules/open_account/domain/state_services';
+import {
+  endOfStateServices,
+  logConsole,
+  outsideAddress,
+} from '~/trading_app/modules/open_account/domain/state_services';
 import { OpenAccountCubit } from '~/trading_app/modules/open_account/presentation/cubits/open_account_cubit';
 import styles from './government_service_step_view.module.css';
 import { OpenAccountStepFrame } from './open_account_step_frame';
@@ -38,7 +42,14 @@ export function GovernmentServiceStepView() {
   if (governmentPath !== null && !isLoading) {
     return (
       <AppScaffold appBar={<DefaultAppBar title={messages.openingAccount} />} isDocked={false}>
-        <WebView url={governmentPath} usesCamera mayOpen={follow} onStarted={follow} onFailed={() => setFailed(true)} />
+        <WebView
+          url={governmentPath}
+          usesCamera
+          mayOpen={follow}
+          onStarted={follow}
+          onFailed={() => setFailed(true)}
+          onLogged={logConsole}
+        />
       </AppScaffold>
     );
   }

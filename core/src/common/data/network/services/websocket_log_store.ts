@@ -1,3 +1,4 @@
+import { maskMessage } from '~/core/src/common/data/network/log_redaction';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { DateTime } from '~/platform/date_time';
 import { decodeJson, encodeJson } from '~/platform/json';
@@ -6,17 +7,6 @@ import { decodeJson, encodeJson } from '~/platform/json';
 const MOST_LINES = 1000;
 const MOST_BYTES = 2_000_000;
 const LONGEST_LINE = 10_000;
-
-/** A connection to a partner broker has its refresh token for a login. */
-const secrets = 'apiKey|api_key|authorization|jwt|login|[^"]*(?:token|password)';
-const SECRET_MEMBER = new RegExp(`("(?:${secrets})"\\s*:\\s*)"[^"\\\\]*(?:\\\\.[^"\\\\]*)*"?`, 'gi');
-const JWT = /\beyJ[\w-]+\.[\w-]+\.[\w-]+/g;
-
-/** Hides the secrets of a message, which may be no JSON at all or break off. */
-function maskMessage(message: string): string {
-  const masked = message.replace(SECRET_MEMBER, '$1"***"').replace(JWT, '***');
-  return masked.startsWith('Bearer ') ? 'Bearer ***' : masked;
-}
 
 function cut(line: string): string {
   return line.length > LONGEST_LINE ? `${line.slice(0, LONGEST_LINE)}… (${line.length} characters)` : line;
