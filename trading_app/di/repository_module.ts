@@ -36,7 +36,7 @@ export function registerRepositories(): void {
   locator.lazySingleton(SymbolRepository, () => new SymbolRepository(sl(MainApiService), sl(CoreAppStorage)));
   locator.lazySingleton(PriceAlertRepository, () => new PriceAlertRepository(sl(MainApiService)));
   locator.lazySingleton(LiveQuotes, () => new LiveQuotes());
-  locator.lazySingleton(ProfileRepository, () => new ProfileRepository(sl(MainApiService)));
+  locator.lazySingleton(ProfileRepository, () => new ProfileRepository(sl(MainApiService), sl(SecureStorage)));
   locator.lazySingleton(TestingRepository, () => new TestingRepository(sl(MainApiService), sl(BrisolApiService)));
   locator.lazySingleton(
     QuennaInvestWithdrawalRepository,

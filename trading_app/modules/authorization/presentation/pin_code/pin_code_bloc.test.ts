@@ -16,6 +16,9 @@ import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_
 import { PinCodeBloc, type PinKey } from './pin_code_bloc';
 import type { PinCodeType } from './pin_code_state';
 
+const client = vi.hoisted(() => ({ reloadClient: vi.fn() }));
+vi.mock('~/trading_app/modules/authorization/presentation/reload_client', () => client);
+
 await CoreL10n.load('en');
 const { incorrectPinCode, createPinCodeAgain, pinAttemptsExceeded, somethingWentWrong, errorTryLogout, unknownError } =
   CoreL10n.current;

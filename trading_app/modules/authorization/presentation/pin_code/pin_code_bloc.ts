@@ -22,6 +22,7 @@ import {
   GetPinCodeUseCase,
   SavePinCodeUseCase,
 } from '~/trading_app/modules/authorization/domain/use_cases/pin_code_use_cases';
+import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { LogoutUseCase } from '~/trading_app/modules/profile/domain/use_cases/logout_use_case';
 import { PinCodeState, type PinCodeStatus, type PinCodeType } from './pin_code_state';
 import { PinEnterAttemptPolicy, TOLERATED_ATTEMPTS } from './pin_enter_attempt_policy';
@@ -239,6 +240,8 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
 
   private async connect(): Promise<void> {
     this.change({ status: loading });
+    // What the home shows does not wait for the check: both take as long as an answer of the network.
+    reloadClient();
     await launch(this.checkConnections.execute(), {
       resultData: (isUsable) =>
         isUsable ? this.change({ status: { kind: 'success' } }) : this.tell({ kind: 'requiredBrisolLogin' }),

@@ -10,7 +10,6 @@ import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { useLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { confirmLogout } from '~/trading_app/modules/authorization/presentation/confirm_logout';
-import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { DataLoadErrorView, NoInternetConnectionView } from '~/trading_app/modules/common/presentation/status_views';
 import { AllowBiometricsRoute, LaunchAppRoute, NavBarRoute } from '~/trading_app/navigation/routes';
 import { OfferView } from './offer_view';
@@ -32,7 +31,6 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
   }
 
   function succeed({ pinCodeType: step, biometricTypes: [biometricType] }: PinCodeState) {
-    reloadClient();
     if (step === 'enter' && router.canPop) {
       void router.pop(true).then(() => sl(FirebaseMessagingService).fetchMsg());
     } else {

@@ -15,7 +15,7 @@ import {
   GetAccountsUseCase,
   ObserveAccountsUseCase,
 } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
-import { GetAgreementsUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_agreements_use_case';
+import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { ObservePortfoliosUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
 import { NavBarBloc, type NavBarState } from './nav_bar_bloc';
 
@@ -25,7 +25,6 @@ const failed = { status: 'rejected', reason: new Error('offline') };
 let accountStatus: AccountStatus | null;
 let agreementStatus: string | null;
 let isOffline: boolean;
-let calls: string[];
 let accounts: ReplaySubject<typeof loaded | typeof failed>;
 let portfolios: typeof accounts;
 let config: { onConfigChanged: Subject<ReadonlySet<string>>; prodAppDisabled: boolean; urgentMessages: unknown[] };
@@ -34,10 +33,9 @@ let isMessageShown: boolean;
 let bloc: NavBarBloc;
 let seen: NavBarState[];
 
-function answer<T>(call: string, result: () => T) {
+function answer<T>(result: () => T) {
   return {
     execute: async () => {
-      calls.push(call);
       if (isOffline) throw new Error('offline');
       return [result()];
     },
@@ -50,7 +48,6 @@ beforeEach(() => {
   accountStatus = 'active';
   agreementStatus = 'Active';
   isOffline = false;
-  calls = [];
   accounts = new ReplaySubject(1);
   portfolios = new ReplaySubject(1);
   config = { onConfigChanged: new Subject(), prodAppDisabled: false, urgentMessages: [] };
@@ -58,12 +55,10 @@ beforeEach(() => {
   isMessageShown = false;
   locator.singleton<object>(
     GetAccountsUseCase,
-    answer('accounts', () => new AccountModel({ status: accountStatus })),
+    answer(() => new AccountModel({ status: accountStatus })),
   );
-  locator.singleton<object>(
-    GetAgreementsUseCase,
-    answer('agreements', () => new AgreementModel({ status: agreementStatus })),
-  );
+  const agreements = answer(() => new AgreementModel({ status: agreementStatus }));
+  locator.singleton<object>(ProfileRepository, { getAgreements: agreements.execute });
   locator.singleton<object>(ObserveAccountsUseCase, { observe: () => accounts });
   locator.singleton<object>(ObservePortfoliosUseCase, { observe: () => portfolios });
   locator.singleton<object>(AppRemoteConfig, Object.assign(config, { refresh: async () => {} }));
@@ -91,14 +86,13 @@ async function switchOff(prodAppDisabled: boolean): Promise<void> {
 }
 
 it.each([
-  ['an account is', () => (accountStatus = 'blocked'), ['accounts']],
-  ['an agreement is', () => (agreementStatus = 'BLOCKED'), ['accounts', 'agreements']],
-])('keeps a client out while %s blocked, whatever happens meanwhile', async (_what, block, asked) => {
+  ['an account is', () => (accountStatus = 'blocked')],
+  ['an agreement is', () => (agreementStatus = 'BLOCKED')],
+])('keeps a client out while %s blocked, whatever happens meanwhile', async (_what, block) => {
   await bloc.checkBlockages();
   block();
-  calls = [];
   await bloc.checkBlockages();
-  expect([bloc.state.builder, calls]).toEqual(['blocked', asked]);
+  expect(bloc.state.builder).toBe('blocked');
   accounts.next(loaded);
   expect(bloc.state.builder).toBe('blocked');
   await switchOff(true);

@@ -13,7 +13,7 @@ import {
   GetAccountsUseCase,
   ObserveAccountsUseCase,
 } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
-import { GetAgreementsUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_agreements_use_case';
+import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { ObservePortfoliosUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
 
 /** The tabs, in their order. */
@@ -52,7 +52,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
   private readonly remoteConfig = sl(AppRemoteConfig);
   private readonly appStorage = sl(CoreAppStorage);
   private readonly getAccounts = sl(GetAccountsUseCase);
-  private readonly getAgreements = sl(GetAgreementsUseCase);
+  private readonly profile = sl(ProfileRepository);
   private readonly observeAccounts = sl(ObserveAccountsUseCase);
   private readonly observePortfolios = sl(ObservePortfoliosUseCase);
   /** The latest check, and what it listens to. A newer one, or the client's leaving, ends it. */
@@ -90,9 +90,9 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
     this.check = check;
     const { isDisabled: wasDisabled } = this.state;
     this.change({ access: 'checkingBlockages', isDisabled: false });
-    const refreshed = this.remoteConfig.refresh().then(() => this.checkSwitch());
-    // Only whoever asks whether the application is back has to wait for the configuration.
-    const [isBlocked] = await Promise.all([this.isClientBlocked(), wasDisabled ? refreshed : this.checkSwitch()]);
+    // Only whoever asks whether the application is back needs another configuration than the one fetched at the start.
+    const refreshed = wasDisabled ? this.remoteConfig.refresh() : Promise.resolve();
+    const [isBlocked] = await Promise.all([this.isClientBlocked(), refreshed.then(() => this.checkSwitch())]);
     if (check.closed) return;
     if (isBlocked) {
       this.change({ access: 'blocked' });
@@ -126,10 +126,12 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
 
   /** What cannot be loaded blocks nobody. */
   private async isClientBlocked(): Promise<boolean> {
-    const accounts = await this.launch(this.getAccounts.execute(false));
-    if (accounts?.some(({ status }) => status === 'blocked')) return true;
-    const agreements = await this.launch(this.getAgreements.execute());
-    return agreements?.some(({ status }) => status?.toLowerCase() === 'blocked') ?? false;
+    const [accounts = [], agreements = []] = await Promise.all([
+      this.launch(this.getAccounts.execute(false)),
+      this.launch(this.profile.getAgreements({ isForced: false })),
+    ]);
+    const isBlocked = ({ status }: { status: string | null }) => status?.toLowerCase() === 'blocked';
+    return accounts.some(isBlocked) || agreements.some(isBlocked);
   }
 
   private async checkSwitch(): Promise<void> {

@@ -1,14 +1,24 @@
 import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import type { MainApiService, ReportRequest } from '~/core/src/common/data/network/services/main_api_service';
-import type { Id } from '~/platform/numbers';
+import { type Asked, LatestResult } from '~/trading_app/core/common/latest_result';
 import { pdfFile } from '~/trading_app/core/common/pdf_file';
+import type { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
 export class ProfileRepository {
-  constructor(private readonly api: MainApiService) {}
+  private readonly agreements = new LatestResult<readonly AgreementModel[]>(async () => {
+    const userId = await this.secureStorage.getUserId();
+    if (userId === null) throw new Error('id is null');
+    return this.api.getAgreements(userId);
+  });
+
+  constructor(
+    private readonly api: MainApiService,
+    private readonly secureStorage: SecureStorage,
+  ) {}
 
   /** Blocked agreements too. */
-  getAgreements(userId: Id): Promise<readonly AgreementModel[]> {
-    return this.api.getAgreements(userId);
+  getAgreements(asked?: Asked): Promise<readonly AgreementModel[]> {
+    return this.agreements.get(asked);
   }
 
   async getReportAdvices(request: ReportRequest): Promise<File> {

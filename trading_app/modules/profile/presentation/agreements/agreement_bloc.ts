@@ -3,7 +3,7 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { GetAgreementsUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_agreements_use_case';
+import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 
 export class AgreementState extends record('AgreementState', {
   agreements: value<readonly AgreementModel[]>([]),
@@ -12,7 +12,7 @@ export class AgreementState extends record('AgreementState', {
 }) {}
 
 export class AgreementBloc extends SessionCubit<AgreementState> {
-  private readonly getAgreements = sl(GetAgreementsUseCase);
+  private readonly repository = sl(ProfileRepository);
 
   constructor() {
     super(new AgreementState());
@@ -20,7 +20,7 @@ export class AgreementBloc extends SessionCubit<AgreementState> {
   }
 
   async get(): Promise<void> {
-    await this.launch(this.getAgreements.execute(), {
+    await this.launch(this.repository.getAgreements(), {
       load: 'agreements',
       resultData: (agreements) => this.change({ agreements, message: null }),
       errorData: (message) => this.change({ message }),

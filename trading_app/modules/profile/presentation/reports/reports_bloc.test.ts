@@ -42,7 +42,7 @@ beforeEach(async () => {
     HomeRepository,
     new HomeRepository({ ...brisolApi, ...taxes } as never, {} as never, mainApi as never),
   );
-  locator.singleton(ProfileRepository, new ProfileRepository(mainApi as never));
+  locator.singleton(ProfileRepository, new ProfileRepository(mainApi as never, {} as never));
   locator.singleton<object>(GetBrisolUserUseCase, { execute: async () => new BrisolUserModel({ clientId: 5 }) });
 });
 

@@ -60,10 +60,14 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
   }
 
   private async read(): Promise<void> {
-    const lists = await this.api.getWatchlists();
-    const listed = lists.find(({ name }) => name === NAME);
-    const { watchlistId, symbols } = await this.whole(listed);
+    const { watchlistId: known } = this.state;
+    const { watchlistId, symbols } = known === null ? await this.find() : await this.api.getWatchlistById(known);
     this.change({ watchlistId, symbols });
+  }
+
+  private async find(): Promise<WatchlistModel> {
+    const lists = await this.api.getWatchlists();
+    return this.whole(lists.find(({ name }) => name === NAME));
   }
 
   private async whole(listed: WatchlistModel | undefined): Promise<WatchlistModel> {

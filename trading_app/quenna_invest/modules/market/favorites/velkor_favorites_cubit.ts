@@ -39,7 +39,13 @@ export class VelkorFavoritesCubit extends SessionCubit<VelkorFavoritesState> {
 
   async get(): Promise<void> {
     this.change({ status: 'loading' });
-    await this.load(this.favorites.load().then(() => this.getSnapshots()));
+    const isKnown = this.favorites.state.symbols !== null;
+    if (!isKnown) await this.load(this.favorites.load().then(() => this.getSnapshots()));
+    else {
+      await this.load(this.getSnapshots());
+      // Changes of the list that is known come with it.
+      await this.launch(this.favorites.load());
+    }
   }
 
   toggleEditMode(): void {

@@ -5,6 +5,7 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
 import { VelkorMarketMainCubit } from './velkor_market_main_cubit';
 
 let loading: HeldOperation<[{ orderBy: string }], readonly SymbolSnapshotModel[]>;
@@ -15,6 +16,7 @@ const shown = () => [cubit.state.isLoading, cubit.state.leaders.map(({ symbol })
 beforeEach(async () => {
   await CoreL10n.load('en');
   loading = new HeldOperation();
+  locator.singleton<object>(FavoritesCubit, { load: async () => {} });
   locator.singleton<object>(AppRemoteConfig, { market: 'GTN' });
   locator.singleton<object>(MainApiService, {
     getSymbolSnapshots: loading.execute,

@@ -7,6 +7,7 @@ import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
+import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
 import { MarketLeadersFilter } from './market_leaders_filter';
 
 const LEADERS = 3;
@@ -31,6 +32,8 @@ export class VelkorMarketMainCubit extends SessionCubit<VelkorMarketMainState> {
   constructor() {
     super(new VelkorMarketMainState());
     void this.refresh();
+    // The page of favourites begins with their quotes then.
+    void this.launch(sl(FavoritesCubit).load());
   }
 
   async refresh(): Promise<void> {

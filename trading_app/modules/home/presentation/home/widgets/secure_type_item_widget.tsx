@@ -29,7 +29,9 @@ export function SecureTypeItemWidget({ title, positions, account }: SecureTypeIt
       <AppCard borderRadius={16}>
         <DividerColumn>
           {positions.map((position, index) => (
-            <PositionRow key={keys[index]} position={position} account={account} />
+            <div key={keys[index]} className={styles.row}>
+              <PositionRow position={position} account={account} />
+            </div>
           ))}
         </DividerColumn>
       </AppCard>
