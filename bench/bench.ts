@@ -2,6 +2,7 @@ import { homeFrames } from './home';
 import { marketFrames } from './market';
 import { firstScreen } from './page';
 import { recordReading } from './records';
+import { unlocking } from './unlock';
 
 export async function run(): Promise<void> {
   const { paint, button, scriptKilobytes } = await firstScreen();
@@ -18,6 +19,11 @@ export async function run(): Promise<void> {
       'late frames of 5,000 instruments flung from end to end with 500 quotes a second, beyond those of an idle page',
       await marketFrames(),
       0.05,
+    ],
+    [
+      'from the last digit of the PIN to the figures of the home, against one answer of a slow network',
+      await unlocking(),
+      3,
     ],
     ['reading 2,000 accounts of 20 positions, against Zod 4', recordReading(), 1],
   ] as const;
