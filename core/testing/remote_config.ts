@@ -5,7 +5,7 @@ import { locator } from '~/platform/locator';
 export function configure(get: (key: string) => string | undefined): void {
   locator.singleton<object>(CoreRemoteConfig, {
     ensureValues: async () => {},
-    fetch: async () => {},
+    refresh: async () => {},
     getString: (key: string) => get(key) ?? '',
   });
 }

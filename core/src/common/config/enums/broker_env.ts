@@ -20,7 +20,7 @@ function acceptableAddress(key: string): string {
  * it, and whoever tries again must not wait for the next look at it.
  */
 async function configuredAddress(key: string): Promise<string> {
-  if (acceptableAddress(key) === '') await sl(CoreRemoteConfig).fetch();
+  if (acceptableAddress(key) === '') await sl(CoreRemoteConfig).refresh();
   return acceptableAddress(key);
 }
 

@@ -10,9 +10,12 @@ export class CoreRemoteConfig {
     return this.remoteConfig.ensureValues();
   }
 
-  /** For whoever misses a value that operators may have added meanwhile. */
-  fetch(): Promise<void> {
-    return this.remoteConfig.fetch();
+  /**
+   * For whoever misses a value that operators may have added meanwhile. Ends well also when nothing can be fetched: a
+   * lost answer here would pass for one of the request that needs the value, such as a payment.
+   */
+  async refresh(): Promise<void> {
+    await this.remoteConfig.fetch().catch(() => {});
   }
 
   /** The empty text for a key without a value. */
