@@ -52,31 +52,6 @@ export function routeTo<Result = unknown>(
   return { name: page.name, args, children, page };
 }
 
-type Given<Args extends RouteArgs> = Partial<Args> extends Args ? [args?: Args] : [args: Args];
-
-export interface RouteKind<Args extends RouteArgs = RouteArgs, Result = unknown> {
-  (...given: Given<Args>): RouteValue<Result>;
-  readonly page: PageDefinition;
-  /** The same route with pages to open inside it. */
-  with(children: readonly RouteValue[], ...given: Given<Args>): RouteValue<Result>;
-}
-
-/**
- * Declares a route: its name, what its screen takes, and what it is popped with.
- *
- *     export const OtpRoute = route<OtpRouteArgs, boolean>('OtpRoute', async () => (await import('…')).OtpScreen);
- */
-export function route<Args extends RouteArgs = Record<never, never>, Result = void>(
-  name: string,
-  loadScreen: () => Promise<ComponentType<Args>>,
-): RouteKind<Args, Result> {
-  const page = new PageDefinition(name, loadScreen as () => Promise<ComponentType<never>>);
-  return Object.assign((...[args]: Given<Args>) => routeTo<Result>(page, [], args), {
-    page,
-    with: (children: readonly RouteValue[], ...[args]: Given<Args>) => routeTo<Result>(page, children, args),
-  });
-}
-
 /** Looks at every navigation to the entries that carry it. */
 export interface RouteGuard {
   /** Null lets the navigation continue; otherwise these pages replace the whole stack. Must not navigate itself. */
@@ -97,6 +72,34 @@ export interface RouteEntry {
   readonly staysOnTop?: boolean;
   /** Opens by default inside its parent. */
   readonly initial?: boolean;
+  /** Opens outside its parent as well. */
+  readonly opensAlone?: boolean;
+}
+
+type Given<Args extends RouteArgs> = Partial<Args> extends Args ? [args?: Args] : [args: Args];
+
+export interface RouteKind<Args extends RouteArgs = RouteArgs, Result = unknown> extends RouteEntry {
+  (...given: Given<Args>): RouteValue<Result>;
+  /** The same route with pages to open inside it. */
+  with(children: readonly RouteValue[], ...given: Given<Args>): RouteValue<Result>;
+}
+
+/**
+ * Declares a route: its name, what its screen takes, what it is popped with, and its line in the route table.
+ *
+ *     export const OtpRoute = route<OtpRouteArgs, boolean>('OtpRoute', async () => (await import('…')).OtpScreen);
+ */
+export function route<Args extends RouteArgs = Record<never, never>, Result = void>(
+  name: string,
+  loadScreen: () => Promise<ComponentType<Args>>,
+  place: Omit<RouteEntry, 'page'> = {},
+): RouteKind<Args, Result> {
+  const page = new PageDefinition(name, loadScreen as () => Promise<ComponentType<never>>);
+  return Object.assign((...[args]: Given<Args>) => routeTo<Result>(page, [], args), {
+    ...place,
+    page,
+    with: (children: readonly RouteValue[], ...[args]: Given<Args>) => routeTo<Result>(page, children, args),
+  });
 }
 
 /** `OpenAccountV2Route` → "/open-account-v2-route" */

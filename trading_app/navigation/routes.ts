@@ -1,82 +1,101 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
-import { type RouteArgs, type RouteKind, route } from '~/platform/router/route';
+import { CountriesRoute } from '~/core/src/components/countries/countries_route';
+import { route as declare, type RouteArgs, type RouteEntry } from '~/platform/router/route';
 import { Outlet } from '~/platform/router/router_view';
 import type { PinCodeType } from '~/trading_app/modules/authorization/presentation/pin_code/pin_code_state';
 import type { VelkorSymbolProcessScreenProps } from '~/trading_app/quenna_invest/modules/market/buy_sell/ui/velkor_symbol_process_screen';
 
 type NoArgs = Record<never, never>;
 
-export class NoScreenError extends Error {}
+/** The route table. Each route that is declared here joins it. */
+export const allRoutes: RouteEntry[] = [CountriesRoute];
 
-/** A page whose screen is still to be built: opening it fails. */
-function later<Args extends RouteArgs = NoArgs, Result = void>(name: string): RouteKind<Args, Result> {
-  return route<Args, Result>(name, () => Promise.reject(new NoScreenError(`${name} has no screen yet`)));
-}
+const route: typeof declare = <Args extends RouteArgs, Result>(
+  ...declaration: Parameters<typeof declare<Args, Result>>
+) => {
+  const declared = declare<Args, Result>(...declaration);
+  allRoutes.push(declared);
+  return declared;
+};
+
+/** Whoever is not signed in may open these as well. */
+const forAll = { guards: [] };
 
 // Start and signing in
 
 export const LaunchAppRoute = route(
   'LaunchAppRoute',
   async () => (await import('~/trading_app/modules/launch_application/presentation/launch_app_screen')).LaunchAppScreen,
+  { ...forAll, path: '/launch' },
 );
 export const OnboardingRoute = route(
   'OnboardingRoute',
   async () => (await import('~/trading_app/modules/onboarding/presentation/onboarding_screen')).OnboardingScreen,
+  forAll,
 );
 export const LoginRoute = route(
   'LoginRoute',
   async () => (await import('~/trading_app/modules/authorization/presentation/login/login_screen')).LoginScreen,
+  forAll,
 );
 export const OtpRoute = route(
   'OtpRoute',
   async () => (await import('~/trading_app/modules/authorization/presentation/otp/otp_screen')).OtpScreen,
+  forAll,
 );
 export const CreatePasswordRoute = route(
   'CreatePasswordRoute',
   async () =>
     (await import('~/trading_app/modules/authorization/presentation/create_password/create_password_screen'))
       .CreatePasswordScreen,
+  forAll,
 );
 export const EnterPasswordRoute = route(
   'EnterPasswordRoute',
   async () =>
     (await import('~/trading_app/modules/authorization/presentation/enter_password/enter_password_screen'))
       .EnterPasswordScreen,
+  forAll,
 );
 export const RegisterBankClientRoute = route(
   'RegisterBankClientRoute',
   async () =>
     (await import('~/trading_app/modules/authorization/presentation/register_bank_client/register_bank_client_screen'))
       .RegisterBankClientScreen,
+  forAll,
 );
 export const PasswordRecoveryRoute = route(
   'PasswordRecoveryRoute',
   async () =>
     (await import('~/trading_app/modules/authorization/presentation/password_recovery/password_recovery_screen'))
       .PasswordRecoveryScreen,
+  forAll,
 );
 export const PinCodeRoute = route<{ pinCodeType: PinCodeType }, boolean>(
   'PinCodeRoute',
   async () => (await import('~/trading_app/modules/authorization/presentation/pin_code/pin_code_screen')).PinCodeScreen,
+  { ...forAll, staysOnTop: true },
 );
 export const AllowBiometricsRoute = route(
   'AllowBiometricsRoute',
   async () =>
     (await import('~/trading_app/modules/authorization/presentation/allow_biometrics/allow_biometrics_screen'))
       .AllowBiometricsScreen,
+  forAll,
 );
 export const BrisolLoginRoute = route(
   'BrisolLoginRoute',
   async () =>
     (await import('~/trading_app/modules/authorization/presentation/brisol_login/brisol_login_screen'))
       .BrisolLoginScreen,
+  forAll,
 );
 export const QuennaInvestAuthRoute = route(
   'QuennaInvestAuthRoute',
   async () =>
     (await import('~/trading_app/quenna_invest/modules/auth/presentation/quenna_invest_auth_screen'))
       .QuennaInvestAuthScreen,
+  { ...forAll, path: '/velkor-auth' },
 );
 
 // What flows share
@@ -92,6 +111,7 @@ const docsSigningScreen = async () =>
 export const ResultRoute = route(
   'ResultRoute',
   async () => (await import('~/trading_app/modules/common/presentation/result_screen')).ResultScreen,
+  { ...forAll, path: '/result' },
 );
 export const SignRoute = route(
   'SignRoute',
@@ -104,10 +124,6 @@ export const SignOtpRoute = route(
 
 // The bottom navigation and its tabs
 
-export const NavBarRoute = route(
-  'NavBarRoute',
-  async () => (await import('~/trading_app/modules/common/presentation/nav_bar/nav_bar_screen')).NavBarScreen,
-);
 export const HomeRoute = route(
   'HomeRoute',
   async () => (await import('~/trading_app/modules/home/presentation/home/home_screen')).HomeScreen,
@@ -135,7 +151,6 @@ export const VelkorMarketMainRoute = route(
   async () =>
     (await import('~/trading_app/quenna_invest/modules/market/main/velkor_market_main_screen')).VelkorMarketMainScreen,
 );
-export const SupportNavigatorRoute = route('SupportNavigatorRoute', async () => Outlet);
 export const SupportRoute = route(
   'SupportRoute',
   async () => (await import('~/trading_app/modules/support/presentation/ui/support_screen')).SupportScreen,
@@ -145,10 +160,27 @@ export const SupportQuestionsRoute = route(
   async () =>
     (await import('~/trading_app/modules/support/presentation/ui/support_questions_page')).SupportQuestionsScreen,
 );
-export const ProfileNavigationRoute = route('ProfileNavigationRoute', async () => Outlet);
+export const SupportNavigatorRoute = route('SupportNavigatorRoute', async () => Outlet, {
+  children: [SupportRoute, SupportQuestionsRoute],
+});
 export const ProfileRoute = route(
   'ProfileRoute',
   async () => (await import('~/trading_app/modules/profile/presentation/profile/profile_screen')).ProfileScreen,
+);
+export const ProfileNavigationRoute = route('ProfileNavigationRoute', async () => Outlet, { children: [ProfileRoute] });
+export const NavBarRoute = route(
+  'NavBarRoute',
+  async () => (await import('~/trading_app/modules/common/presentation/nav_bar/nav_bar_screen')).NavBarScreen,
+  {
+    children: [
+      VelkorHomeRoute,
+      VelkorStrategiesRoute,
+      VelkorMarketMainRoute,
+      SupportNavigatorRoute,
+      ProfileNavigationRoute,
+    ],
+    tabs: () => [VelkorHomeRoute(), VelkorStrategiesRoute(), VelkorMarketMainRoute(), SupportRoute(), ProfileRoute()],
+  },
 );
 
 // Accounts
@@ -196,23 +228,25 @@ export const TopUpByRequisitesRoute = route(
     (await import('~/trading_app/modules/home/presentation/top_up/top_up_by_requisites_screen'))
       .TopUpByRequisitesScreen,
 );
-export const VelkorTopUpWrapperRoute = route(
-  'VelkorTopUpWrapperRoute',
-  async () =>
-    (await import('~/trading_app/quenna_invest/modules/top_up/presentation/screens/velkor_top_up_wrapper'))
-      .VelkorTopUpWrapperScreen,
-);
 export const VelkorTopUpRoute = route(
   'VelkorTopUpRoute',
   async () =>
     (await import('~/trading_app/quenna_invest/modules/top_up/presentation/screens/velkor_top_up_screen'))
       .VelkorTopUpScreen,
+  { initial: true },
 );
 export const VelkorTopUpRequisitesRoute = route(
   'VelkorTopUpRequisitesRoute',
   async () =>
     (await import('~/trading_app/quenna_invest/modules/top_up/presentation/screens/velkor_top_up_requisites_screen'))
       .VelkorTopUpRequisitesScreen,
+);
+export const VelkorTopUpWrapperRoute = route(
+  'VelkorTopUpWrapperRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/top_up/presentation/screens/velkor_top_up_wrapper'))
+      .VelkorTopUpWrapperScreen,
+  { children: [VelkorTopUpRoute, VelkorTopUpRequisitesRoute] },
 );
 export const QuennaInvestWithdrawalRoute = route(
   'QuennaInvestWithdrawalRoute',
@@ -236,11 +270,6 @@ export const ConversionOtpRoute = route('ConversionOtpRoute', confirmationScreen
 
 // Strategies
 
-interface StrategyConnection {
-  strategy: StrategyModel;
-  account: AccountModel;
-}
-
 export const AdvicesRoute = route(
   'AdvicesRoute',
   async () => (await import('~/trading_app/modules/strategy/presentation/advices/advices_screen')).AdvicesScreen,
@@ -257,40 +286,55 @@ export const StrategySelectAccountRoute = route(
     (await import('~/trading_app/modules/strategy/presentation/strategy_connect/strategy_select_account_screen'))
       .StrategySelectAccountScreen,
 );
-export const StrategyConnectRoute = later<StrategyConnection>('StrategyConnectRoute');
-export const VelkorStrategyConnectFlowRoute = route(
-  'VelkorStrategyConnectFlowRoute',
+export const StrategyConnectRoute = route(
+  'StrategyConnectRoute',
   async () =>
-    (await import('~/trading_app/modules/strategy/presentation/strategy_connect/velkor_strategy_connect_flow_screen'))
-      .VelkorStrategyConnectFlowScreen,
+    (await import('~/trading_app/modules/strategy/presentation/strategy_connect/strategy_connect_screen'))
+      .StrategyConnectScreen,
 );
 export const VelkorStrategyConnectRoute = route(
   'VelkorStrategyConnectRoute',
   async () =>
     (await import('~/trading_app/modules/strategy/presentation/strategy_connect/velkor_strategy_connect_screen'))
       .VelkorStrategyConnectScreen,
+  { initial: true },
 );
-export const VelkorStrategyDocsSignRoute = route('VelkorStrategyDocsSignRoute', docsSigningScreen);
-export const VelkorStrategyOtpRoute = route('VelkorStrategyOtpRoute', confirmationScreen);
-/** Only holds its pages together. */
-export const VelkorStrategyDisconnectFlowRoute = route('VelkorStrategyDisconnectFlowRoute', async () => Outlet);
-export const VelkorStrategyDisconnectDocsSignRoute = route('VelkorStrategyDisconnectDocsSignRoute', docsSigningScreen);
+export const VelkorStrategyDocsSignRoute = route('VelkorStrategyDocsSignRoute', docsSigningScreen, {
+  opensAlone: true,
+});
+export const VelkorStrategyOtpRoute = route('VelkorStrategyOtpRoute', confirmationScreen, { opensAlone: true });
+export const VelkorStrategyConnectFlowRoute = route(
+  'VelkorStrategyConnectFlowRoute',
+  async () =>
+    (await import('~/trading_app/modules/strategy/presentation/strategy_connect/velkor_strategy_connect_flow_screen'))
+      .VelkorStrategyConnectFlowScreen,
+  { children: [VelkorStrategyConnectRoute, VelkorStrategyDocsSignRoute, VelkorStrategyOtpRoute] },
+);
+export const VelkorStrategyDisconnectDocsSignRoute = route('VelkorStrategyDisconnectDocsSignRoute', docsSigningScreen, {
+  initial: true,
+});
 export const VelkorStrategyDisconnectOtpRoute = route('VelkorStrategyDisconnectOtpRoute', confirmationScreen);
+/** Only holds its pages together. */
+export const VelkorStrategyDisconnectFlowRoute = route('VelkorStrategyDisconnectFlowRoute', async () => Outlet, {
+  children: [VelkorStrategyDisconnectDocsSignRoute, VelkorStrategyDisconnectOtpRoute],
+});
+export const VelkorMarginalConnectRoute = route(
+  'VelkorMarginalConnectRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/strategy/presentation/velkor_marginal_connect_screen'))
+      .VelkorMarginalConnectScreen,
+  { initial: true },
+);
+export const VelkorMarginalDocsSignRoute = route('VelkorMarginalDocsSignRoute', docsSigningScreen);
+export const VelkorMarginalOtpRoute = route('VelkorMarginalOtpRoute', confirmationScreen);
 /** Popped with true once the account has margin trading. */
 export const VelkorMarginalConnectFlowRoute = route<{ account: AccountModel }, boolean>(
   'VelkorMarginalConnectFlowRoute',
   async () =>
     (await import('~/trading_app/quenna_invest/modules/strategy/presentation/velkor_marginal_connect_flow_screen'))
       .VelkorMarginalConnectFlowScreen,
+  { children: [VelkorMarginalConnectRoute, VelkorMarginalDocsSignRoute, VelkorMarginalOtpRoute] },
 );
-export const VelkorMarginalConnectRoute = route(
-  'VelkorMarginalConnectRoute',
-  async () =>
-    (await import('~/trading_app/quenna_invest/modules/strategy/presentation/velkor_marginal_connect_screen'))
-      .VelkorMarginalConnectScreen,
-);
-export const VelkorMarginalDocsSignRoute = route('VelkorMarginalDocsSignRoute', docsSigningScreen);
-export const VelkorMarginalOtpRoute = route('VelkorMarginalOtpRoute', confirmationScreen);
 
 // Market
 
@@ -394,13 +438,6 @@ export const ForecastsBasketRoute = route(
 
 // Opening accounts
 
-/** Tells whether the client wants to pay in to the account that they have now. */
-export const VelkorOpenAccountRoute = route<NoArgs, boolean>(
-  'VelkorOpenAccountRoute',
-  async () =>
-    (await import('~/trading_app/quenna_invest/modules/create_account_new/presentation/ui/velkor_open_account_screen'))
-      .VelkorOpenAccountScreen,
-);
 export const VelkorOpenAccountFlowRoute = route(
   'VelkorOpenAccountFlowRoute',
   async () =>
@@ -409,6 +446,15 @@ export const VelkorOpenAccountFlowRoute = route(
         '~/trading_app/quenna_invest/modules/create_account_new/presentation/ui/velkor_open_account_flow_screen'
       )
     ).VelkorOpenAccountFlowScreen,
+  { initial: true },
+);
+/** Tells whether the client wants to pay in to the account that they have now. */
+export const VelkorOpenAccountRoute = route<NoArgs, boolean>(
+  'VelkorOpenAccountRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/create_account_new/presentation/ui/velkor_open_account_screen'))
+      .VelkorOpenAccountScreen,
+  { ...forAll, children: [VelkorOpenAccountFlowRoute] },
 );
 export const CreateAdditionalAccountRoute = route(
   'CreateAdditionalAccountRoute',
@@ -426,16 +472,11 @@ export const CreateAccountConfirmationRoute = route(
       .CreateAccountConfirmationScreen,
 );
 export const SignIisRoute = route('SignIisRoute', confirmationScreen);
-export const OpenAccountRouteWrapper = route(
-  'OpenAccountRouteWrapper',
-  async () =>
-    (await import('~/trading_app/modules/open_account/presentation/screens/open_account_screen_wrapper'))
-      .OpenAccountScreenWrapper,
-);
 export const OpenAccountV2Route = route(
   'OpenAccountV2Route',
   async () =>
     (await import('~/trading_app/modules/open_account/presentation/screens/open_account_screen')).OpenAccountV2Screen,
+  { initial: true },
 );
 export const OpenAccountPasswordOtpRoute = route('OpenAccountPasswordOtpRoute', confirmationScreen);
 export const OpenAccountEmailOtpRoute = route('OpenAccountEmailOtpRoute', confirmationScreen);
@@ -448,6 +489,24 @@ export const OpenAccountCreatedRoute = route(
       .OpenAccountCreatedScreen,
 );
 export const OpenAccountReviewOtpRoute = route('OpenAccountReviewOtpRoute', confirmationScreen);
+export const OpenAccountRouteWrapper = route(
+  'OpenAccountRouteWrapper',
+  async () =>
+    (await import('~/trading_app/modules/open_account/presentation/screens/open_account_screen_wrapper'))
+      .OpenAccountScreenWrapper,
+  {
+    ...forAll,
+    children: [
+      OpenAccountV2Route,
+      OpenAccountPasswordOtpRoute,
+      OpenAccountEmailOtpRoute,
+      OpenAccountEdoOtpRoute,
+      OpenAccountDocumentOtpRoute,
+      OpenAccountCreatedRoute,
+      OpenAccountReviewOtpRoute,
+    ],
+  },
+);
 
 // Profile and support
 
@@ -500,15 +559,6 @@ export const InvestProfilePreviewRoute = route(
     (await import('~/trading_app/modules/profile/presentation/invest_profile/invest_profile_preview_screen'))
       .InvestProfilePreviewScreen,
 );
-export const VelkorInvestProfileWrapperRoute = route(
-  'VelkorInvestProfileWrapperRoute',
-  async () =>
-    (
-      await import(
-        '~/trading_app/quenna_invest/modules/invest_profile/presentation/ui/velkor_invest_profile_wrapper_screen'
-      )
-    ).VelkorInvestProfileWrapperScreen,
-);
 export const VelkorInvestProfileRoute = route(
   'VelkorInvestProfileRoute',
   async () =>
@@ -523,9 +573,27 @@ export const VelkorInvestProfileQuestionsRoute = route(
         '~/trading_app/quenna_invest/modules/invest_profile/presentation/ui/velkor_invest_profile_questions_screen'
       )
     ).VelkorInvestProfileQuestionsScreen,
+  { initial: true },
 );
 export const VelkorInvestProfileOtpRoute = route('VelkorInvestProfileOtpRoute', confirmationScreen);
 export const VelkorInvestProfileDocsRoute = route('VelkorInvestProfileDocsRoute', docsSigningScreen);
+export const VelkorInvestProfileWrapperRoute = route(
+  'VelkorInvestProfileWrapperRoute',
+  async () =>
+    (
+      await import(
+        '~/trading_app/quenna_invest/modules/invest_profile/presentation/ui/velkor_invest_profile_wrapper_screen'
+      )
+    ).VelkorInvestProfileWrapperScreen,
+  {
+    children: [
+      VelkorInvestProfileRoute,
+      VelkorInvestProfileQuestionsRoute,
+      VelkorInvestProfileOtpRoute,
+      VelkorInvestProfileDocsRoute,
+    ],
+  },
+);
 export const SupportDetailRoute = route(
   'SupportDetailRoute',
   async () => (await import('~/trading_app/modules/support/presentation/ui/support_detail_screen')).SupportDetailScreen,

@@ -5,4 +5,5 @@ import { route } from '~/platform/router/route';
 export const CountriesRoute = route<Record<never, never>, Country>(
   'CountriesRoute',
   async () => (await import('./presentation/ui/countries_screen')).CountriesScreen,
+  { guards: [] },
 );

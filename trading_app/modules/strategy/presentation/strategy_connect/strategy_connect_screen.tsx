@@ -1,0 +1,11 @@
+import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { IllustratedMessage } from '~/trading_app/modules/common/presentation/illustrated_message';
+
+/** Another edition connects accounts to strategies here; this one does on the VelkorStrategyConnectScreen. */
+export function StrategyConnectScreen() {
+  return (
+    <AppScaffold>
+      <IllustratedMessage text="This screen is for Ostrel Invest only" />
+    </AppScaffold>
+  );
+}
