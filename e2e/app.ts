@@ -1,4 +1,5 @@
 import type { Browser, BrowserContext, Page } from 'playwright-core';
+import type { InlineConfig } from 'vite';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import type { RouteEntry } from '~/platform/router/route';
 import type { AppRouter } from '~/trading_app/navigation/app_router';
@@ -14,9 +15,9 @@ let phone: BrowserContext | undefined;
 export const pageErrors: string[] = [];
 
 /** Serves the built app with its sandbox, for the flows of one file. A flow fails when its page reports an error. */
-export function serveApp(): void {
+export function serveApp(config: InlineConfig = {}): void {
   beforeAll(async () => {
-    server = await serveBuild();
+    server = await serveBuild(config);
     browser = await launchBrowser();
   });
   afterEach(async () => {

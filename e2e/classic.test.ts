@@ -1,6 +1,6 @@
 import { it } from 'vitest';
 import { openApp, openRoute, serveApp } from './app';
-import { choosePin, press, readIntroduction, signIn } from './sign_in';
+import { choosePin, press, readIntroduction, signIn, signInToPartner } from './sign_in';
 
 serveApp();
 
@@ -35,12 +35,7 @@ it('leads a client of the partner broker to the page where they pay', async () =
   await readIntroduction(page);
   await signIn(page);
   await choosePin(page, '2580');
-  await openRoute(page, 'BrisolLoginRoute');
-  const login = page.frameLocator('iframe');
-  await login.getByLabel('Phone number').fill('+37477123456');
-  await login.getByLabel('Password').fill('Ararat2024');
-  await login.getByRole('button', { name: 'Sign in' }).click();
-  await page.getByRole('heading', { name: 'Main' }).waitFor();
+  await signInToPartner(page);
 
   await openRoute(page, 'TopUpRoute');
   await press(page, 'Confirm');

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { openRoute } from './app';
 
 /** The pages under the one that is shown stay as they were left, with their buttons. */
 export function press(page: Page, button: string): Promise<void> {
@@ -31,5 +32,15 @@ export async function choosePin(page: Page, pin: string): Promise<void> {
   await typePin(page, pin);
   await page.getByText('Confirm PIN').waitFor();
   await typePin(page, pin);
+  await page.getByRole('heading', { name: 'Main' }).waitFor();
+}
+
+/** Lets the app trade at the partner broker too, and ends at the home screen. */
+export async function signInToPartner(page: Page): Promise<void> {
+  await openRoute(page, 'BrisolLoginRoute');
+  const login = page.frameLocator('iframe');
+  await login.getByLabel('Phone number').fill('+37477123456');
+  await login.getByLabel('Password').fill('Ararat2024');
+  await login.getByRole('button', { name: 'Sign in' }).click();
   await page.getByRole('heading', { name: 'Main' }).waitFor();
 }

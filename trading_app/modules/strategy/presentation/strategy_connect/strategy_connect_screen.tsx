@@ -4,7 +4,7 @@ import { IllustratedMessage } from '~/trading_app/modules/common/presentation/il
 /** Another edition connects accounts to strategies here; this one does on the VelkorStrategyConnectScreen. */
 export function StrategyConnectScreen() {
   return (
-    <AppScaffold>
+    <AppScaffold isDocked={false}>
       <IllustratedMessage text="This screen is for Ostrel Invest only" />
     </AppScaffold>
   );

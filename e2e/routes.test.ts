@@ -1,0 +1,27 @@
+import { build } from 'vite';
+import { beforeAll, expect, it } from 'vitest';
+import { openApp, serveApp } from './app';
+import { choosePin, readIntroduction, signIn, signInToPartner } from './sign_in';
+
+/** Holds the app with one more script, which knows what its pages take. */
+const outDir = 'node_modules/.every_route';
+
+beforeAll(async () => {
+  const input = ['index.html', 'e2e/every_route.ts'];
+  const output = { entryFileNames: '[name].js' };
+  await build({
+    build: { outDir, rolldownOptions: { input, output, preserveEntrySignatures: 'exports-only' } },
+    logLevel: 'error',
+  });
+});
+serveApp({ build: { outDir } });
+
+it('shows a screen for every route', { timeout: 120_000 }, async () => {
+  const page = await openApp();
+  await readIntroduction(page);
+  await signIn(page);
+  await choosePin(page, '2580');
+  await signInToPartner(page);
+  // As text, since the test runner would make another import of it.
+  expect(await page.evaluate("import('/every_route.js').then(({ brokenPages }) => brokenPages())")).toEqual({});
+});
