@@ -64,13 +64,6 @@ export const RegisterBankClientRoute = route(
       .RegisterBankClientScreen,
   forAll,
 );
-export const PasswordRecoveryRoute = route(
-  'PasswordRecoveryRoute',
-  async () =>
-    (await import('~/trading_app/modules/authorization/presentation/password_recovery/password_recovery_screen'))
-      .PasswordRecoveryScreen,
-  forAll,
-);
 export const PinCodeRoute = route<{ pinCodeType: PinCodeType }, boolean>(
   'PinCodeRoute',
   async () => (await import('~/trading_app/modules/authorization/presentation/pin_code/pin_code_screen')).PinCodeScreen,
@@ -81,13 +74,6 @@ export const AllowBiometricsRoute = route(
   async () =>
     (await import('~/trading_app/modules/authorization/presentation/allow_biometrics/allow_biometrics_screen'))
       .AllowBiometricsScreen,
-  forAll,
-);
-export const BrisolLoginRoute = route(
-  'BrisolLoginRoute',
-  async () =>
-    (await import('~/trading_app/modules/authorization/presentation/brisol_login/brisol_login_screen'))
-      .BrisolLoginScreen,
   forAll,
 );
 export const QuennaInvestAuthRoute = route(
@@ -124,27 +110,15 @@ export const SignOtpRoute = route(
 
 // The bottom navigation and its tabs
 
-export const HomeRoute = route(
-  'HomeRoute',
-  async () => (await import('~/trading_app/modules/home/presentation/home/home_screen')).HomeScreen,
-);
 export const VelkorHomeRoute = route(
   'VelkorHomeRoute',
   async () => (await import('~/trading_app/quenna_invest/modules/home/ui/velkor_home_screen')).VelkorHomeScreen,
-);
-export const StrategyRoute = route(
-  'StrategyRoute',
-  async () => (await import('~/trading_app/modules/strategy/presentation/strategies/strategy_screen')).StrategyScreen,
 );
 export const VelkorStrategiesRoute = route(
   'VelkorStrategiesRoute',
   async () =>
     (await import('~/trading_app/quenna_invest/modules/home/ui/strategies/velkor_strategies_screen'))
       .VelkorStrategiesScreen,
-);
-export const MarketRoute = route(
-  'MarketRoute',
-  async () => (await import('~/trading_app/modules/market/presentation/market/market_screen')).MarketScreen,
 );
 export const VelkorMarketMainRoute = route(
   'VelkorMarketMainRoute',
@@ -207,10 +181,6 @@ export const TransactionsRoute = route(
   async () =>
     (await import('~/trading_app/modules/home/presentation/transactions/transactions_screen')).TransactionsScreen,
 );
-export const OperationsRoute = route(
-  'OperationsRoute',
-  async () => (await import('~/trading_app/modules/home/presentation/operations/operations_screen')).OperationsScreen,
-);
 export const OrdersRoute = route(
   'OrdersRoute',
   async () => (await import('~/trading_app/modules/home/presentation/orders/orders_screen')).OrdersScreen,
@@ -218,16 +188,6 @@ export const OrdersRoute = route(
 
 // Money
 
-export const TopUpRoute = route(
-  'TopUpRoute',
-  async () => (await import('~/trading_app/modules/home/presentation/top_up/top_up_screen')).TopUpScreen,
-);
-export const TopUpByRequisitesRoute = route(
-  'TopUpByRequisitesRoute',
-  async () =>
-    (await import('~/trading_app/modules/home/presentation/top_up/top_up_by_requisites_screen'))
-      .TopUpByRequisitesScreen,
-);
 export const VelkorTopUpRoute = route(
   'VelkorTopUpRoute',
   async () =>
@@ -286,12 +246,6 @@ export const StrategySelectAccountRoute = route(
     (await import('~/trading_app/modules/strategy/presentation/strategy_connect/strategy_select_account_screen'))
       .StrategySelectAccountScreen,
 );
-export const StrategyConnectRoute = route(
-  'StrategyConnectRoute',
-  async () =>
-    (await import('~/trading_app/modules/strategy/presentation/strategy_connect/strategy_connect_screen'))
-      .StrategyConnectScreen,
-);
 export const VelkorStrategyConnectRoute = route(
   'VelkorStrategyConnectRoute',
   async () =>
@@ -338,11 +292,6 @@ export const VelkorMarginalConnectFlowRoute = route<{ account: AccountModel }, b
 
 // Market
 
-export const MarketSearchRoute = route(
-  'MarketSearchRoute',
-  async () =>
-    (await import('~/trading_app/modules/market/presentation/market/market_search_screen')).MarketSearchScreen,
-);
 export const VelkorMarketLeadersRoute = route(
   'VelkorMarketLeadersRoute',
   async () =>
@@ -398,22 +347,6 @@ export const ActivePriceAlertsRoute = route(
     (await import('~/trading_app/quenna_invest/modules/market/price_alerts/active_price_alerts_screen'))
       .ActivePriceAlertsScreen,
 );
-export const SymbolRoute = route(
-  'SymbolRoute',
-  async () => (await import('~/trading_app/modules/market/presentation/symbol/symbol_screen')).SymbolScreen,
-);
-export const SymbolProcessRoute = route(
-  'SymbolProcessRoute',
-  async () =>
-    (await import('~/trading_app/modules/market/presentation/symbol_process/symbol_process_screen'))
-      .SymbolProcessScreen,
-);
-export const SymbolConfirmRoute = route(
-  'SymbolConfirmRoute',
-  async () =>
-    (await import('~/trading_app/modules/market/presentation/symbol_process/symbol_confirm_screen'))
-      .SymbolConfirmScreen,
-);
 export const ForecastsRoute = route(
   'ForecastsRoute',
   async () =>
@@ -465,6 +398,182 @@ export const CreateAdditionalAccountRoute = route(
       )
     ).CreateAdditionalAccountScreen,
 );
+
+// Profile and support
+
+export const ContactsRoute = route(
+  'ContactsRoute',
+  async () => (await import('~/trading_app/modules/profile/presentation/contacts/contacts_screen')).ContactsScreen,
+);
+export const AgreementRoute = route(
+  'AgreementRoute',
+  async () => (await import('~/trading_app/modules/profile/presentation/agreements/agreement_screen')).AgreementScreen,
+);
+export const QuennaInvestReportsRoute = route(
+  'QuennaInvestReportsRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/reports/presentation/quenna_invest_reports_screen'))
+      .QuennaInvestReportsScreen,
+);
+export const TestingRoute = route(
+  'TestingRoute',
+  async () => (await import('~/trading_app/modules/profile/presentation/testing/testing_screen')).TestingScreen,
+);
+export const PrepareQuizRoute = route(
+  'PrepareQuizRoute',
+  async () =>
+    (await import('~/trading_app/modules/profile/presentation/testing/prepare_quiz_screen')).PrepareQuizScreen,
+);
+export const QuizRoute = route(
+  'QuizRoute',
+  async () => (await import('~/trading_app/modules/profile/presentation/testing/quiz_screen')).QuizScreen,
+);
+export const VelkorInvestProfileRoute = route(
+  'VelkorInvestProfileRoute',
+  async () =>
+    (await import('~/trading_app/quenna_invest/modules/invest_profile/presentation/ui/velkor_invest_profile_screen'))
+      .VelkorInvestProfileScreen,
+);
+export const VelkorInvestProfileQuestionsRoute = route(
+  'VelkorInvestProfileQuestionsRoute',
+  async () =>
+    (
+      await import(
+        '~/trading_app/quenna_invest/modules/invest_profile/presentation/ui/velkor_invest_profile_questions_screen'
+      )
+    ).VelkorInvestProfileQuestionsScreen,
+  { initial: true },
+);
+export const VelkorInvestProfileOtpRoute = route('VelkorInvestProfileOtpRoute', confirmationScreen);
+export const VelkorInvestProfileDocsRoute = route('VelkorInvestProfileDocsRoute', docsSigningScreen);
+export const VelkorInvestProfileWrapperRoute = route(
+  'VelkorInvestProfileWrapperRoute',
+  async () =>
+    (
+      await import(
+        '~/trading_app/quenna_invest/modules/invest_profile/presentation/ui/velkor_invest_profile_wrapper_screen'
+      )
+    ).VelkorInvestProfileWrapperScreen,
+  {
+    children: [
+      VelkorInvestProfileRoute,
+      VelkorInvestProfileQuestionsRoute,
+      VelkorInvestProfileOtpRoute,
+      VelkorInvestProfileDocsRoute,
+    ],
+  },
+);
+export const SupportDetailRoute = route(
+  'SupportDetailRoute',
+  async () => (await import('~/trading_app/modules/support/presentation/ui/support_detail_screen')).SupportDetailScreen,
+);
+export const VelkorSupportRoute = route(
+  'VelkorSupportRoute',
+  async () =>
+    (await import('~/trading_app/modules/support/presentation/chat/ui/support_chat_screen')).VelkorSupportScreen,
+);
+
+// Without a button in this edition. docs/architecture.md names what the client uses instead.
+
+export const PasswordRecoveryRoute = route(
+  'PasswordRecoveryRoute',
+  async () =>
+    (await import('~/trading_app/modules/authorization/presentation/password_recovery/password_recovery_screen'))
+      .PasswordRecoveryScreen,
+  forAll,
+);
+export const BrisolLoginRoute = route(
+  'BrisolLoginRoute',
+  async () =>
+    (await import('~/trading_app/modules/authorization/presentation/brisol_login/brisol_login_screen'))
+      .BrisolLoginScreen,
+  forAll,
+);
+export const HomeRoute = route(
+  'HomeRoute',
+  async () => (await import('~/trading_app/modules/home/presentation/home/home_screen')).HomeScreen,
+);
+export const StrategyRoute = route(
+  'StrategyRoute',
+  async () => (await import('~/trading_app/modules/strategy/presentation/strategies/strategy_screen')).StrategyScreen,
+);
+export const MarketRoute = route(
+  'MarketRoute',
+  async () => (await import('~/trading_app/modules/market/presentation/market/market_screen')).MarketScreen,
+);
+export const MarketSearchRoute = route(
+  'MarketSearchRoute',
+  async () =>
+    (await import('~/trading_app/modules/market/presentation/market/market_search_screen')).MarketSearchScreen,
+);
+export const SymbolRoute = route(
+  'SymbolRoute',
+  async () => (await import('~/trading_app/modules/market/presentation/symbol/symbol_screen')).SymbolScreen,
+);
+export const SymbolProcessRoute = route(
+  'SymbolProcessRoute',
+  async () =>
+    (await import('~/trading_app/modules/market/presentation/symbol_process/symbol_process_screen'))
+      .SymbolProcessScreen,
+);
+export const SymbolConfirmRoute = route(
+  'SymbolConfirmRoute',
+  async () =>
+    (await import('~/trading_app/modules/market/presentation/symbol_process/symbol_confirm_screen'))
+      .SymbolConfirmScreen,
+);
+export const OperationsRoute = route(
+  'OperationsRoute',
+  async () => (await import('~/trading_app/modules/home/presentation/operations/operations_screen')).OperationsScreen,
+);
+export const TopUpRoute = route(
+  'TopUpRoute',
+  async () => (await import('~/trading_app/modules/home/presentation/top_up/top_up_screen')).TopUpScreen,
+);
+export const TopUpByRequisitesRoute = route(
+  'TopUpByRequisitesRoute',
+  async () =>
+    (await import('~/trading_app/modules/home/presentation/top_up/top_up_by_requisites_screen'))
+      .TopUpByRequisitesScreen,
+);
+export const ReportsRoute = route(
+  'ReportsRoute',
+  async () => (await import('~/trading_app/modules/profile/presentation/reports/reports_screen')).ReportsScreen,
+);
+export const StrategyConnectRoute = route(
+  'StrategyConnectRoute',
+  async () =>
+    (await import('~/trading_app/modules/strategy/presentation/strategy_connect/strategy_connect_screen'))
+      .StrategyConnectScreen,
+);
+export const InvestProfileRoute = route(
+  'InvestProfileRoute',
+  async () =>
+    (await import('~/trading_app/modules/profile/presentation/invest_profile/invest_profile_screen'))
+      .InvestProfileScreen,
+);
+export const InvestQuestionsRoute = route(
+  'InvestQuestionsRoute',
+  async () =>
+    (await import('~/trading_app/modules/profile/presentation/invest_profile/invest_questions_screen'))
+      .InvestQuestionsScreen,
+);
+export const InvestProfilePreviewRoute = route(
+  'InvestProfilePreviewRoute',
+  async () =>
+    (await import('~/trading_app/modules/profile/presentation/invest_profile/invest_profile_preview_screen'))
+      .InvestProfilePreviewScreen,
+);
+export const AskQuestionRoute = route(
+  'AskQuestionRoute',
+  async () =>
+    (await import('~/trading_app/modules/support/presentation/ask_question/ask_question_screen')).AskQuestionScreen,
+);
+export const SupportChatRoute = route(
+  'SupportChatRoute',
+  async () =>
+    (await import('~/trading_app/modules/support/presentation/chat/ui/support_chat_screen')).SupportChatScreen,
+);
 export const CreateAccountConfirmationRoute = route(
   'CreateAccountConfirmationRoute',
   async () =>
@@ -506,110 +615,4 @@ export const OpenAccountRouteWrapper = route(
       OpenAccountReviewOtpRoute,
     ],
   },
-);
-
-// Profile and support
-
-export const ContactsRoute = route(
-  'ContactsRoute',
-  async () => (await import('~/trading_app/modules/profile/presentation/contacts/contacts_screen')).ContactsScreen,
-);
-export const AgreementRoute = route(
-  'AgreementRoute',
-  async () => (await import('~/trading_app/modules/profile/presentation/agreements/agreement_screen')).AgreementScreen,
-);
-export const ReportsRoute = route(
-  'ReportsRoute',
-  async () => (await import('~/trading_app/modules/profile/presentation/reports/reports_screen')).ReportsScreen,
-);
-export const QuennaInvestReportsRoute = route(
-  'QuennaInvestReportsRoute',
-  async () =>
-    (await import('~/trading_app/quenna_invest/modules/reports/presentation/quenna_invest_reports_screen'))
-      .QuennaInvestReportsScreen,
-);
-export const TestingRoute = route(
-  'TestingRoute',
-  async () => (await import('~/trading_app/modules/profile/presentation/testing/testing_screen')).TestingScreen,
-);
-export const PrepareQuizRoute = route(
-  'PrepareQuizRoute',
-  async () =>
-    (await import('~/trading_app/modules/profile/presentation/testing/prepare_quiz_screen')).PrepareQuizScreen,
-);
-export const QuizRoute = route(
-  'QuizRoute',
-  async () => (await import('~/trading_app/modules/profile/presentation/testing/quiz_screen')).QuizScreen,
-);
-export const InvestProfileRoute = route(
-  'InvestProfileRoute',
-  async () =>
-    (await import('~/trading_app/modules/profile/presentation/invest_profile/invest_profile_screen'))
-      .InvestProfileScreen,
-);
-export const InvestQuestionsRoute = route(
-  'InvestQuestionsRoute',
-  async () =>
-    (await import('~/trading_app/modules/profile/presentation/invest_profile/invest_questions_screen'))
-      .InvestQuestionsScreen,
-);
-export const InvestProfilePreviewRoute = route(
-  'InvestProfilePreviewRoute',
-  async () =>
-    (await import('~/trading_app/modules/profile/presentation/invest_profile/invest_profile_preview_screen'))
-      .InvestProfilePreviewScreen,
-);
-export const VelkorInvestProfileRoute = route(
-  'VelkorInvestProfileRoute',
-  async () =>
-    (await import('~/trading_app/quenna_invest/modules/invest_profile/presentation/ui/velkor_invest_profile_screen'))
-      .VelkorInvestProfileScreen,
-);
-export const VelkorInvestProfileQuestionsRoute = route(
-  'VelkorInvestProfileQuestionsRoute',
-  async () =>
-    (
-      await import(
-        '~/trading_app/quenna_invest/modules/invest_profile/presentation/ui/velkor_invest_profile_questions_screen'
-      )
-    ).VelkorInvestProfileQuestionsScreen,
-  { initial: true },
-);
-export const VelkorInvestProfileOtpRoute = route('VelkorInvestProfileOtpRoute', confirmationScreen);
-export const VelkorInvestProfileDocsRoute = route('VelkorInvestProfileDocsRoute', docsSigningScreen);
-export const VelkorInvestProfileWrapperRoute = route(
-  'VelkorInvestProfileWrapperRoute',
-  async () =>
-    (
-      await import(
-        '~/trading_app/quenna_invest/modules/invest_profile/presentation/ui/velkor_invest_profile_wrapper_screen'
-      )
-    ).VelkorInvestProfileWrapperScreen,
-  {
-    children: [
-      VelkorInvestProfileRoute,
-      VelkorInvestProfileQuestionsRoute,
-      VelkorInvestProfileOtpRoute,
-      VelkorInvestProfileDocsRoute,
-    ],
-  },
-);
-export const SupportDetailRoute = route(
-  'SupportDetailRoute',
-  async () => (await import('~/trading_app/modules/support/presentation/ui/support_detail_screen')).SupportDetailScreen,
-);
-export const AskQuestionRoute = route(
-  'AskQuestionRoute',
-  async () =>
-    (await import('~/trading_app/modules/support/presentation/ask_question/ask_question_screen')).AskQuestionScreen,
-);
-export const SupportChatRoute = route(
-  'SupportChatRoute',
-  async () =>
-    (await import('~/trading_app/modules/support/presentation/chat/ui/support_chat_screen')).SupportChatScreen,
-);
-export const VelkorSupportRoute = route(
-  'VelkorSupportRoute',
-  async () =>
-    (await import('~/trading_app/modules/support/presentation/chat/ui/support_chat_screen')).VelkorSupportScreen,
 );
