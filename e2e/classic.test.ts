@@ -18,7 +18,7 @@ it('finds an instrument in the classic market, and buys it once however often th
   await press(page, 'Buy');
   await page.getByPlaceholder('Enter the number of lots').fill('1');
   await press(page, 'Buy');
-  await page.getByText('№ V10448201').last().waitFor();
+  await page.getByText('Price', { exact: true }).waitFor();
   await page.getByRole('button', { name: 'Buy', exact: true }).last().dblclick();
   await page.getByText('Order executed').waitFor();
   await press(page, 'Back to main');

@@ -158,7 +158,7 @@ async function leastArgs(): Promise<LeastArgs> {
 async function problemOf(value: RouteValue): Promise<string | null> {
   const router = sl(AppRouter);
   await router.replaceAll([value], router.top);
-  const pages = document.getElementById('pages') as HTMLElement;
+  const pages = document.querySelector('[class*="_stack_"]') as HTMLElement;
   const text = () => pages.textContent.trim();
   const isLoaded = () => text() !== '' && pages.querySelector('[class*="_loader_"]') === null;
   // What stands in a frame is not the app's.
