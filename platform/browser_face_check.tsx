@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import styles from './browser_face_check.module.css';
-import type { FaceCheckPlugin, FaceSession } from './face_check';
+import type { FaceKit, FaceService, FaceSession } from './face_check';
 import { HttpClient } from './http/client';
 import { showModal } from './router/modals';
 
@@ -79,14 +79,13 @@ function CameraPage({ isOpen, hint, camera, onSeen, onClosed }: CameraPageProps)
 }
 
 /** Takes a picture with the browser's camera and leaves it to the service whether that lives. */
-export class BrowserFaceCheck implements FaceCheckPlugin {
-  private http = new HttpClient();
-  private hint = '';
+export class BrowserFaceCheck implements FaceKit {
+  private readonly http: HttpClient;
+  private readonly hint: string;
 
-  async initialize({ serviceUrl, language }: Parameters<FaceCheckPlugin['initialize']>[0]) {
+  constructor({ serviceUrl, language }: FaceService) {
     this.http = new HttpClient({ baseUrl: serviceUrl });
     this.hint = hints[language ?? ''] ?? (hints.en as string);
-    return { isReady: true };
   }
 
   async startSession(): Promise<FaceSession> {
@@ -103,13 +102,4 @@ export class BrowserFaceCheck implements FaceCheckPlugin {
       return { errorCode: 'failed' };
     }
   }
-
-  /** The browser asks by itself, and whoever refuses is shown a drawing. */
-  async checkPermissions() {
-    return { camera: 'granted' } as const;
-  }
-
-  requestPermissions = this.checkPermissions;
-
-  async openSettings(): Promise<void> {}
 }

@@ -66,6 +66,8 @@ export class Settings extends record('Settings', {
   captcha: one('captcha', CaptchaSettings).required(),
   /** Tells whether a face lives. */
   faceServiceUrls: one('faceServiceUrls', EnvironmentPair).required(),
+  /** Where phones load the files of the kit that looks at faces. */
+  faceKitUrl: text('faceKitUrl').required(),
   /** The app's own pages on the web, such as the one for a forgotten password. */
   webAppUrls: one('webAppUrls', EnvironmentPair).required(),
   /** Applied for every new client. */

@@ -72,6 +72,12 @@ public class WebViewPlugin extends Plugin {
                 }
                 return true;
             }
+
+            /** Without one a grey sign stands where a film has not begun. */
+            @Override
+            public Bitmap getDefaultVideoPoster() {
+                return Bitmap.createBitmap(1, 1, Bitmap.Config.ARGB_8888);
+            }
         };
     }
 

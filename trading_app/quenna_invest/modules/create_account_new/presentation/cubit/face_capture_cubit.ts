@@ -1,9 +1,9 @@
-import type { PermissionState } from '@capacitor/core';
 import { CoreL10n } from '~/core/generated/l10n';
 import { launch } from '~/core/src/common/config/launch';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { CameraAccess } from '~/platform/camera_access';
 import { developerLog } from '~/platform/developer_log';
-import { FaceCheck } from '~/platform/face_check';
+import { FaceCheck, type FaceKit } from '~/platform/face_check';
 import { value } from '~/platform/fields';
 import { lifecycleChanges } from '~/platform/lifecycle';
 import { sl } from '~/platform/locator';
@@ -14,7 +14,6 @@ import type { Face } from '~/trading_app/quenna_invest/modules/create_account_ne
 
 export class FaceCaptureState extends record('FaceCaptureState', {
   isInitializing: value(true),
-  isReady: value(false),
   /** Only the phone's settings can change that. */
   isCameraBlocked: value(false),
   /** Stays until something else is to be said. */
@@ -24,11 +23,12 @@ export class FaceCaptureState extends record('FaceCaptureState', {
 
 /** Gets a living face from the phone's camera. */
 export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
-  private readonly faceCheck = sl(FaceCheck);
+  private readonly camera = sl(CameraAccess);
   private readonly appStorage = sl(CoreAppStorage);
+  private kit: FaceKit | null = null;
   /** The client may come back from the phone's settings. */
   private readonly returns = lifecycleChanges.subscribe((change) => {
-    if (change === 'resumed' && this.state.isReady) void this.checkCamera();
+    if (change === 'resumed' && this.kit) void this.checkCamera();
   });
 
   constructor() {
@@ -37,16 +37,13 @@ export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
   }
 
   async start(): Promise<void> {
-    if (!this.state.isReady) {
+    const { kit } = this;
+    if (kit === null) {
       this.change({ message: this.state.message || CoreL10n.current.velkorOpenAccountCameraNotAvailable });
       return;
     }
     const errorData = (message: string) => this.change({ message });
-    await this.once('session', () => launch(this.capture(), { errorData }));
-  }
-
-  openSettings(): void {
-    void this.faceCheck.openSettings();
+    await this.once('session', () => launch(this.capture(kit), { errorData }));
   }
 
   /** The face is not the one that was looked for. */
@@ -63,8 +60,7 @@ export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
     try {
       const serviceUrl = settings().faceServiceUrls[await this.appStorage.getTraderEnv()];
       const language = await this.appStorage.getLocale();
-      const { isReady, error = '' } = await this.faceCheck.initialize({ serviceUrl, language });
-      this.change({ isReady, message: error });
+      this.kit = await sl(FaceCheck).load({ serviceUrl, language });
       await this.checkCamera();
     } catch (error) {
       developerLog('The face check cannot start', { error });
@@ -73,11 +69,13 @@ export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
     this.change({ isInitializing: false });
   }
 
-  private async capture(): Promise<void> {
+  private async capture(kit: FaceKit): Promise<void> {
     if (!(await this.mayUseCamera())) return;
-    const { image, transactionId, isPassed, errorCode } = await this.faceCheck.startSession();
-    const { velkorOpenAccountLivenessCancelled, velkorOpenAccountLivenessFailed } = CoreL10n.current;
+    const { image, transactionId, isPassed, errorCode } = await kit.startSession();
+    const { velkorOpenAccountCameraNotAvailable, velkorOpenAccountLivenessCancelled, velkorOpenAccountLivenessFailed } =
+      CoreL10n.current;
     if (errorCode === 'cameraNotPermitted') this.block();
+    else if (errorCode === 'unavailable') this.change({ message: velkorOpenAccountCameraNotAvailable });
     else if (errorCode === 'failed') this.change({ message: velkorOpenAccountLivenessFailed });
     else if (!image || !transactionId) this.change({ message: velkorOpenAccountLivenessCancelled });
     else if (isPassed) this.change({ message: '', face: { image, transactionId } });
@@ -85,21 +83,25 @@ export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
   }
 
   private async checkCamera(): Promise<void> {
-    const permission = await this.faceCheck.cameraPermission();
-    if (permission === 'denied') this.block();
-    else if (permission === 'granted' && this.state.isCameraBlocked)
-      this.change({ isCameraBlocked: false, message: '' });
+    const access = await this.camera.state();
+    if (access === 'denied') this.block();
+    else if (access === 'granted') this.unblock();
   }
 
-  /** Asks the client once; whoever has refused is led to the settings. */
+  /** Asks each time: the phone may ask again although it says that the client has refused. */
   private async mayUseCamera(): Promise<boolean> {
-    let permission: PermissionState = await this.faceCheck.cameraPermission();
-    if (permission !== 'granted' && permission !== 'denied') permission = await this.faceCheck.requestCamera();
-    if (permission !== 'granted') this.block();
-    return permission === 'granted';
+    const isAllowed = await this.camera.request();
+    if (isAllowed) this.unblock();
+    else if (this.state.isCameraBlocked) await this.camera.openSettings();
+    else this.block();
+    return isAllowed;
   }
 
   private block(): void {
     this.change({ isCameraBlocked: true, message: CoreL10n.current.velkorOpenAccountCameraPermissionSettings });
+  }
+
+  private unblock(): void {
+    if (this.state.isCameraBlocked) this.change({ isCameraBlocked: false, message: '' });
   }
 }

@@ -30,9 +30,10 @@ export function VelkorOpenAccountStep5View() {
 
   const [text, onPressed] = face
     ? [messages.next, () => void cubit.submitLivenessResult(face)]
-    : isCameraBlocked
-      ? [messages.goToSettingsButton, () => camera.openSettings()]
-      : [messages.velkorOpenAccountAllowCamera, () => void camera.start()];
+    : [
+        isCameraBlocked ? messages.goToSettingsButton : messages.velkorOpenAccountAllowCamera,
+        () => void camera.start(),
+      ];
   return (
     <VelkorOpenAccountStepScaffold
       stepIndex={4}

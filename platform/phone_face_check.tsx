@@ -1,0 +1,126 @@
+import type { FaceLivenessDetailType, FaceLivenessSettings } from '@regulaforensics/vp-frontend-face-components';
+import kit from '@regulaforensics/vp-frontend-face-components?raw';
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { FaceKit, FaceService, FaceSession } from './face_check';
+import template from './face_page.html?raw';
+import { lifecycleChanges } from './lifecycle';
+import styles from './phone_face_check.module.css';
+import { showModal } from './router/modals';
+import { settings } from './settings';
+import { WebView } from './web_view';
+
+/** Its files have several megabytes. Without a connection the kit waits for them for ever. */
+const READY_WITHIN = 60_000;
+
+/** After these the kit goes on by itself, or its page begins anew. */
+const interruptions: readonly unknown[] = [
+  'APP_INACTIVE',
+  'CHANGE_CAMERA',
+  'DEVICE_ROTATE',
+  'LANDSCAPE_MODE_RESTRICTED',
+];
+
+/** How the session ended; null while it goes on. */
+function endOf({ action, data }: FaceLivenessDetailType, isReady: boolean): FaceSession | null {
+  if (data?.reason === 'CANCELLED') return { errorCode: 'cancelled' };
+  if (action !== 'PROCESS_FINISHED' || interruptions.includes(data?.reason)) return null;
+  if (data?.reason === 'CAMERA_PERMISSION_DENIED') return { errorCode: 'cameraNotPermitted' };
+  if (!data?.response) return { errorCode: isReady ? 'failed' : 'unavailable' };
+  const { images, transactionId, status } = data.response;
+  return status === 0 ? { image: images[0] ?? '', transactionId, isPassed: true } : { errorCode: 'failed' };
+}
+
+/** The kit's own page, which may load its files and reach its service, and nothing else. */
+function pageText(serviceUrl: string): string {
+  const nonce = crypto.randomUUID();
+  return template
+    .replaceAll('{{nonce}}', nonce)
+    .replaceAll('{{filesOrigin}}', new URL(settings().faceKitUrl).origin)
+    .replace('{{serviceOrigin}}', new URL(serviceUrl).origin)
+    .replace('<!-- The kit. -->', () => `<script type="module" nonce="${nonce}">${kit}</script>`);
+}
+
+function checkCall({ serviceUrl, language }: FaceService): string {
+  const wanted: FaceLivenessSettings = {
+    url: serviceUrl,
+    workerPath: settings().faceKitUrl,
+    ...(language !== null && { locale: language }),
+    copyright: true,
+    changeCamera: false,
+    // Its own button waits for the kit, which may hang.
+    closeDisabled: true,
+    startScreen: false,
+    // What comes of it is told by the app, where the client can try again.
+    finishScreen: false,
+    livenessType: 0,
+    recordingProcess: 0,
+  };
+  return `checkFace(${JSON.stringify(wanted)})`;
+}
+
+interface KitPageProps {
+  page: { url: string; html: string; script: string };
+  onEnded: (session: FaceSession) => void;
+  onStopped: () => void;
+}
+
+function KitPage({ page, onEnded, onStopped }: KitPageProps) {
+  const [isReady, setReady] = useState(false);
+  const giveUp = useEffectEvent(() => onEnded({ errorCode: 'unavailable' }));
+  useEffect(() => {
+    if (isReady) return;
+    const timer = setTimeout(giveUp, READY_WITHIN);
+    return () => clearTimeout(timer);
+  }, [isReady]);
+
+  function onEvent(given: unknown) {
+    const event = given as FaceLivenessDetailType;
+    if (event.action === 'SERVICE_INITIALIZED') setReady(true);
+    if (event.data?.reason === 'APP_INACTIVE') onStopped();
+    const session = endOf(event, isReady);
+    if (session) onEnded(session);
+  }
+
+  return <WebView {...page} usesCamera mayOpen={() => false} handlers={{ onEvent }} />;
+}
+
+interface CameraPageProps extends Omit<KitPageProps, 'onStopped'> {
+  isOpen: boolean;
+}
+
+function CameraPage({ isOpen, page, onEnded }: CameraPageProps) {
+  const [starts, setStarts] = useState(1);
+  const beginAnew = () => setStarts((count) => count + 1);
+  const react = useEffectEvent((change: string) => change === 'resumed' && beginAnew());
+
+  // Android takes the camera from an app that leaves the screen.
+  useEffect(() => {
+    const changes = lifecycleChanges.subscribe(react);
+    return () => changes.unsubscribe();
+  }, []);
+
+  // The kit also stops while something of the app covers its page, such as the PIN lock.
+  const onStopped = () => !document.hidden && beginAnew();
+  return (
+    <div className={`${styles.page} ${isOpen ? '' : styles.closed}`}>
+      <button type="button" className={styles.close} aria-label="×" onClick={() => onEnded({ errorCode: 'cancelled' })}>
+        ×
+      </button>
+      {isOpen && <KitPage key={starts} page={page} onEnded={onEnded} onStopped={onStopped} />}
+    </div>
+  );
+}
+
+/** Has the kit look at the face, in a page of its own. */
+export class PhoneFaceCheck implements FaceKit {
+  constructor(private readonly service: FaceService) {}
+
+  async startSession(): Promise<FaceSession> {
+    const { serviceUrl: url } = this.service;
+    const page = { url, html: pageText(url), script: checkCall(this.service) };
+    const session = await showModal<FaceSession>((isOpen, close) => (
+      <CameraPage isOpen={isOpen} page={page} onEnded={close} />
+    ));
+    return session ?? { errorCode: 'cancelled' };
+  }
+}
