@@ -1,6 +1,6 @@
 import { Capacitor, registerPlugin } from '@capacitor/core';
 import { PushNotifications } from '@capacitor/push-notifications';
-import { firstValueFrom, of, Subject, timeout } from 'rxjs';
+import { firstValueFrom, Subject } from 'rxjs';
 import { decodeJson } from './json';
 import { settings } from './settings';
 import { openSocket } from './socket';
@@ -66,7 +66,8 @@ const LONGEST_WAIT = 3000;
 /** The phone's address for push messages; null where it has no service for them, or one that takes too long. */
 export async function pushToken(): Promise<string | null> {
   if (!Capacitor.isNativePlatform() || !(await plugin.isAvailable()).isAvailable) return null;
-  const answer = firstValueFrom(registrations.pipe(timeout({ first: LONGEST_WAIT, with: () => of(null) })));
+  const silence = new Promise<null>((resolve) => setTimeout(resolve, LONGEST_WAIT, null));
+  const answer = Promise.race([firstValueFrom(registrations), silence]);
   await PushNotifications.register();
   const registration = await answer;
   if (registration !== null && 'error' in registration) throw new Error(registration.error);

@@ -1,5 +1,5 @@
-import { debounceTime } from 'rxjs';
 import { hasNetwork, networkChanges } from '~/platform/connectivity';
+import { Debouncer } from '~/platform/debouncer';
 import { Cubit } from '~/platform/state_holder';
 
 const QUIET = 500;
@@ -8,7 +8,8 @@ export type ConnectivityStatus = 'unknown' | 'connected' | 'noInternet';
 
 /** Whether the phone has a network. */
 export class ConnectivityCubit extends Cubit<ConnectivityStatus> {
-  private readonly reports = networkChanges.pipe(debounceTime(QUIET)).subscribe(() => this.checkNow());
+  private readonly quiet = new Debouncer(QUIET);
+  private readonly reports = networkChanges.subscribe(() => this.quiet.run(() => void this.checkNow()));
 
   constructor() {
     super('unknown');
@@ -21,6 +22,7 @@ export class ConnectivityCubit extends Cubit<ConnectivityStatus> {
 
   override close(): void {
     this.reports.unsubscribe();
+    this.quiet.cancel();
     super.close();
   }
 }
