@@ -34,7 +34,7 @@ export function followKeyboard(): () => void {
     covered = isTyping() ? Math.max(0, Math.round(below)) : 0;
     style.setProperty('--bottom-keyboard', `${covered}px`);
     style.height = innerHeight < height ? `${height}px` : '';
-    // What leaves room for the keyboard may have taken it from the field.
+    // The room made for the keyboard may have pushed the focused field out of sight.
     if (covered > before) document.activeElement?.scrollIntoView({ block: 'nearest' });
     if (innerHeight === height) scrollTo(0, 0);
   };

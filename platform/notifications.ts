@@ -21,7 +21,7 @@ export const notifications = {
   },
 
   async onTapped(handle: (data: object) => void): Promise<void> {
-    // Asynchronous, since the bridge swallows what a listener throws at once.
+    // Async, since the bridge swallows what a listener throws at once: its failures would go unreported.
     await LocalNotifications.addListener('localNotificationActionPerformed', async ({ notification }) =>
       handle(notification.extra),
     );

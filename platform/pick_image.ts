@@ -12,7 +12,7 @@ async function pickFile(source: ImageSource): Promise<File | null> {
   // The web view only opens the camera for pictures of any kind.
   input.accept = source === 'camera' ? 'image/*' : 'image/jpeg, image/png';
   if (source === 'camera') input.capture = 'environment';
-  // An input that is nowhere may be gone before the user has chosen.
+  // Outside the page the input may be garbage-collected while the user chooses, and the picture would be lost.
   document.body.append(input);
   await new Promise((resolve) => {
     input.onchange = resolve;

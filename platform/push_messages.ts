@@ -47,7 +47,7 @@ export async function listenToPushMessages(listener: PushListener): Promise<void
     listenToStream(listener);
     return;
   }
-  // The bridge swallows what a listener throws. What an asynchronous one throws is reported.
+  // Async, since the bridge swallows what a listener throws at once: its failures would go unreported.
   await PushNotifications.addListener('pushNotificationReceived', async ({ data, title = null, body = null }) => {
     // Some messages arrive here while the app is in the background, too.
     if (!document.hidden) await listener.onReceived({ data, title, body });

@@ -61,8 +61,8 @@ export abstract class Cubit<S> {
   }
 
   /**
-   * Runs an operation that may happen only once however often it is asked for: one that moves money, signs, or makes an
-   * order or an account. Further calls by its name are ignored, and answered with undefined, until all of it has ended.
+   * Runs an operation that a double tap must not repeat: one that moves money, signs, or makes an order or an account.
+   * Further calls by its name are ignored, and answered with undefined, until all of it has ended.
    */
   protected async once<T>(name: string, operation: () => Promise<T>): Promise<T | undefined> {
     const { running } = this;
@@ -75,7 +75,7 @@ export abstract class Cubit<S> {
     }
   }
 
-  /** Begins anew with the given state; what still runs by its name no longer keeps the same from running. */
+  /** Begins anew. A stale operation that still runs blocks no new one of its name, nor unlocks it by ending late. */
   protected restart(state: S): void {
     this.running = new Set();
     this.emit(state);

@@ -1,4 +1,4 @@
-/** Lets one step that takes time end, well or not, before the next begins. */
+/** A queue of asynchronous steps that must not race: each begins once the one before has ended, well or not. */
 export class Turns {
   private last: Promise<unknown> = Promise.resolve();
 

@@ -22,7 +22,7 @@ export function useHolder<H extends { close(): void }>(make: () => H): H {
     isMounted.current = true;
     return () => {
       isMounted.current = false;
-      // In development React takes every component down and up again at once; only one that stays down is gone.
+      // In development StrictMode unmounts and remounts at once: the holder would be closed while it is in use.
       queueMicrotask(() => isMounted.current || holder.close());
     };
   }, [holder]);
@@ -47,8 +47,8 @@ type Nothing = null | undefined | false | '';
 
 /**
  * Acts on a value of the state: navigates, shows a banner, closes a sheet. Called once whenever the value changes to
- * something; null, false and the empty text are nothing. Every emission counts, while rendering skips states that follow
- * each other closely.
+ * something; null, false and the empty text are nothing. It hears every emission: an effect would miss what is told
+ * once, since React batches two quick states into one render.
  */
 export function useReaction<S, T>(
   holder: Cubit<S>,

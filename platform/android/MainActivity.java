@@ -20,7 +20,7 @@ public class MainActivity extends BridgeActivity {
         registerPlugin(SoftKeyboardPlugin.class);
         registerPlugin(CameraAccessPlugin.class);
         if (savedInstanceState != null || isFromRecentApps()) {
-            // What started the app back then, such as a tapped notification, was handled then.
+            // A stale intent: the notification that started the app back then would be opened once more.
             setIntent(new Intent(Intent.ACTION_MAIN));
         }
         // The list of recent apps would show what the client owns.

@@ -49,7 +49,7 @@ public class WireHttpPlugin extends Plugin {
             connection = prepare(call);
             byte[] body = Base64.decode(call.getString("body", ""), Base64.NO_WRAP);
             if (!connection.getRequestMethod().equals("GET")) {
-                // Else the phone repeats the request by itself after a broken connection, and an order is placed twice.
+                // Else the phone does a retry of its own after a broken connection, and an order is placed twice.
                 connection.setDoOutput(true);
                 connection.setFixedLengthStreamingMode(body.length);
             }

@@ -56,9 +56,9 @@ export class HttpFailure extends Error {
     super(message, options);
   }
 
-  /** Nobody knows whether the server has done what it was asked. */
+  /** The answer was lost: the server may have done what it was asked, and a retry could do it twice. */
   get isUnanswered(): boolean {
-    // A gateway says so of the server behind it.
+    // A gateway has lost the answer of the server behind it.
     const isCutOff = this.answer !== null && [502, 504].includes(this.answer.status);
     return this.kind === 'receiveTimeout' || this.kind === 'connectionLost' || isCutOff;
   }

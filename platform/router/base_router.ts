@@ -76,8 +76,8 @@ export abstract class BaseRouter {
   }
 
   /**
-   * A page or a sheet comes or goes. Nothing can be tapped meanwhile, nor until quick tapping pauses: it was meant for
-   * what was there before.
+   * Blocks taps while a page or a sheet comes or goes, and until quick tapping pauses: the second of a double tap would
+   * hit what has just come.
    */
   move(): void {
     const { root } = this;
@@ -123,7 +123,7 @@ export abstract class BaseRouter {
     this.root.allChanges.next();
   }
 
-  /** Opening a page takes time (its guards, its code). One navigation ends before the next begins. */
+  /** One navigation after the other: pages take time to load, and in a race the older one could end up on top. */
   protected inTurn<T>(step: () => Promise<T>): Promise<T> {
     const { root } = this;
     root.underWay++;

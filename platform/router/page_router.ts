@@ -3,8 +3,8 @@ import type { RouteValue } from './route';
 import type { StackRouter } from './routers';
 
 /**
- * The router as one of its pages has it. What the page ends or replaces is itself, whatever has come to lie on top of it
- * meanwhile; once it has gone, that does nothing.
+ * The router as one of its pages has it. `pop` and `replace` mean that page, and do nothing once it has gone: a late
+ * answer would close whatever page is on top by then.
  */
 export class PageRouter {
   constructor(
@@ -21,7 +21,7 @@ export class PageRouter {
     return this.stack.isRouteActive(name);
   }
 
-  /** For a page that shows something else in its own place: quick taps are not meant for that either. */
+  /** For a page that shows something else in its own place, which the second of a double tap would hit. */
   move(): void {
     this.stack.move();
   }

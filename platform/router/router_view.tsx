@@ -115,7 +115,7 @@ export function useCover(isCovering: boolean): void {
 export function useBack(handler: BackHandler | null): void {
   const { backHandlers } = usePage();
   const goBack = useEffectEvent(() => handler?.());
-  // Registered once: it would otherwise come before the sheet that was opened since the last rendering.
+  // Registered once: anew at each render, it would take the back button from a sheet that was opened since.
   const isHandled = handler !== null;
   useEffect(() => {
     if (!isHandled) return;

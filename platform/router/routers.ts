@@ -38,7 +38,7 @@ export class StackRouter extends BaseRouter {
   private stack: readonly Page[] = [];
   /** How many things cover all pages now. The phone's back button does nothing meanwhile. */
   covers = 0;
-  /** The names of pages that were asked for and are not there yet. */
+  /** The names of pages that still load: the second of a double tap would open another one. */
   private readonly awaited = new Set<string>();
 
   constructor(entries: readonly RouteEntry[], parent: Page | null = null) {
@@ -53,7 +53,7 @@ export class StackRouter extends BaseRouter {
     return this.stack.at(-1);
   }
 
-  /** Opens a page and answers with what it is popped with. A second tap, made before the page is there, opens none. */
+  /** Opens a page and answers with what it is popped with. A double tap opens it once. */
   async push<R>(value: RouteValue<R>): Promise<R | undefined> {
     const { name } = value;
     if (this.awaited.has(name)) return undefined;
@@ -145,17 +145,17 @@ export class StackRouter extends BaseRouter {
         return true;
       }
     }
-    // Whoever goes back before a page has loaded does not mean to leave the app.
+    // Race: back, pressed while the next page still loads, would leave the app.
     return this.underWay > 0;
   }
 
-  /** A page may take long to load. Whoever taps again at once does not mean what stands there until then. */
+  /** Blocks taps from the start: while a page loads, a double tap would hit the page that is about to go. */
   protected override inTurn<T>(step: () => Promise<T>): Promise<T> {
     this.move();
     return super.inTurn(step);
   }
 
-  /** A page that stays on top comes and goes at once, even while one below it loads. */
+  /** Not queued behind a page that still loads: the PIN lock would come late, with the accounts in sight until then. */
   private inTurnUnlessOnTop<T>(entry: RouteEntry | undefined, step: () => Promise<T>): Promise<T> {
     return entry?.staysOnTop ? step() : this.inTurn(step);
   }
@@ -191,7 +191,7 @@ export class StackRouter extends BaseRouter {
     return build(this, entry, value);
   }
 
-  /** Does nothing when the page has gone already. */
+  /** Does nothing when the page has gone already: a late answer would replace another one. */
   private swap(value: RouteValue, page?: Page, result?: unknown): Promise<Page | null> {
     return this.inTurn(async () => {
       const { router, value: located } = this.locate(value);
@@ -220,7 +220,7 @@ export class StackRouter extends BaseRouter {
     router.show([...pages, ...router.stack.filter(stays)]);
   }
 
-  /** Whom a navigation that names no page means. */
+  /** The page that a navigation means by default. Never the PIN lock: a late answer would take it away unanswered. */
   private get foremost(): Page | undefined {
     return this.stack.findLast(({ entry }) => !entry.staysOnTop);
   }

@@ -4,7 +4,7 @@ import { type WsStrategyCommand, WsStrategyModel } from '~/trading_app/modules/s
 import { followChannel } from './follow_channel';
 import { isAnswered } from './is_answered';
 
-/** How long a request waits for the stream that will tell of it. */
+/** How long a request waits for its stream, in milliseconds: sent earlier, it could end unheard (race). */
 const LONGEST_OPENING = 2000;
 
 /** What a command is about. One that names another account or strategy is somebody else's. */
@@ -29,7 +29,7 @@ const isAbout = (command: WsStrategyCommand, target: Target) =>
 /** Asks the broker to do something, and learns from its stream of commands how that ended. */
 export class CommandFollower {
   private readonly isDone: IsDone;
-  /** Those that the stream has told of. One without an identifier is nobody's. */
+  /** Command ids already seen: their late messages would end the next command. Null ignores commands without an id. */
   private readonly known = new Set<Id | null>([null]);
   private readonly commands = new Subject<WsStrategyCommand>();
   private isClosed = false;

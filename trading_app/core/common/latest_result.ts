@@ -8,10 +8,10 @@ export interface Asked {
 /** A list of the server's that several screens show. One request serves all who ask for it while it is under way. */
 export class LatestResult<T> {
   private readonly outcomes = new BehaviorSubject<PromiseSettledResult<T> | null>(null);
-  /** The newest request, until it has ended. */
+  /** The newest request, until it has ended. The answers of older ones are stale. */
   private underWay: Promise<T> | null = null;
   private readonly waiting: ((answer: Promise<T>) => void)[] = [];
-  /** The newest request began in this very moment. */
+  /** The newest request began in this very tick. */
   private isNew = false;
 
   /**
@@ -30,20 +30,20 @@ export class LatestResult<T> {
   }
 
   /**
-   * Loads anew, also for those who wait for an older load. Whoever does not force that is served by the load that is
-   * under way, or else by what was loaded last.
+   * Loads anew, and serves those who wait for an older load, which is stale now. Unless it is forced, the load that is
+   * under way will do, or else what was loaded last.
    */
   get({ isForced = true }: Asked = {}): Promise<T> {
     const { value: latest } = this.outcomes;
     if (!isForced && this.underWay === null && latest?.status === 'fulfilled') return Promise.resolve(latest.value);
     const answer = new Promise<T>((resolve) => this.waiting.push(resolve));
-    // Several screens hear of the same change at the same moment.
+    // Several screens hear of a change in the same tick, and each would send a request.
     if (this.underWay === null || (isForced && !this.isNew)) void this.load();
     return answer;
   }
 
   private async load(): Promise<void> {
-    // Whoever begins to listen now waits for the new outcome, and does not hear of an old failure.
+    // A stale failure, which new listeners would be told while the retry is under way.
     if (this.outcomes.value?.status === 'rejected') this.outcomes.next(null);
     const request = this.request();
     this.underWay = request;

@@ -11,9 +11,9 @@ export abstract class SessionCubit<S> extends Cubit<S> {
     this.loads.clear();
     this.restart(this.first);
   });
-  /** The newest load of each name, with what the stream brought meanwhile, which is newer than its answer. */
+  /** The newest load of each name, with what the stream has changed since: the answer would undo it (race). */
   private readonly loads = new Map<string, Amendment<S>[]>();
-  /** What has to be made again on the state that a load's answer makes. */
+  /** The changes of the stream that a load's answer does not have yet, to be made again on top of it. */
   private amendments: readonly Amendment<S>[] = [];
 
   constructor(private readonly first: S) {
@@ -22,8 +22,8 @@ export abstract class SessionCubit<S> extends Cubit<S> {
 
   /**
    * The runner, which says nothing more once the client for whom the request began has signed out. A load has a name:
-   * `launch(request, { load: 'accounts', … })` makes all earlier ones of this name worthless, whose callbacks are not
-   * called and which answer with undefined.
+   * `launch(request, { load: 'accounts', … })` makes all earlier ones of this name stale, whose callbacks are not called
+   * and which answer with undefined.
    */
   protected async launch<T>(
     request: Promise<T>,
@@ -43,12 +43,12 @@ export abstract class SessionCubit<S> extends Cubit<S> {
     return result;
   }
 
-  /** Makes a load worthless whose answer is no longer wanted. */
+  /** Makes the answer to a load stale that is still under way. */
   protected dropLoad(name: string): void {
     this.loads.delete(name);
   }
 
-  /** Makes a change that a stream brings. It survives the answers of all loads that are under way. */
+  /** Makes a change that a stream brings. It survives the race with the loads that are under way. */
   protected amend(amendment: Amendment<S>): void {
     for (const amendments of this.loads.values()) amendments.push(amendment);
     this.emit(amendment(this.state));

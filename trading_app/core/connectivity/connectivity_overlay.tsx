@@ -12,7 +12,7 @@ export function ConnectivityOverlay({ children }: PropsWithChildren) {
   const connectivity = sl(ConnectivityCubit);
   const isOffline = useStateOf(connectivity) === 'noInternet';
   useCover(isOffline);
-  // Quick taps on "Refresh" are not meant for the page that comes to light.
+  // The second of a double tap on "Refresh" would hit the page that comes to light.
   useReaction(
     connectivity,
     (status) => status,

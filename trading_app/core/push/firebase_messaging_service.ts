@@ -68,7 +68,7 @@ export class FirebaseMessagingService {
     await Promise.all([notifications.clear(), forgetPushToken()]);
   }
 
-  /** The client may have signed out where there was no network. */
+  /** A retry: after a sign-out without a network, the phone would go on receiving the former client's messages. */
   private async finishSignOut(): Promise<void> {
     if (!(await this.isSignedIn())) await this.forgetClient();
   }

@@ -58,7 +58,7 @@ export class SecureStorage extends CoreSecureStorage {
     return this.store.write('brisol_refresh_token', token);
   }
 
-  /** Both begin before a sign-out can wipe the store, so that neither is left in it. */
+  /** Both writes at once: one after the other, a sign-out between them (race) would leave the second in the store. */
   async setBrisolTokens({ jwt, refreshToken }: Pick<Token, 'jwt' | 'refreshToken'>): Promise<void> {
     await Promise.all([this.setRefreshToken(refreshToken), this.setJwtToken(jwt)]);
   }

@@ -25,7 +25,7 @@ export class BrisolInterceptor implements Interceptor {
 
   async onError(failure: HttpFailure): Promise<HttpAnswer | undefined> {
     const { baseUrl, method, path, query, body, answerAs } = failure.request;
-    // Without interceptors, so that a second refusal is final.
+    // Without interceptors: a second refusal is final, and leads to no endless retry.
     const http = new HttpClient({ baseUrl });
     const jwt = await renewedToken(failure, {
       signOn: http,

@@ -28,7 +28,7 @@ export class TradingConnection {
   private listening: Subscription | undefined;
 
   connect(request: () => Promise<unknown>, { confirmedBy = 'AccountCreated', onConnected, onFailed }: Outcome): void {
-    // The client has left while the request was prepared.
+    // Race: the client has left while the request was prepared, and it would still go out.
     if (this.notifications.isDisposed) return;
     void this.notifications.connectWS();
     const channels = ['AccountCreated', 'ConnectionConnected'];
@@ -46,7 +46,7 @@ export class TradingConnection {
     void launch(request(), { errorDataWithCode: onFailed });
   }
 
-  /** The stream would otherwise be opened again after every drop. */
+  /** Without it the stream would reconnect after every drop, for ever. */
   close(): void {
     this.listening?.unsubscribe();
     this.notifications.disconnect();

@@ -60,7 +60,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
 
   protected abstract load(): Promise<unknown>;
 
-  /** Loads what belongs to the chosen account. The answer for another one comes too late. */
+  /** Loads what belongs to the chosen account. The answer for one that was chosen before is stale. */
   protected async loadMoney<T>(request: Promise<T>, resultData: (money: T) => unknown): Promise<void> {
     await this.launch(request, {
       load: 'money',
@@ -70,7 +70,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     });
   }
 
-  /** Runs the operation, with all its steps, unless it is running or done. */
+  /** Runs the operation with all its steps, unless it is running or done: a double tap would move the money twice. */
   protected async operate(operation: () => Promise<unknown>): Promise<void> {
     if (this.state.isDone) return;
     await this.once('operation', async () => {
@@ -110,7 +110,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     );
   }
 
-  /** Has the money moved. Where no answer comes this does not fail, lest the client tries again. */
+  /** Has the money moved. A lost answer is no failure here: the client's retry could move it twice. */
   protected async move(request: Promise<unknown>): Promise<void> {
     this.tell({ isUnanswered: !(await isAnswered(request)) });
   }

@@ -35,8 +35,8 @@ export class CoreSecureStorage {
   }
 
   /**
-   * Wipes everything but the partner broker's password, which keeps the login that it belongs to. Whoever asks for it
-   * once more meanwhile waits for the same wipe: another would find no password to keep.
+   * Wipes everything but the partner broker's password, which keeps the login that it belongs to. Calls that race share
+   * one wipe: a second one would find no password to keep.
    */
   deleteAll(): Promise<void> {
     wiping ??= this.wipe().finally(() => {
@@ -49,7 +49,7 @@ export class CoreSecureStorage {
     const password = await this.store.read('brisol_password');
     const owner = (await this.store.read('brisol_login')) ?? (await this.getLogin());
     const wiped = this.store.deleteAll();
-    // Whoever asks the store from here on finds it empty.
+    // Between the two: listeners must find the store empty, and answers that come during the wipe are stale.
     SessionEnd.raise();
     await wiped;
     if (password !== null && owner !== null) {

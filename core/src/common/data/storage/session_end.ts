@@ -11,7 +11,7 @@ export class StaleAnswer extends Error {
     super('The client has signed out');
   }
 
-  /** Whether a failure comes of a stale answer, also where it was put into other words since. */
+  /** Finds a stale answer also inside another error, whose text the next client would read. */
   static isBehind(failure: unknown): boolean {
     return failure instanceof Error && (failure instanceof StaleAnswer || StaleAnswer.isBehind(failure.cause));
   }
@@ -26,7 +26,7 @@ export const SessionEnd = {
     ends.next();
   },
 
-  /** Somebody else may come now, though nobody was signed in: answers that are still on their way are stale. */
+  /** Makes all answers that are still on their way stale, without a sign-out: somebody else may sign in now. */
   outdate(): void {
     count++;
   },

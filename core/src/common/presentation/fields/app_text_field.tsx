@@ -14,7 +14,7 @@ import styles from './app_text_field.module.css';
 import { ClearButton } from './field_button';
 import { textEditing } from './text_editing';
 
-/** In milliseconds. A complaint moves what stands below, and the tap that left the field would miss it. */
+/** In milliseconds. An error shown at once would move the button whose tap left the field, and the tap would miss. */
 const TAP = 200;
 
 type BrowserProps = 'id' | 'type' | 'readOnly' | 'autoFocus' | 'inputMode' | 'autoComplete' | 'autoCapitalize';

@@ -63,7 +63,7 @@ export function PhoneTextField({ onPhoneResolved, onPhoneReset, id }: PhoneTextF
       formatter.countries = table;
       if (country !== null) return;
       begin(selectedCounty);
-      // What was typed before the table arrived goes behind the country's code.
+      // Race: what was typed before the table had loaded goes behind the country's code.
       const code = `+${selectedCounty.dialCode}`;
       if (text !== '') change(formatter.formatEditUpdate(atEnd(code), atEnd(code + text)).text);
     },

@@ -17,7 +17,7 @@ function write(control: TextControl, { text, caret }: TextEdit): void {
   const placeCaret = () => control.setSelectionRange(caret, caret);
   control.value = text;
   placeCaret();
-  // Keyboards of Android put the caret back to where they left it once the event is over.
+  // Android's keyboards move the caret back after the event, and the next character would land in the wrong place.
   setTimeout(() => control.value === text && document.activeElement === control && placeCaret());
 }
 

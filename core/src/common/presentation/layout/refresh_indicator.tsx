@@ -47,7 +47,7 @@ export function RefreshIndicator({ onRefresh, displacement = 40, children }: Pro
     frame.current?.toggleAttribute('data-scrolled', list !== null);
   }
 
-  // Another list may have taken its place.
+  // Stale: a list that was replaced while scrolled down would keep the new one from being pulled.
   useEffect(() => {
     if (scrolled.current?.isConnected === false) setScrolled(null);
   });
@@ -75,7 +75,7 @@ export function RefreshIndicator({ onRefresh, displacement = 40, children }: Pro
         pull.current = null;
         return;
       }
-      // From now on nothing under the finger takes it for a tap.
+      // Else letting go would tap what is under the finger.
       list.setPointerCapture(pointerId);
       list.dataset.pulled = '';
     }

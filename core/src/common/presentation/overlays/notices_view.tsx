@@ -9,11 +9,11 @@ import styles from './notices_view.module.css';
 function NoticeView({ notice: { key, kind, message, icon, bottom } }: { notice: Notice }) {
   const [isDismissed, setDismissed] = useState(false);
   useEffect(() => {
-    // Quick taps on the button that has failed would send it away unread, and press the button again.
+    // A double tap on the button that has failed would dismiss the banner unread, and press the button again.
     if (kind === 'error') GlobalNavigator.router?.move();
   }, [kind]);
   useEffect(() => {
-    // What is said while a page goes is meant for the one that stays.
+    // A banner that comes during a navigation belongs to the next page: it would vanish with the old one.
     void GlobalNavigator.router?.pageLeft().then(() => setDismissed(true));
   }, []);
   function onAnimationEnd({ animationName }: AnimationEvent) {

@@ -22,7 +22,7 @@ export function ModalFrame({ isOpen, darkness = 0.54, onDismissed, children }: P
         tabIndex={-1}
         aria-label={close}
         disabled={onDismissed === undefined}
-        // The second tap of two quick ones was meant for the button that opened this.
+        // The second of a double tap on the button that opened this would close it.
         onClick={({ detail }) => detail > 1 || onDismissed?.()}
       />
       {children}

@@ -11,9 +11,9 @@ export class BrisolRefreshTokenUseCase extends UseCase {
 
   async execute(given: string | null = null): Promise<Token> {
     const used = given ?? (await this.secureStorage.getRefreshToken()) ?? '';
-    // Two steps: the repository looks up the environment before it sends the request.
+    // Guarded, since the repository has a step before its request: a sign-out then would not make the answer stale.
     const token = await SessionEnd.guard(this.repository.brisolJwtToken(used));
-    // Tokens that have come meanwhile are newer than a renewal of the old ones.
+    // Race: tokens that were stored meanwhile are newer than a renewal of the old ones.
     if (given === null && (await SessionEnd.guard(this.secureStorage.getRefreshToken())) !== used) return token;
     await this.secureStorage.setBrisolTokens({ ...token, refreshToken: token.refreshToken ?? used });
     return token;

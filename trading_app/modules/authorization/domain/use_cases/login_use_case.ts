@@ -50,7 +50,7 @@ export class LoginUseCase extends UseCase {
     l('LoginUseCase - execute');
     const { login, password } = params;
     const user = await this.send(params);
-    // All begin before a sign-out can wipe the store, so that none is left in it.
+    // All at once: one after the other, a sign-out between them (race) would leave the rest in the store.
     await Promise.all([
       user.apiKey && this.secureStorage.setApiKey(user.apiKey),
       user.userId !== null && this.secureStorage.setUserId(user.userId),
@@ -62,7 +62,7 @@ export class LoginUseCase extends UseCase {
 
   private async send({ login, password, otpCode, locale }: LoginParams): Promise<UserModel> {
     const culture = XLocale.cultureTag(locale ?? 'ru');
-    // A phone may take long to tell it: nobody signs in who has left meanwhile.
+    // Race: the phone may take long to tell it, and a client who has left meanwhile would still be signed in.
     const pushToken = await SessionEnd.guard(ownPushToken());
     return this.repository.login({ login, password, otp: otpCode || null, culture, pushToken });
   }

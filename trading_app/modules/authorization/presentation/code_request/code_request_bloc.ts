@@ -53,7 +53,7 @@ export abstract class CodeRequestBloc<S extends CodeRequestState> extends Cubit<
     }
     if (turnstileToken === '' || this.state.status === 'loading') return;
     this.changeRequest({ status: 'loading', message: '' });
-    // Whoever corrects the number meanwhile does not wait for a code to the old one.
+    // The answer is stale once the number was corrected: it would lead to the page for the old number's code.
     const isWaiting = () => this.state.status === 'loading' && XString.extractDigits(this.state.phone) === phone;
     await launch(this.send(new SendOtpParams({ phone, reset: this.reset, turnstileToken })), {
       resultData: () => isWaiting() && this.tell('success'),

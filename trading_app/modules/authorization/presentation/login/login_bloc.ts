@@ -30,7 +30,7 @@ export class LoginBloc extends CodeRequestBloc<LoginState> {
   }
 
   protected override async send(request: SendOtpParams): Promise<unknown> {
-    // Whoever left while signing in may be answered only now: a stale answer.
+    // A sign-in that was left may be answered only now: the answer is stale, and would sign in the wrong client.
     SessionEnd.outdate();
     // Not at the same time as the request: in that race its own answer would be stale.
     await this.endFormerSession();

@@ -34,7 +34,7 @@ export function CodeField({ ref, id, length, isReadOnly, error, onChanged, onCom
     // A whole code from the keyboard or the clipboard takes the place of what was typed, and so does what follows one.
     const isAnother = added.length >= length || (added !== '' && code.length === length);
     const next = (isAnother ? added : digits).slice(0, length);
-    // The same code again may be right by now.
+    // The same code again is a retry, and may be right by now.
     if (next === code && !isAnother) return;
     haptics.light();
     setCode(next);

@@ -30,7 +30,7 @@ import { PinEnterAttemptPolicy, TOLERATED_ATTEMPTS } from './pin_enter_attempt_p
 export const PIN_LENGTH = 4;
 /** Lets the last dot be seen before the next step. */
 const PAUSE = 50;
-/** Whoever has seen that a PIN was refused pauses for longer than this before the next try. */
+/** In milliseconds. After a refusal, digits that follow each other faster than this still belong to the refused PIN. */
 const SAME_RUN = 500;
 
 const loading = { kind: 'loading' } as const;
@@ -52,9 +52,9 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   private readonly logoutUseCase = sl(LogoutUseCase);
   private readonly remoteConfig = sl(AppRemoteConfig);
   private readonly secureStorage = sl(SecureStorage);
-  /** Digits may be typed before it is known what they are measured by, and whether they may be. */
+  /** Race: a PIN may be typed before the stored one is read, and before a lock after wrong ones is known. */
   private readonly mayUnlock: Promise<boolean>;
-  /** Digits typed before then belong to the refused PIN. They would shift the next one, which would be wrong too. */
+  /** Digits typed until then still belong to the refused PIN: they would shift the next one, and make it wrong too. */
   private refusedRunEnds = 0;
 
   constructor(pinCodeType: PinCodeType) {
@@ -218,7 +218,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   private async biometry(): Promise<void> {
     if (this.isBusy) return;
     const isRecognised = await this.authenticate.execute();
-    // A PIN may have been typed meanwhile.
+    // Race: a PIN that was typed meanwhile is being answered already.
     if (isRecognised && !this.isBusy) await this.checkUpdates();
   }
 

@@ -113,14 +113,14 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
     }
   }
 
-  /** Another try goes on with the step that failed: those before it can be taken only once. */
+  /** A retry goes on with the step that failed: those before it can be taken only once. */
   private async register(confirmationCode: string): Promise<void> {
     this.sessionToken ??= await this.confirmPhone(confirmationCode);
     if (!this.isPasswordSet) await this.changePassword(this.sessionToken);
     this.isPasswordSet = true;
     const { phone, otpCode } = this.client;
     const locale = await this.getLocale.execute();
-    // Whoever has left may be signing in as somebody else by now.
+    // Race: a client who has left may be signing in as somebody else by now.
     if (this.isClosed) return;
     await this.login.execute(new LoginParams({ phone, password: this.password, otpCode, locale }));
   }

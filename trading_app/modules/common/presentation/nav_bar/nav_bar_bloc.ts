@@ -55,7 +55,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
   private readonly profile = sl(ProfileRepository);
   private readonly observeAccounts = sl(ObserveAccountsUseCase);
   private readonly observePortfolios = sl(ObservePortfoliosUseCase);
-  /** The latest check, and what it listens to. A newer one, or the client's leaving, ends it. */
+  /** The latest check, and what it listens to. A newer one, or a sign-out, makes it stale and ends it. */
   private check = new Subscription();
   private isUrgentMessageTold = false;
 

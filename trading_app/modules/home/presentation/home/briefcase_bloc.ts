@@ -41,7 +41,7 @@ function showing(
 export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
   private readonly loadAccounts = sl(GetAccountsUseCase);
   private readonly appStorage = sl(CoreAppStorage);
-  /** Whom the carousel turns to once there are accounts. */
+  /** Race: the account of a notification that was tapped before the accounts had loaded. */
   private awaited: IsWanted | null = null;
 
   constructor() {

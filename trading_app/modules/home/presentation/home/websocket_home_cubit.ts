@@ -5,7 +5,7 @@ import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { WebsocketHomeModel } from '~/trading_app/modules/home/data/models/websocket_home/websocket_home_model';
 
 const RECONNECT_DELAY = 3000;
-/** Messages that come within a frame are handed on together, so that screens draw once for all of them. */
+/** In milliseconds. Throttles messages: those of one frame are handed on together, and screens draw once for all. */
 const FRAME = 16;
 
 const subscription = new WebsocketRequest({
@@ -54,6 +54,7 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
     const service = new WebsocketService({ callback: (json) => WebsocketHomeModel.fromJson(json) });
     this.service = service;
     const reconnect = () => {
+      // Stale: `disconnect` ends the stream as well, and would connect again.
       if (service !== this.service) return;
       clearTimeout(this.reconnection);
       this.reconnection = setTimeout(() => void this.wsConnect(), RECONNECT_DELAY);

@@ -26,7 +26,7 @@ export class WebsocketHomeMixin {
   ];
 
   constructor() {
-    // The former home screen may have gone while the app was away.
+    // Still paused if the former home screen went while the app was in the background: no message would arrive.
     this.homeStream.resume();
     if (!this.homeStream.isConnected) void this.homeStream.wsConnect();
   }

@@ -8,7 +8,7 @@ import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 
-/** How long the client has stopped typing when the search begins, in milliseconds. */
+/** Debounce of the search: how long typing has to pause, in milliseconds. */
 const QUIET = 500;
 
 /** What is listed until the client searches: the quotes of a market, or else instruments. */

@@ -40,7 +40,7 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
   private readonly appStorage = sl(CoreAppStorage);
   private readonly signIn = sl(BrisolLoginUseCase);
   private readonly refreshToken = sl(BrisolRefreshTokenUseCase);
-  /** With the login that the client has now. Whoever comes back is. */
+  /** False from the registration until the new login has signed in: a retry of `notify` does not sign in again. */
   private isSignedIn = true;
 
   constructor() {
@@ -212,7 +212,7 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
     if (userId !== null) await orSay(this.mainApi.applyPromo(String(userId), PROMO), CoreL10n.current.wrongPromo);
   }
 
-  /** Nothing stays of the operation before: its documents would be signed in place of these. */
+  /** Clears the operation before, which is stale: its documents would be signed in place of these. */
   private loadOperation(prepare: (uid: string) => Promise<LeadDocumentsModel>): Promise<void> {
     this.change({ operationId: null, operation: null });
     return this.run(async () => {
@@ -223,7 +223,7 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
     });
   }
 
-  /** Does one thing at a time, to its end, and then changes what has come of it. */
+  /** Runs one operation at a time, so that a double tap starts no second one, and takes over what it changes. */
   private async run(operation: () => Promise<Changes>): Promise<void> {
     await this.once('operation', () =>
       this.launch(operation(), {

@@ -109,7 +109,7 @@ export function OpenAccountV2Screen({ userAccount = null }: { userAccount?: User
     },
   );
   useReaction(cubit, ({ error }) => error, showOverlayError);
-  // The next step has its button in the same place, and so has what comes of an operation.
+  // What comes next has its button in the same place: the second of a double tap would press it.
   useReaction(
     cubit,
     ({ step, isLoading, governmentPath }) => !isLoading && `${step} ${governmentPath}`,

@@ -130,7 +130,7 @@ export class ReportsBloc extends SessionCubit<ReportsState> {
 
   private getDates(): void {
     const { agreement } = this.state.account;
-    // Dates that are still on their way belong to another agreement.
+    // Stale: dates that are still on their way belong to another agreement.
     for (const load of ['monthly', 'daily']) this.dropLoad(load);
     if (agreement === null) return;
     void this.launch(this.reportDates.execute({ agreement, timeRange: 'monthly' }), {

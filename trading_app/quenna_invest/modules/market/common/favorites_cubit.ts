@@ -29,7 +29,7 @@ export class FavoritesState extends record('FavoritesState', {
  */
 export class FavoritesCubit extends SessionCubit<FavoritesState> {
   private readonly api = sl(MainApiService);
-  /** Each change is made to what the one before has left. */
+  /** Each change sends the whole list: in a race, one would undo the other. */
   private readonly turns = new Turns();
 
   constructor() {
@@ -75,7 +75,7 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
     return listed.watchlistId === null ? listed : this.api.getWatchlistById(listed.watchlistId);
   }
 
-  /** What waits for its turn when the client signs out is not done for the next one. */
+  /** Refuses a stale change, whose client signed out before its turn: it would change the next one's list. */
   private inTurn(step: () => Promise<void>): Promise<void> {
     const lasts = SessionEnd.watch();
     return this.turns.take(async () => {

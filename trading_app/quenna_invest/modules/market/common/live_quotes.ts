@@ -93,7 +93,7 @@ export class LiveQuotes {
     const { symbol, timeStamp } = quote;
     if (symbol === null) return;
     const latest = this.quotes.get(symbol)?.merge(quote) ?? quote;
-    // What comes without its time must not look as old as what came before.
+    // With the time of the quote before, one that comes without its own would pass for stale.
     this.quotes.set(symbol, timeStamp === null ? latest.copyWith({ timeStamp }) : latest);
     this.moved.add(symbol);
     this.frame ||= requestAnimationFrame(() => this.deliver());

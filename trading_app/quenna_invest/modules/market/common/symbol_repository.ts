@@ -18,7 +18,7 @@ interface Kept<R> {
 export class SymbolRepository {
   private readonly symbols: Kept<SymbolModel>;
   private readonly snapshots: Kept<SymbolSnapshotModel>;
-  /** Each writer finds what the one before has written. */
+  /** Each write adds to all that is kept: in a race, one entry would be lost. */
   private readonly writing = new Turns();
 
   constructor(

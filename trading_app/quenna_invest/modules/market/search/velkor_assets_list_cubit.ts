@@ -12,7 +12,7 @@ import {
 } from '~/trading_app/quenna_invest/modules/market/common/get_snapshots_use_case';
 import { type AssetsSortField, type SortDirection, XAssetsSortField } from './assets_sort_field';
 
-/** How long the client has stopped typing when the search begins, in milliseconds. */
+/** Debounce of the search: how long typing has to pause, in milliseconds. */
 const QUIET = 500;
 
 export class VelkorAssetsListState extends record('VelkorAssetsListState', {
@@ -34,7 +34,7 @@ export class VelkorAssetsListState extends record('VelkorAssetsListState', {
 export class VelkorAssetsListCubit extends PagedCubit<SymbolSnapshotModel, VelkorAssetsListState> {
   private readonly getSnapshots = sl(GetSnapshotsUseCase);
   private readonly typing = new Debouncer(QUIET);
-  /** What is listed. The client may have typed on since it was asked for. */
+  /** What the first page was asked for. The next ones go by it, and not by what was typed since (race). */
   private listed: Omit<SnapshotsRequest, 'page'> = {};
 
   constructor(type: SecurityType | null) {

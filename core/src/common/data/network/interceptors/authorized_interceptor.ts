@@ -19,11 +19,11 @@ export class AuthorizedInterceptor implements Interceptor {
 
   async onError({ answer, request }: HttpFailure): Promise<void> {
     if (answer?.status !== 401 && answer?.status !== 403) return;
-    // The refusal of a former client's request says nothing about whoever signs in now.
+    // A stale refusal, meant for a former client's key, would sign out the client who is here now.
     const key = request.headers['Api-Key'];
     if (key === null || key !== (await this.secureStorage.getApiKey())) return;
     await this.secureStorage.deleteAll();
-    // Not awaited: a navigation in progress may itself be waiting for this call.
+    // Not awaited: a navigation under way may itself wait for this call (deadlock).
     void GlobalNavigator.router?.replaceAllNamed('/launch');
   }
 }

@@ -70,7 +70,7 @@ export class WebsocketService<T = unknown> {
 
   private firstAttempt: Promise<void> | null = null;
   private socket: WebSocket | null = null;
-  /** Changes with every attempt to connect and with its end, so that what comes late is known by its number. */
+  /** Counts the attempts to connect, and their end: what a socket of an earlier number still tells is stale. */
   private generation = 0;
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
   private apiKey: string | null = null;

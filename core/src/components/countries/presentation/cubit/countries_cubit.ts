@@ -56,7 +56,7 @@ export class CountriesCubit extends Cubit<CountriesState> {
         const selectedCounty = found ?? saved;
         // A choice from an earlier version of the table.
         if (found !== undefined && saved !== null && !hasSameNumbers(found, saved)) this.saveCountry(found);
-        // Something may have been typed before the table arrived.
+        // Race: what was typed before the table had loaded has found nothing yet.
         const searchedCountries = this.search(countries, this.state.searchQuery);
         this.change({ countries, selectedCounty, searchedCountries });
       },

@@ -45,7 +45,7 @@ export const attachmentHook = `
     }, true);
   }`;
 
-/** What stalls would keep all later attachments from opening. */
+/** In milliseconds: a download that stalls would keep all later attachments from opening. */
 const LONGEST_SILENCE = 60_000;
 /** Links may tell of one tap twice. */
 const SAME_TAP = 2000;
@@ -148,8 +148,8 @@ export const SupportChatFileHandler = {
   isFileUrl: (url: string): boolean => fileAddress.test(url) || downloadAddress.test(url),
 
   /**
-   * Fetches a file in the name of whoever is signed in to the page, and shows it. One at a time: others that are asked for
-   * meanwhile are ignored, and so is the second of two quick taps.
+   * Fetches a file in the name of whoever is signed in to the page, and shows it. One at a time: others that are asked
+   * for meanwhile are ignored, and so is the second of a double tap.
    */
   async downloadAndOpen(url: string, known: Partial<OfferedFile> = {}): Promise<void> {
     const now = Date.now();

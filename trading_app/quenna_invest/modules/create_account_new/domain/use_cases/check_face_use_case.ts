@@ -16,7 +16,7 @@ type Outcome = 'right' | 'unlike' | 'taken';
 /** Has the cabinet compare a face with the passport's, and then the passport with those of other clients. */
 export class CheckFaceUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
-  /** The session whose face is right. It need not be compared again when the second step fails. */
+  /** The session whose face is right: a retry of the second step need not compare it again. */
   private right = '';
 
   async execute(clientId: Id, { image, transactionId }: Face): Promise<Outcome> {

@@ -5,7 +5,7 @@ import type { PersonalInfoFormData } from '~/trading_app/quenna_invest/modules/c
 import { profileRequest } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/profile_request';
 import { RenewClientTokenUseCase } from './client_code_use_cases';
 
-/** Makes the client known to the cabinet. Called again after a failure, it makes no second profile. */
+/** Makes the client known to the cabinet. A retry after a failure makes no second profile. */
 export class CreateProfileUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
   private readonly renewToken = sl(RenewClientTokenUseCase);
@@ -16,7 +16,7 @@ export class CreateProfileUseCase extends UseCase {
       if (!this.isMade) await this.api.createProfile(profileRequest(passport, info, login));
       this.isMade = true;
     } catch (failure) {
-      // Perhaps only the answer got lost.
+      // Perhaps only the answer was lost: there is a profile if the renewed token names the client.
       return this.renewToken.execute().catch(() => {
         throw failure;
       });

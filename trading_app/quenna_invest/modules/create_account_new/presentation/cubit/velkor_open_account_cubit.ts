@@ -270,7 +270,7 @@ export class VelkorOpenAccountCubit extends SessionCubit<VelkorOpenAccountState>
     if (this.sessionLasts() && this.state.clientModel === null) void this.drafts.save(this.state);
   }
 
-  /** Does one thing at a time, to its end, and then changes what has come of it. */
+  /** Runs one operation at a time, so that a double tap starts no second one, and takes over what it changes. */
   private async run(operation: () => Promise<Changes>, onTimeout?: () => void): Promise<void> {
     await this.once('operation', () =>
       this.launch(operation(), {

@@ -21,7 +21,7 @@ export function VelkorOpenAccountFlowScreen() {
   const router = useRouter();
   const cubit = useProvided(VelkorOpenAccountCubit);
   const { step, isLoadingButton, signing } = useStateOf(cubit);
-  // Whoever came back while their profile is made would make another one.
+  // Race: who leaves and comes back while the profile is still being made would make a second one.
   useStay(step === 'step3PersonalInfo' && isLoadingButton);
   // A captcha that was not passed says so itself, unless it stands back for a minute.
   useReaction(
@@ -29,7 +29,7 @@ export function VelkorOpenAccountFlowScreen() {
     ({ error, step1Phase }) => (error !== turnstileFailed || step1Phase === 'codeInput') && error,
     showOverlayError,
   );
-  // The next step has its button in the same place, and so has what comes of an operation.
+  // What comes next has its button in the same place: the second of a double tap would press it.
   useReaction(
     cubit,
     ({ step, isLoadingButton }) => !isLoadingButton && step,

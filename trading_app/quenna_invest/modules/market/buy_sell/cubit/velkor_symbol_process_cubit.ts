@@ -144,7 +144,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     this.rest();
     this.estimate();
     this.estimating = setInterval(() => {
-      // A slow answer would never come if each were given up for the next.
+      // Each estimate makes the one before stale: a slow answer would never count.
       if (!this.state.isEstimatingLots) this.estimate();
     }, ESTIMATED_EVERY);
   }
@@ -154,7 +154,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     clearInterval(this.estimating);
   }
 
-  /** Asks what the account can trade at this price, unless something else is typed within `delay`. */
+  /** Asks what the account can trade at this price, debounced while the client types: `delay` is in milliseconds. */
   private estimate(delay = 0): void {
     clearTimeout(this.typing);
     this.dropLoad('estimate');

@@ -102,14 +102,14 @@ export class ForecastsCubit extends SessionCubit<ForecastsState> {
     this.change({ showAllWithMarket: false });
   }
 
-  /** Begins with new themes and no answers. What is still on its way belongs to the old ones. */
+  /** Begins with new themes and no answers. What is still on its way is stale: it belongs to the old ones. */
   startOver(): void {
     for (const name of ['themes', 'build', 'performance']) this.dropLoad(name);
     this.restart(new ForecastsState({ lastBuildResult: this.state.lastBuildResult }));
     void this.loadThemes();
   }
 
-  /** Not while a new one is on its way, which would take its place. */
+  /** Not while a new one is on its way: arriving late, it would take the place of this one. */
   openLastPortfolio(): void {
     const { lastBuildResult, isSubmitting } = this.state;
     if (lastBuildResult !== null && !isSubmitting) this.enterResults(lastBuildResult, []);

@@ -62,7 +62,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     this.change({ quantities: this.quantitiesLess(new Map([[symbol, 1]])) });
   }
 
-  /** Buys one pick after the other, up to the first that fails. What was bought by then need not be bought again. */
+  /** Buys one pick after the other, up to the first that fails. A retry does not buy again what was bought by then. */
   async submitPurchase(): Promise<void> {
     await this.once('purchase', async () => {
       const { quantities, selectedAccount: account, canBuy } = this.state;
@@ -159,7 +159,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     return this.repository.getOrdersPaginated(1).then(({ items }) => items);
   }
 
-  /** Whether the broker has an order that it had not before. Where that is not to be learnt, none is made twice. */
+  /** After a lost answer: whether the broker has the order. If nobody can tell it counts: a retry could buy twice. */
   private async hasOrdered(id: string | undefined, before: readonly OrderModel[]): Promise<boolean> {
     const known = new Set(before.map(({ orderId }) => orderId));
     const orders = await launch(this.latestOrders());
