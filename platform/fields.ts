@@ -133,7 +133,6 @@ export interface Written {
   toJson(): unknown;
 }
 
-/** A record's class. */
 export type RecordKind<R> = (new (...given: never[]) => R) & { fromJson(json: unknown): unknown };
 
 export const one = <R extends Written>(key: string | null, kind: RecordKind<R>) =>

@@ -3,7 +3,6 @@
  * with all its digits. The platform's own parser does the work; it is several times faster than one in script.
  */
 
-/** A decoded object. */
 export type JsonObject = Readonly<Record<string, unknown>>;
 
 const LONG_DIGITS = /\d{16}/;

@@ -31,7 +31,6 @@ export function AppIconButton({ icon, label, onPressed, color, size = '24px', id
   );
 }
 
-/** Leads back. */
 AppIconButton.back = function BackButton({ id = 'back', onPressed }: Pick<AppIconButtonProps, 'id' | 'onPressed'>) {
   const { back } = useMessages();
   return <AppIconButton id={id} icon="assets/icons/chevron_left.svg" label={back} onPressed={onPressed} />;

@@ -14,7 +14,6 @@ interface CalendarDatePickerWidgetProps {
   maxDate?: DateTime;
 }
 
-/** A calendar to choose a day from. */
 export function CalendarDatePickerWidget({
   selectedDate,
   onDateSelected,

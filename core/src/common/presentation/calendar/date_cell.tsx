@@ -17,7 +17,6 @@ interface DateCellProps {
   onTap: (() => void) | undefined;
 }
 
-/** A day of a calendar. */
 export function DateCell({ date, look: { state, rounding = 'all' }, onTap }: DateCellProps) {
   return (
     <button

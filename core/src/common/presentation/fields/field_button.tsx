@@ -28,7 +28,6 @@ export function FieldButton({ label, icon, iconSize, color, onPressed, isPressed
   );
 }
 
-/** Empties a field. */
 export function ClearButton({ color, onPressed }: Pick<FieldButtonProps, 'color' | 'onPressed'>) {
   const { clear } = useMessages();
   return (

@@ -16,7 +16,6 @@ export function RowTile({ start, end }: RowTileProps) {
   );
 }
 
-/** A label and its value. */
 RowTile.text = function TextRowTile({ label, value }: { label: string; value: string | null | undefined }) {
   return (
     <RowTile

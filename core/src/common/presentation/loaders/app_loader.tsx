@@ -1,6 +1,5 @@
 import styles from './app_loader.module.css';
 
-/** Tells that something is under way. */
 export function AppLoader({ color = 'white' }: { color?: string }) {
   return (
     <span className={styles.loader} style={{ color }}>

@@ -48,7 +48,6 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
     return this.service !== null;
   }
 
-  /** Connects anew. */
   async wsConnect(): Promise<void> {
     this.disconnect();
     const service = new WebsocketService({ callback: (json) => WebsocketHomeModel.fromJson(json) });

@@ -3,7 +3,6 @@ import { DateTime } from '~/platform/date_time';
 
 export type ReportPeriodEnum = 'day' | 'week' | 'month' | 'quarter' | 'year' | 'custom';
 
-/** What a report covers. */
 export interface ReportPeriod {
   readonly period: ReportPeriodEnum;
   /** For a month a certain one, and what the client chose for a custom period. */

@@ -14,7 +14,6 @@ import { InvestProfilePreviewRoute, ProfileRoute } from '~/trading_app/navigatio
 import styles from './invest_profile.module.css';
 import type { InvestProfileBloc } from './invest_profile_bloc';
 
-/** The questionnaire. */
 export function InvestQuestionsScreen({ bloc }: { bloc: InvestProfileBloc }) {
   const messages = useMessages();
   const router = useRouter();

@@ -4,7 +4,6 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import type { QuestionAnswerModel } from '~/trading_app/modules/support/data/models/question_answer_model/question_answer_model';
 import styles from './support_detail_screen.module.css';
 
-/** One question with its answer. */
 export function SupportDetailScreen({ questionAnswer }: { questionAnswer: QuestionAnswerModel }) {
   const { question, answer } = questionAnswer;
   return (

@@ -13,7 +13,6 @@ interface VelkorSymbolLogoProps {
   borderRadius?: string;
 }
 
-/** The logo of an instrument. */
 export function VelkorSymbolLogo({ imageUrl, name, fallback, size = '100%', borderRadius }: VelkorSymbolLogoProps) {
   const [broken, setBroken] = useState<string | null>(null);
   return (

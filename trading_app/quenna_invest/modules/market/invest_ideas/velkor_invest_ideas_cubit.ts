@@ -38,7 +38,6 @@ export class VelkorInvestIdeasState extends record('VelkorInvestIdeasState', {
   }
 }
 
-/** The latest investment ideas. */
 export class VelkorInvestIdeasCubit extends SessionCubit<VelkorInvestIdeasState> {
   private readonly getInvestIdeaSignals = sl(GetInvestIdeaSignalsUseCase);
 

@@ -49,7 +49,6 @@ const Profile = record('UserModel', {
   email: text('email'),
 });
 
-/** The client's profile. */
 export class UserModel extends Profile {
   static override fromJson<R>(this: new (...given: never[]) => R, json: unknown): R {
     const object = readObject(json);

@@ -11,7 +11,6 @@ interface CountryTileProps {
   onTap: () => void;
 }
 
-/** A row of a list of countries. */
 export function CountryTile({ flag, name, isSelected, trailing, onTap }: CountryTileProps) {
   return (
     <button type="button" className={styles.tile} aria-pressed={isSelected} onClick={onTap}>

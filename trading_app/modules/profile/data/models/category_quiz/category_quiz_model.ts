@@ -4,7 +4,6 @@ import { record } from '~/platform/record';
 export class AnswerModel extends record('AnswerModel', {
   id: id('id'),
   text: text('text'),
-  /** The number of a footnote. */
   footnote: integer('footnote'),
   /** False where the answer follows from what is known about the client. */
   editable: value<boolean>(true),
@@ -26,7 +25,6 @@ export class BlockModel extends record('BlockModel', {
   questions: list('questions', QuestionModel),
 }) {}
 
-/** The test of one category. */
 export class CategoryQuizModel extends record('CategoryQuizModel', {
   category: id('category'),
   blocks: list('blocks', BlockModel),

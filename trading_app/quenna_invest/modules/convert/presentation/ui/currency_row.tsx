@@ -11,7 +11,6 @@ interface CurrencyRowProps {
   onPressed: () => void;
 }
 
-/** One of the currencies in a card. */
 export function CurrencyRow({ code, isSelected, amount, onPressed }: CurrencyRowProps) {
   return (
     <AppLineButton

@@ -26,7 +26,6 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
   private readonly createConnection = sl(CreateConnectionUseCase);
   private connection: TradingConnection | null = null;
 
-  /** The client's login. */
   constructor(private readonly login: string) {
     super(new AccountConnectionState());
   }

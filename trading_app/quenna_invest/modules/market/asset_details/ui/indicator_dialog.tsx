@@ -3,7 +3,6 @@ import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/cus
 import type { AssetIndicatorDialogType } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/indicators_view';
 import styles from './dialogs.module.css';
 
-/** Explains an indicator. */
 export function showIndicatorDialog(type: AssetIndicatorDialogType): void {
   void showCustomBottomSheet(() => <Indicator type={type} />, { constraints: {} });
 }

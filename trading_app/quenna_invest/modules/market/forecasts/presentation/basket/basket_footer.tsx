@@ -7,7 +7,6 @@ import { formatTradingCountdown, untilTradingOpens } from './trading_hours';
 const MINUTE = 60_000;
 
 interface BasketFooterProps {
-  /** What the basket costs. */
   total: string;
   isSubmitting: boolean;
   /** Without it there is nothing to buy. */

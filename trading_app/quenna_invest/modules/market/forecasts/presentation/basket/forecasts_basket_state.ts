@@ -4,7 +4,6 @@ import { record } from '~/platform/record';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import { ForecastsBasketHelpers, type Quantities } from './forecasts_basket_helpers';
 
-/** How a purchase ended. */
 export type PurchaseOutcome =
   | {
       readonly status: 'done';
@@ -21,7 +20,6 @@ export class ForecastsBasketState extends record('ForecastsBasketState', {
   picks: value<readonly BuildPickModel[]>([]),
   quantities: value<Quantities>(new Map()),
   accounts: value<readonly AccountModel[]>([]),
-  /** The one to buy on. */
   selectedAccount: value<AccountModel | null>(null),
   isLoading: value(true),
   /** The accounts could not be had. */
