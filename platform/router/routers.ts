@@ -38,7 +38,7 @@ export class StackRouter extends BaseRouter {
   private stack: readonly Page[] = [];
   /** How many things cover all pages now. The phone's back button does nothing meanwhile. */
   covers = 0;
-  /** The names of pages that still load: the second of a double tap would open another one. */
+  /** The names of pages that still load, which a double tap would open twice. */
   private readonly awaited = new Set<string>();
 
   constructor(entries: readonly RouteEntry[], parent: Page | null = null) {
@@ -220,7 +220,7 @@ export class StackRouter extends BaseRouter {
     router.show([...pages, ...router.stack.filter(stays)]);
   }
 
-  /** The page that a navigation means by default. Never the PIN lock: a late answer would take it away unanswered. */
+  /** The page that a navigation means by default. Never the PIN lock: a late answer would remove it without a PIN. */
   private get foremost(): Page | undefined {
     return this.stack.findLast(({ entry }) => !entry.staysOnTop);
   }

@@ -11,7 +11,7 @@ export class LatestResult<T> {
   /** The newest request, until it has ended. The answers of older ones are stale. */
   private underWay: Promise<T> | null = null;
   private readonly waiting: ((answer: Promise<T>) => void)[] = [];
-  /** The newest request began in this very tick. */
+  /** The newest request began in this tick. */
   private isNew = false;
 
   /**

@@ -43,7 +43,7 @@ export abstract class SessionCubit<S> extends Cubit<S> {
     return result;
   }
 
-  /** Makes the answer to a load stale that is still under way. */
+  /** Ignores the answer to a load that is under way: it would be stale. */
   protected dropLoad(name: string): void {
     this.loads.delete(name);
   }

@@ -52,7 +52,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   private readonly logoutUseCase = sl(LogoutUseCase);
   private readonly remoteConfig = sl(AppRemoteConfig);
   private readonly secureStorage = sl(SecureStorage);
-  /** Race: a PIN may be typed before the stored one is read, and before a lock after wrong ones is known. */
+  /** Awaited before a PIN is compared: typed fast, it wins the race with the reading of the stored PIN and its lock. */
   private readonly mayUnlock: Promise<boolean>;
   /** Digits typed until then still belong to the refused PIN: they would shift the next one, and make it wrong too. */
   private refusedRunEnds = 0;

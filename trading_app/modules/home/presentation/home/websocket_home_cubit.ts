@@ -53,7 +53,7 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
     const service = new WebsocketService({ callback: (json) => WebsocketHomeModel.fromJson(json) });
     this.service = service;
     const reconnect = () => {
-      // Stale: `disconnect` ends the stream as well, and would connect again.
+      // A stale service: `disconnect` ends its stream too, which would connect again.
       if (service !== this.service) return;
       clearTimeout(this.reconnection);
       this.reconnection = setTimeout(() => void this.wsConnect(), RECONNECT_DELAY);

@@ -40,7 +40,7 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
   private readonly appStorage = sl(CoreAppStorage);
   private readonly signIn = sl(BrisolLoginUseCase);
   private readonly refreshToken = sl(BrisolRefreshTokenUseCase);
-  /** False from the registration until the new login has signed in: a retry of `notify` does not sign in again. */
+  /** False from the registration until `notify` has signed in with the new login, which a retry must not repeat. */
   private isSignedIn = true;
 
   constructor() {
