@@ -4,9 +4,9 @@ import { MOVING } from './base_router';
 import styles from './shield.module.css';
 
 /**
- * Lies over the pages while something comes or goes, and then for as long as somebody taps on quickly: a series of quick
- * taps belongs to the page on which it began, and must not agree to one that nobody has read. Keys and screen readers
- * click without touching the shield, and are held back alike.
+ * Lies over the pages while something comes or goes, and then for as long as somebody taps on quickly: the second of a
+ * double tap would hit the new page, and agree to what nobody has read. Keys and screen readers click without touching
+ * the shield, and are held back alike.
  */
 export function Shield({ moves }: { moves: Observable<unknown> }) {
   const view = useRef<HTMLDivElement>(null);

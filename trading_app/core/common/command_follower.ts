@@ -29,7 +29,7 @@ const isAbout = (command: WsStrategyCommand, target: Target) =>
 /** Asks the broker to do something, and learns from its stream of commands how that ended. */
 export class CommandFollower {
   private readonly isDone: IsDone;
-  /** Command ids already seen: their late messages would end the next command. Null is in it to ignore those without. */
+  /** Command ids already seen: their late messages would end the next command. Null stands for those without an id. */
   private readonly known = new Set<Id | null>([null]);
   private readonly commands = new Subject<WsStrategyCommand>();
   private isClosed = false;

@@ -3,7 +3,7 @@ import type { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remot
 
 const DEFAULT_TIMEOUT = 600;
 
-/** The same moment by two clocks: whoever sets one back must not keep the accounts open. */
+/** The same moment by two clocks: one that is set back must not keep the accounts open without the PIN. */
 export type Moment = readonly [date: number, steady: number];
 
 export const currentMoment = (): Moment => [Date.now(), steadyNow()];

@@ -16,8 +16,8 @@ function acceptableAddress(key: string): string {
 }
 
 /**
- * The empty text when there is no acceptable address, also not in the latest configuration: operators may have mended
- * it, and whoever tries again must not wait for the next look at it.
+ * The empty text when there is no acceptable address, also not in the latest configuration: the one at hand may be
+ * stale, and a retry must not wait for the next fetch.
  */
 async function configuredAddress(key: string): Promise<string> {
   if (acceptableAddress(key) === '') await sl(CoreRemoteConfig).refresh();

@@ -37,7 +37,7 @@ export class LoginBloc extends CodeRequestBloc<LoginState> {
     return super.send(request);
   }
 
-  /** Whoever signed in before and left without a PIN leaves nothing to the next client. */
+  /** Signs out a client who left before choosing a PIN: the next one would get their stale keys and data. */
   private async endFormerSession(): Promise<void> {
     if (await this.secureStorage.hasAuthenticatedSession()) await this.logout.execute();
   }

@@ -142,7 +142,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   private async keep(pin: string): Promise<void> {
-    // Whoever chooses a PIN has just signed in. An earlier lock would throw them out again.
+    // A stale lock, from before this sign-in, would throw the client out again.
     await this.secureStorage.clearPinAttemptState();
     await this.savePinCode.execute(pin);
     await this.readBiometrics(this.biometrics.accept());

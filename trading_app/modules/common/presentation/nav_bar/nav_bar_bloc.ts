@@ -90,7 +90,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
     this.check = check;
     const { isDisabled: wasDisabled } = this.state;
     this.change({ access: 'checkingBlockages', isDisabled: false });
-    // Only whoever asks whether the application is back needs another configuration than the one fetched at the start.
+    // After maintenance the configuration at hand is stale, and would keep the client out.
     const refreshed = wasDisabled ? this.remoteConfig.refresh() : Promise.resolve();
     const [isBlocked] = await Promise.all([this.isClientBlocked(), refreshed.then(() => this.checkSwitch())]);
     if (check.closed) return;

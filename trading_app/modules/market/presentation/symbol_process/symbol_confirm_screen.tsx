@@ -31,7 +31,7 @@ export function SymbolConfirmScreen({ title, bloc }: SymbolConfirmScreenProps) {
   const router = useRouter();
   const state = useStateOf(bloc);
   const { isLoading, processType, symbol } = state;
-  // Whoever left now would not hear how it ended.
+  // A client who left now would not hear how the order ended, and might place it again.
   useStay(isLoading);
 
   useReaction(

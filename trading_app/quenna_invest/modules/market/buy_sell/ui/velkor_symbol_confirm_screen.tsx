@@ -28,7 +28,7 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   const state = useStateOf(cubit);
   const isBuying = state.processType === 'buy';
   const isWaiting = state.submissionStatus !== 'initial';
-  // Whoever left now would not hear how it ended.
+  // A client who left now would not hear how the order ended, and might place it again.
   useStay(isWaiting);
 
   /** Ends the pages below the result, out of sight. */

@@ -29,7 +29,7 @@ export function ForecastsBasketScreen({ picks: chosen }: { picks: readonly Build
   const state = useStateOf(cubit);
   const { picks, accounts, selectedAccount, quantities, isAllocating, isSubmitting } = state;
   const total = helpers.formatMoney(helpers.totalAmount(picks, quantities));
-  // Whoever left now would not hear what was bought.
+  // A client who left now would not hear what was bought, and might buy it again.
   useStay(isSubmitting);
 
   function resultOf(outcome: Exclude<PurchaseOutcome, { status: 'failed' }>): ResultScreenProps {
