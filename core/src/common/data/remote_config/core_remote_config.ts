@@ -11,8 +11,8 @@ export class CoreRemoteConfig {
   }
 
   /**
-   * For a value that is missing, since the configuration may be stale. Ends well also when nothing can be fetched: a lost
-   * answer here would pass for one of the request that needs the value, such as a payment.
+   * For a value that is missing, since the configuration may be stale. Ends well also when nothing can be fetched: a
+   * lost answer here would pass for one of the request that needs the value, such as a payment.
    */
   async refresh(): Promise<void> {
     await this.remoteConfig.fetch().catch(() => {});

@@ -37,7 +37,7 @@ export class LoginRegistration {
     }
   }
 
-  /** Can be retried after a failure: what was done by then is not repeated. */
+  /** May be called again after a failure: what was done by then is not repeated. */
   async finish(confirmationCode: string): Promise<void> {
     const { login, token } = this;
     this.confirmation ??= await this.api.confirmLogin({ login, confirmationCode, token });
