@@ -1,5 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { launch, ShownError } from '~/core/src/common/config/launch';
+import { ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { OrderModel } from '~/core/src/common/data/models/order/order_model';
 import { OrderRequest } from '~/core/src/common/data/models/order/order_request';
@@ -162,7 +162,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
   /** After a lost answer: whether the broker has the order. If nobody can tell it counts: a retry could buy twice. */
   private async hasOrdered(id: string | undefined, before: readonly OrderModel[]): Promise<boolean> {
     const known = new Set(before.map(({ orderId }) => orderId));
-    const orders = await launch(this.latestOrders());
+    const orders = await this.launch(this.latestOrders());
     return orders?.some(({ symbol, orderId }) => symbol === id && !known.has(orderId)) ?? true;
   }
 
