@@ -18,9 +18,12 @@ it('follows a strategy that borrows, takes its advice, and leaves another', asyn
   await readIntroduction(page);
   await signIn(page);
   await choosePin(page, '2580');
-  await press(page, 'Portfolios');
-  const open = (strategy: string) =>
-    page.getByRole('button', { name: strategy }).filter({ visible: true }).first().click();
+  /** The tab that is left has cards of the same strategies. */
+  async function open(strategy: string) {
+    await press(page, 'Portfolios');
+    await page.getByRole('heading', { name: 'Available portfolios' }).first().waitFor();
+    await page.getByRole('button', { name: strategy }).filter({ visible: true }).first().click();
+  }
 
   await open('Private Circle');
   await press(page, 'Enable Portfolio');
@@ -35,7 +38,6 @@ it('follows a strategy that borrows, takes its advice, and leaves another', asyn
   await page.getByText('when the account balance exceeds 50 000 $').waitFor();
   await press(page, 'Back to main');
 
-  await press(page, 'Portfolios');
   await open('Dividend Garden');
   await press(page, 'Individual recommendations');
   await page.getByText('STRG').click();
