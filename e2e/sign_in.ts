@@ -27,12 +27,17 @@ export async function typePin(page: Page, pin: string): Promise<void> {
   for (const digit of pin) await press(page, digit);
 }
 
+/** Before the page has arrived it takes no touch, and a click that has to wait scrolls its cards aside. */
+export function seeHome(page: Page): Promise<void> {
+  return page.getByRole('heading', { name: 'Main' }).click({ trial: true });
+}
+
 /** From the choice of a PIN to the home screen. */
 export async function choosePin(page: Page, pin: string): Promise<void> {
   await typePin(page, pin);
   await page.getByText('Confirm PIN').waitFor();
   await typePin(page, pin);
-  await page.getByRole('heading', { name: 'Main' }).waitFor();
+  await seeHome(page);
 }
 
 /** Lets the app trade at the partner broker too, and ends at the home screen. */

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { callBackend, openApp, openRoute, serveApp } from './app';
-import { choosePin, press, readIntroduction, signIn, typePin } from './sign_in';
+import { choosePin, press, readIntroduction, seeHome, signIn, typePin } from './sign_in';
 
 serveApp();
 
@@ -15,10 +15,19 @@ const named = (page: Page, button: string | RegExp) => page.getByRole('button', 
 /** As by somebody who taps on without looking: what comes next has a button in the same place. */
 async function tapOn(page: Page, button: Locator): Promise<void> {
   await button.click({ trial: true });
-  const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
+  const box = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const finger = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  const phone = await page.context().newCDPSession(page);
+  const taps: Promise<unknown>[] = [];
   for (let tap = 0; tap < 10; tap++) {
-    await Promise.all([page.touchscreen.tap(x + width / 2, y + height / 2), page.waitForTimeout(150)]);
+    // A finger does not wait for a busy page.
+    taps.push(
+      phone.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger] }),
+      phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }),
+    );
+    await page.waitForTimeout(150);
   }
+  await Promise.all(taps);
 }
 
 async function openStrategy(page: Page, strategy: string): Promise<void> {
@@ -39,7 +48,7 @@ async function order(page: Page): Promise<void> {
 }
 
 /** How the client comes to a button, the button, and a text of the page to which it leads. */
-const ways: readonly [(page: Page) => Promise<unknown>, string | RegExp, string][] = [
+const ways: readonly [(page: Page) => Promise<unknown>, string | RegExp, string | RegExp][] = [
   [
     async (page) => {
       await openRoute(page, 'MarketRoute');
@@ -52,7 +61,7 @@ const ways: readonly [(page: Page) => Promise<unknown>, string | RegExp, string]
       await page.getByPlaceholder('Enter the number of lots').fill('1');
     },
     'Buy',
-    '№ V10448201',
+    /^~ /,
   ],
   [
     async (page) => {
@@ -115,7 +124,7 @@ it('agrees to no page that nobody has read, however quickly the client taps on',
   const restart = async () => {
     await page.reload();
     await typePin(page, '2580');
-    await page.getByRole('heading', { name: 'Main' }).waitFor();
+    await seeHome(page);
   };
   for (const [open, button, next] of ways) {
     await restart();

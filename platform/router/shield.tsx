@@ -17,22 +17,24 @@ export function Shield({ moves }: { moves: Observable<unknown> }) {
     /** Whether everything has stood still since the touch began. */
     let isMeant = true;
 
-    const isUp = () => rising?.playState === 'running';
+    /** A slow phone tells of a touch late, when the shield has gone already: what counts is when it was. */
+    const isHeldBack = ({ timeStamp }: Event) =>
+      rising !== undefined && timeStamp < Number(rising.startTime ?? Number.POSITIVE_INFINITY) + MOVING;
     const rise = () => {
       isMeant = false;
       rising = shield.animate({ visibility: ['visible', 'visible'] }, MOVING);
     };
-    const onPointerDown = ({ pointerId }: PointerEvent) => {
-      touch = pointerId;
+    const onPointerDown = (event: PointerEvent) => {
+      touch = event.pointerId;
       isMeant = true;
-      if (isUp()) rise();
+      if (isHeldBack(event)) rise();
     };
     const onClick = (event: MouseEvent) => {
       // The app's own code clicks too, such as on the field that takes a file.
       if (!event.isTrusted) return;
       const isTouch = (event as PointerEvent).pointerId === touch;
       // A finger that stays down for longer than the shield clicks on what lies beneath.
-      if (isTouch ? isMeant : !isUp()) return;
+      if (isTouch ? isMeant : !isHeldBack(event)) return;
       event.preventDefault();
       event.stopPropagation();
       if (!isTouch) rise();

@@ -1,8 +1,8 @@
-import type { PropsWithChildren } from 'react';
+import { type PropsWithChildren, useLayoutEffect } from 'react';
 import { sl } from '~/platform/locator';
 import { GlobalNavigator } from '~/platform/router/global_navigator';
 import { useCover } from '~/platform/router/router_view';
-import { useReaction, useStateOf } from '~/platform/use_holder';
+import { useStateOf } from '~/platform/use_holder';
 import { NoInternetConnectionView } from '~/trading_app/modules/common/presentation/status_views';
 import { ConnectivityCubit } from './connectivity_cubit';
 import styles from './connectivity_overlay.module.css';
@@ -13,11 +13,9 @@ export function ConnectivityOverlay({ children }: PropsWithChildren) {
   const isOffline = useStateOf(connectivity) === 'noInternet';
   useCover(isOffline);
   // The second of a double tap on "Refresh" would hit the page that comes to light.
-  useReaction(
-    connectivity,
-    (status) => status,
-    () => GlobalNavigator.router?.move(),
-  );
+  useLayoutEffect(() => {
+    if (isOffline) return () => GlobalNavigator.router?.move();
+  }, [isOffline]);
   return (
     <>
       <div className={styles.pages} inert={isOffline}>
