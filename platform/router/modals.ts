@@ -38,10 +38,11 @@ function pageToCover(isOnTop: boolean): Page {
 
 /**
  * Shows something over the page that the user sees. It stays with that page: a page pushed later covers both, and
- * leaving the page closes it. Answers with what it is closed with.
+ * leaving the page closes it. Answers with what it is closed with. What else the user closes it with, such as a tap
+ * beside it, calls `dismiss`, which waits as the back button does (`useStay`).
  */
 export function showModal<T>(
-  draw: (isOpen: boolean, close: Close<T>) => ReactNode,
+  draw: (isOpen: boolean, close: Close<T>, dismiss: () => unknown) => ReactNode,
   { isDismissible = true, isOnTop = false }: ModalOptions = {},
 ): Promise<T | undefined> {
   const page = pageToCover(isOnTop);
@@ -65,7 +66,8 @@ export function showModal<T>(
     // A tapped notification may show another tab, which it has nothing to do with.
     const tabChanges = page.inner?.changes.subscribe(back);
     const opener = document.activeElement;
-    modals.next([...modals.value, { key, isOpen: true, draw: (isOpen) => draw(isOpen, close), opener }]);
+    const dismiss = () => backHandlers.includes(back) && backHandlers.at(-1)?.();
+    modals.next([...modals.value, { key, isOpen: true, draw: (isOpen) => draw(isOpen, close, dismiss), opener }]);
     void page.popped.then(() => close());
   });
 }

@@ -44,8 +44,8 @@ export function showCustomBottomSheet<T = void>(
   content: (close: Close<T>) => ReactNode,
   { constraints = { minHeight: '33%', maxHeight: '93.5%' } }: BottomSheetOptions = {},
 ): Promise<T | undefined> {
-  return showModal<T>((isOpen, close) => (
-    <CustomBottomSheet isOpen={isOpen} constraints={constraints} onDismissed={() => close()}>
+  return showModal<T>((isOpen, close, dismiss) => (
+    <CustomBottomSheet isOpen={isOpen} constraints={constraints} onDismissed={dismiss}>
       {content(close)}
     </CustomBottomSheet>
   ));

@@ -44,8 +44,8 @@ export function showCustomDialog<T = void>(
   { showIcon = true, isDismissible = true, ...options }: DialogOptions = {},
 ): Promise<T | undefined> {
   return showModal<T>(
-    (isOpen, close) => (
-      <CustomDialog isOpen={isOpen} showIcon={showIcon} onDismissed={isDismissible ? () => close() : undefined}>
+    (isOpen, close, dismiss) => (
+      <CustomDialog isOpen={isOpen} showIcon={showIcon} onDismissed={isDismissible ? dismiss : undefined}>
         {content(close)}
       </CustomDialog>
     ),

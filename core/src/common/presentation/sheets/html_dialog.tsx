@@ -34,7 +34,7 @@ function HtmlDialog({ html, title, closeButtonId, isOpen, onDismissed }: HtmlDia
 
 /** Shows a document over the whole screen. */
 export function showHtmlDialog(html: string, options: HtmlDialogOptions = {}): Promise<void> {
-  return showModal<void>((isOpen, close) => (
-    <HtmlDialog {...options} html={html} isOpen={isOpen} onDismissed={() => close()} />
+  return showModal<void>((isOpen, _close, dismiss) => (
+    <HtmlDialog {...options} html={html} isOpen={isOpen} onDismissed={dismiss} />
   ));
 }

@@ -1,11 +1,13 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
+import { BehaviorSubject } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { route } from '~/platform/router/route';
-import { Outlet, RouterView } from '~/platform/router/router_view';
+import { Outlet, RouterView, useStay } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
 import { button, buttons, draw, tap } from '~/platform/testing/page';
+import { useLatest } from '~/platform/use_latest';
 import { showCustomBottomSheet } from './custom_bottom_sheet';
 import { showCustomDialog } from './custom_dialog';
 
@@ -15,6 +17,13 @@ const Questions = route('QuestionsRoute', async () => () => <h1>questions</h1>);
 const HelpFrame = route('HelpFrameRoute', async () => () => <Outlet />);
 const Lock = route('LockRoute', async () => () => <h1>lock</h1>);
 const Code = route('CodeRoute', async () => () => <h1>code</h1>);
+
+const isRunning = new BehaviorSubject(true);
+
+function Running() {
+  useStay(useLatest(isRunning, () => isRunning.value));
+  return null;
+}
 
 let router: StackRouter;
 
@@ -72,6 +81,17 @@ it('closes the top sheet when the user goes back, before any page below it', asy
   await back();
   expect(lower.isClosed).toBe(true);
   expect(router.isRouteActive('QuestionsRoute')).toBe(true);
+});
+
+it('waits for what runs in it, whatever the user closes it with', async () => {
+  const isClosed = vi.fn();
+  await act(async () => void showCustomBottomSheet(() => <Running />).then(isClosed));
+  await tap('Close');
+  await back();
+  expect(isClosed).not.toHaveBeenCalled();
+  await act(async () => isRunning.next(false));
+  await tap('Close');
+  expect(isClosed).toHaveBeenCalledOnce();
 });
 
 it('stays under a page that is pushed, and closes with its own', async () => {
