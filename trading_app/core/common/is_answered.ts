@@ -1,4 +1,6 @@
 import { firstValueFrom, map, merge, timer } from 'rxjs';
+import { CoreL10n } from '~/core/generated/l10n';
+import { orSay, ShownError } from '~/core/src/common/config/launch';
 import { HttpFailure } from '~/platform/http/client';
 
 /** In milliseconds: a broken connection may never say that the answer is lost. */
@@ -17,4 +19,14 @@ export function isAnswered(request: Promise<unknown>): Promise<boolean> {
     },
   );
   return firstValueFrom(merge(answer, timer(LONGEST_SILENCE).pipe(map(() => false))));
+}
+
+/**
+ * For what can be looked up: where no answer comes, `isDone` tells whether the request was carried out. Fails when it
+ * was not, or when that cannot be told either.
+ */
+export async function orLookUp(request: Promise<unknown>, isDone: () => Promise<boolean>): Promise<void> {
+  if (await isAnswered(request)) return;
+  const { orderTimeoutTitle } = CoreL10n.current;
+  if (!(await orSay(isDone(), orderTimeoutTitle))) throw new ShownError(orderTimeoutTitle);
 }

@@ -70,7 +70,7 @@ it.each<[string, object | null, object | null, string | null]>([
 
 it.each([
   ['documentSigned', ''],
-  ['edoSigned', 'Connection error. Please check your internet connection.'],
+  ['edoSigned', 'Failed to get a response'],
 ])('asks whether the contract counts whose answer is lost: %s', async (status, error) => {
   send.mockResolvedValue(sent);
   sign.mockRejectedValue(refusal(null, 504));

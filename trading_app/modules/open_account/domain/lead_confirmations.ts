@@ -3,7 +3,7 @@ import { orSay, ShownError } from '~/core/src/common/config/launch';
 import { readObject, textForm } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import { isAnswered } from '~/trading_app/core/common/is_answered';
+import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { LeadSmsRequest } from '~/trading_app/modules/open_account/data/models/lead_sms_request/lead_sms_request';
@@ -83,14 +83,13 @@ export class LeadConfirmations {
 
   /** The contract itself, which brings the account. The code word is what they will tell support. */
   contract(operationId: Id, codeword: string): SmsConfirmation {
-    const { errorOccurred, connectionError } = CoreL10n.current;
+    const { errorOccurred } = CoreL10n.current;
     return new SmsConfirmation(
       async () => accept(await this.api.documentSendCode(this.uid, operationId), errorOccurred).sessionId ?? '',
       async ({ confirmationCode: code }) => {
         const answer = this.api.signDocument(this.uid, { id: this.uid, code, codeword });
         const signing = answer.then((signed) => accept(signed, errorOccurred));
-        if ((await isAnswered(signing)) || (await this.isContractSigned())) return;
-        throw new ShownError(connectionError);
+        await orLookUp(signing, () => this.isContractSigned());
       },
     );
   }

@@ -97,6 +97,23 @@ it('cancels an order once, and loads the list anew', async () => {
   expect([cancelling.given.length, loading.given]).toEqual([2, [[1], [1]]]);
 });
 
+it.each([
+  ['canceled', true, ''],
+  ['filled', false, 'Failed to get a response'],
+] as const)('looks up an order of whose cancelling nothing was heard: %s', async (status, isCancelled, message) => {
+  const cancelled = cubit.cancel(2);
+  void cancelling.end(0, refusal(null, 504));
+  await pass(0);
+  await load(order(4));
+  await load(order(2, { status, isActive: false }));
+  expect([await cancelled, cubit.state.message ?? '', loading.given.slice(1, 3)]).toEqual([
+    isCancelled,
+    message,
+    [[1], [2]],
+  ]);
+  expect(cubit.state.items.find(({ orderId }) => orderId === 2)?.status).toBe(status);
+});
+
 it('does nothing more once it is closed', async () => {
   hear(order(4));
   cubit.close();

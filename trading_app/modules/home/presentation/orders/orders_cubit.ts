@@ -11,6 +11,7 @@ import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { followChannel } from '~/trading_app/core/common/follow_channel';
+import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
@@ -65,11 +66,14 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
   /** Answers whether the order is cancelled, and with nothing while that is being done already. */
   async cancel(orderId: Id): Promise<boolean | undefined> {
     return this.once('cancel', async () => {
-      const cancelling = this.repository.cancelOrder(orderId).then(() => true);
-      const isCancelled = await this.launch(cancelling, {
-        loading: (isCancelling) => this.change({ isCancelling }),
-        errorData: (message) => this.change({ status: 'error', message }),
-      });
+      const cancelling = orLookUp(this.repository.cancelOrder(orderId), () => this.isCancelled(orderId));
+      const isCancelled = await this.launch(
+        cancelling.then(() => true),
+        {
+          loading: (isCancelling) => this.change({ isCancelling }),
+          errorData: (message) => this.change({ status: 'error', message }),
+        },
+      );
       if (isCancelled) void this.get();
       return isCancelled ?? false;
     });
@@ -88,6 +92,16 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
 
   protected loadPage(page: number): Promise<PaginatedList<OrderModel>> {
     return this.repository.getOrdersPaginated(page);
+  }
+
+  /** Lists the order as it stands now, too: it may have been filled instead. */
+  private async isCancelled(orderId: Id): Promise<boolean> {
+    for (let page = 1; ; page++) {
+      const { items, meta } = await this.repository.getOrdersPaginated(page);
+      const order = items.find((item) => item.orderId === orderId);
+      if (order !== undefined) this.update(order);
+      if (order !== undefined || !meta.hasNext) return order?.status === 'canceled';
+    }
   }
 
   /** The card shows first that something changes, and then what. */

@@ -55,6 +55,28 @@ it('answers an advice once, says how that ended, and loads anew', async () => {
   expect(cubit.state.underWay).toEqual([]);
 });
 
+it('looks up an answer of which nothing was heard, and leads nobody to trade twice', async () => {
+  const told: unknown[] = [];
+  cubit.stream.subscribe(({ answer, isUnanswered }) => (answer || isUnanswered) && told.push(answer ?? 'unanswered'));
+  const open = () => cubit.state.items.filter((advice) => cubit.state.isOpen(advice)).map(({ adviceId }) => adviceId);
+  const lost = refusal(null, 504);
+
+  void cubit.accept(1);
+  getAdvicesPaginated.mockResolvedValueOnce({ data: [adviceOf(1).copyWith({ status: 'filled' })], headers: {} });
+  void accepting.end(0, lost);
+  await pass(0);
+  expect([told, open()]).toEqual([['accept'], []]);
+
+  await cubit.get();
+  void cubit.accept(1);
+  getAdvicesPaginated.mockRejectedValueOnce(new Error('offline'));
+  void accepting.end(1, lost);
+  await pass(0);
+  expect([told, open()]).toEqual([['accept', 'unanswered'], [2]]);
+  await cubit.get();
+  expect(open()).toEqual([1, 2]);
+});
+
 it('asks for each quote once, and marks for a second what the stream brings', async () => {
   expect(getSymbolSnapshots.mock.calls).toEqual([[{ symbols: 'A,B' }]]);
   expect(cubit.state.quotes.get('A')?.price).toBe(5);

@@ -1,4 +1,6 @@
+import { CoreL10n } from '~/core/generated/l10n';
 import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
+import type { AdviceFilterEnum } from '~/core/src/common/data/models/advice/advice_status';
 import type { AuthorModel } from '~/core/src/common/data/models/comment/author_model';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
@@ -7,6 +9,7 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
+import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
@@ -16,6 +19,13 @@ const MARKED = 1000;
 
 type AdviceAnswer = 'accept' | 'acceptAll' | 'decline';
 
+/** Where an advice is listed that was answered so. Whether all were, the list cannot tell. */
+const listedAfter: Readonly<Record<AdviceAnswer, readonly (AdviceFilterEnum | null)[]>> = {
+  accept: ['active', 'done'],
+  acceptAll: [],
+  decline: ['cancelled'],
+};
+
 export class AdvicesState extends record('AdvicesState', {
   ...paged<AdviceModel>(),
   authors: value<readonly AuthorModel[]>([]),
@@ -23,18 +33,23 @@ export class AdvicesState extends record('AdvicesState', {
   quotes: value<ReadonlyMap<string | null, SymbolSnapshotModel>>(new Map()),
   /** What the client is answering: identifiers of advices, or all of them. */
   underWay: value<readonly (Id | 'all')[]>([]),
+  /** Those of whose answer nothing was heard, until the list is loaded anew: nobody is led to trade twice. */
+  unanswered: value<readonly (Id | 'all')[]>([]),
   /** What the broker has just taken from the client. Told once. */
   answer: value<AdviceAnswer | null>(null),
+  /** Nobody knows whether the broker has orders for what the client accepted. Told once. */
+  isUnanswered: value(false),
   /** Told once. */
   error: value(''),
 }) {
-  get hasPending(): boolean {
-    return this.items.some(({ status }) => status === 'pending');
+  get hasOpen(): boolean {
+    return this.items.some((advice) => this.isOpen(advice));
   }
 
   /** Whether it waits for the client, who has not answered it yet. */
   isOpen({ status, adviceId }: AdviceModel): boolean {
-    return status === 'pending' && adviceId !== null && !this.underWay.some((one) => one === 'all' || one === adviceId);
+    const answered = [...this.underWay, ...this.unanswered];
+    return status === 'pending' && adviceId !== null && !answered.some((one) => one === 'all' || one === adviceId);
   }
 
   authorOf({ authorId }: AdviceModel): AuthorModel | undefined {
@@ -54,6 +69,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
   override async get(): Promise<void> {
     void this.launch(this.repository.getAuthors(), { resultData: (authors) => this.change({ authors }) });
     await super.get();
+    if (this.state.status === 'success') this.change({ unanswered: [] });
     await this.loadQuotes();
   }
 
@@ -99,13 +115,25 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
   private async answer(answer: AdviceAnswer, what: Id | 'all', request: () => Promise<void>): Promise<void> {
     await this.once(`answer ${what}`, async () => {
       this.change({ underWay: [...this.state.underWay, what] });
-      await this.launch(request(), {
-        resultData: () => this.tellOnce({ answer }),
+      const isHeard = await this.launch(isAnswered(request()), {
+        resultData: (isHeard) => isHeard && this.tellOnce({ answer }),
         errorData: (error) => this.tellOnce({ error }),
       });
       await this.get();
+      if (isHeard === false) this.lookUp(answer, what);
       this.change({ underWay: this.state.underWay.filter((one) => one !== what) });
     });
+  }
+
+  /** Tells by the list how an answer ended of which nothing was heard. */
+  private lookUp(answer: AdviceAnswer, what: Id | 'all'): void {
+    const advice = this.state.items.find(({ adviceId }) => adviceId === what);
+    if (listedAfter[answer].includes(advice?.getFilter ?? null)) {
+      this.tellOnce({ answer });
+      return;
+    }
+    this.change({ unanswered: [...this.state.unanswered, what] });
+    this.tellOnce(answer === 'decline' ? { error: CoreL10n.current.orderTimeoutTitle } : { isUnanswered: true });
   }
 
   private async loadQuotes(): Promise<void> {

@@ -11,8 +11,12 @@ import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_
 import { showInfoSnackBar, showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import type { PageRouter } from '~/platform/router/page_router';
+import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import { PagedList } from '~/trading_app/core/common/paged_list';
+import { ResultRoute } from '~/trading_app/navigation/routes';
+import { unansweredOrder } from '~/trading_app/quenna_invest/modules/market/common/unanswered_order';
 import { AdviceCard } from './advice_card';
 import { showAdvice } from './advice_details_bottom_sheet';
 import { AdvicesCubit } from './advices_cubit';
@@ -30,12 +34,15 @@ interface AdvicesScreenProps {
 /** What the client's strategies advise to trade, and the client's answers. */
 export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) {
   const messages = useMessages();
+  const router = useRouter();
   const cubit = sl(AdvicesCubit);
   const [filter, setFilter] = useState<AdviceFilterEnum>('newest');
-  const hasPending = useStateOf(cubit, (state) => state.hasPending);
+  const hasOpen = useStateOf(cubit, (state) => state.hasOpen);
   const isAcceptingAll = useStateOf(cubit, ({ underWay }) => underWay.includes('all'));
   useEffect(() => void cubit.get(), [cubit]);
   useShownOnce(adviceId);
+  // Whoever left now would not hear how it ended.
+  useStay(useStateOf(cubit, ({ underWay }) => underWay.length > 0));
 
   useReaction(cubit, ({ status, message }) => status === 'error' && message, showOverlayError);
   useReaction(cubit, ({ error }) => error, showOverlayError);
@@ -45,6 +52,14 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
     (answer) =>
       showInfoSnackBar(answer === 'decline' ? messages.adviceRefused : messages.adviceAccepted, { height: ABOVE_BAR }),
   );
+  useReaction(
+    cubit,
+    ({ isUnanswered }) => isUnanswered,
+    () => {
+      const onDone = (result: PageRouter) => void result.pop();
+      void router.push(ResultRoute(unansweredOrder({ beforeOrders: () => void router.pop(), onDone })));
+    },
+  );
 
   return (
     <AppScaffold
@@ -52,7 +67,7 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
       isDocked={false}
       bottomContent={
         filter === 'newest' &&
-        hasPending && (
+        (hasOpen || isAcceptingAll) && (
           <AppButton text={messages.acceptAll} isLoading={isAcceptingAll} onPressed={() => void cubit.acceptAll()} />
         )
       }
