@@ -28,6 +28,8 @@ export interface HttpRequest {
   body: unknown;
   /** An ignored body may hold anything: it never makes a good answer fail. */
   answerAs: 'json' | 'text' | 'bytes' | 'ignored';
+  /** In milliseconds; null waits for ever. */
+  receiveTimeout: number | null;
   /** Flags for the interceptors; never sent. */
   extra: Readonly<Record<string, unknown>>;
 }
@@ -137,6 +139,7 @@ export class HttpClient {
       baseUrl: this.options.baseUrl ?? '',
       query: {},
       answerAs: 'json',
+      receiveTimeout: this.options.receiveTimeout ?? null,
       extra: {},
       ...call,
       headers: { ...typeOfBody(call), ...call.headers },
@@ -162,7 +165,7 @@ export class HttpClient {
   }
 
   private async exchange(request: HttpRequest): Promise<HttpAnswer> {
-    const { connectTimeout = null, receiveTimeout = null, followRedirects = true } = this.options;
+    const { connectTimeout = null, followRedirects = true } = this.options;
     const url = composeUrl(request.baseUrl, request.path, request.query);
     if (!/^https?:\/\/./.test(url)) throw new HttpFailure('noAddress', 'The address has no host', request);
     const { bytes, multipartType } = await encodeBody(request.body);
@@ -172,7 +175,14 @@ export class HttpClient {
       ),
     );
     const transport = this.options.transport ?? platformTransport;
-    const sent = { method: request.method, url, headers, body: bytes, connectTimeout, receiveTimeout };
+    const sent = {
+      method: request.method,
+      url,
+      headers,
+      body: bytes,
+      connectTimeout,
+      receiveTimeout: request.receiveTimeout,
+    };
     const wire = await (followRedirects ? sendAndFollow(transport, sent) : transport(sent));
     const { isSuccess = (status) => status >= 200 && status < 300 } = this.options;
     const isGood = isSuccess(wire.status);

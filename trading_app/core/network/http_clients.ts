@@ -42,10 +42,10 @@ export function createPayanywayHttpClient(): HttpClient {
   });
 }
 
-/** The home broker's cabinet, which may take its time to answer. */
+/** The home broker's cabinet. */
 export function createCabinApiClient(): HttpClient {
   const interceptors = [new HttpLogInterceptor(), new CabinInterceptor(sl(SecureStorage), sl(CoreAppStorage))];
-  return new HttpClient({ connectTimeout: timeouts.connectTimeout, interceptors });
+  return new HttpClient({ ...timeouts, interceptors });
 }
 
 /** The home broker's single sign-on. */

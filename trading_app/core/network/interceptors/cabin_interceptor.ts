@@ -1,7 +1,6 @@
 import { HttpLogInterceptor } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import {
-  type ClientOptions,
   type HttpAnswer,
   HttpClient,
   type HttpFailure,
@@ -15,8 +14,12 @@ import { authorize, renewedToken } from './client_token';
 /** Tells the cabinet which app acts. */
 const marker = { userActionSource: 'Lunava' };
 
+/** How long the cabinet has to carry something out, in milliseconds. Whoever asked looks up after that how it stands. */
+const LONGEST_CHANGE = 60_000;
+
 /** Without the cabinet's own interceptor, so that a second refusal is final. */
-function plainClient(baseUrl: string, timeouts: ClientOptions = {}): HttpClient {
+function plainClient(baseUrl: string): HttpClient {
+  const timeouts = { connectTimeout: 15_000, receiveTimeout: 15_000 };
   return new HttpClient({ ...timeouts, baseUrl, interceptors: [new HttpLogInterceptor()] });
 }
 
@@ -31,6 +34,7 @@ export class CabinInterceptor implements Interceptor {
     await authorize(request, () => this.secureStorage.quennaInvestToken());
     request.baseUrl = settings().cabinUrls[await this.appStorage.getTraderEnv()];
     request.query = { ...request.query, ...marker };
+    if (request.method !== 'GET') request.receiveTimeout = LONGEST_CHANGE;
     const { body } = request;
     const isObject = typeof body === 'object' && body !== null && !Array.isArray(body) && !(body instanceof FormData);
     if (isObject) request.body = { ...body, ...marker };
@@ -38,10 +42,7 @@ export class CabinInterceptor implements Interceptor {
 
   async onError(failure: HttpFailure): Promise<HttpAnswer | undefined> {
     const jwt = await renewedToken(failure, {
-      signOn: plainClient(settings().orvaneUrls[await this.appStorage.getTraderEnv()], {
-        connectTimeout: 15_000,
-        receiveTimeout: 15_000,
-      }),
+      signOn: plainClient(settings().orvaneUrls[await this.appStorage.getTraderEnv()]),
       getRefreshToken: () => this.secureStorage.quennaInvestRefreshToken(),
       setToken: (token) => this.secureStorage.setQuennaInvestToken(token),
     });

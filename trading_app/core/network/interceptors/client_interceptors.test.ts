@@ -101,6 +101,7 @@ describe('the cabinet', () => {
         '{"marketProviderId":"DUV","userActionSource":"Lunava"}',
     ]);
     expect(authorizations()).toEqual(['Bearer old', undefined, undefined]);
+    expect(wire.sent.map(({ receiveTimeout }) => receiveTimeout)).toEqual([60_000, 15_000, 60_000]);
   });
 
   it.each([401, 403])('gets its request again with a new token of the sign-on after a %d', async (status) => {
@@ -112,6 +113,7 @@ describe('the cabinet', () => {
     expect(refresh).toBe(`POST ${orvaneUrls.dev}/auth/actions/refresh {"refreshToken":"refresh"}`);
     expect(repeated).toBe(first);
     expect(authorizations()).toEqual(['Bearer old', undefined, 'Bearer new']);
+    expect(wire.sent.map(({ receiveTimeout }) => receiveTimeout)).toEqual([60_000, 15_000, 60_000]);
     expect(Object.fromEntries(secrets)).toEqual({ ...signedIn, quenna_invest_token_key: 'new' });
   });
 });

@@ -1,3 +1,4 @@
+import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { NetworkParser } from '~/core/src/common/data/network/network_parser';
 import type { Id } from '~/platform/numbers';
@@ -11,3 +12,7 @@ export function serviceOf(strategy: StrategyModel, type: StrategyConnectType): I
   const numbers = { none: rateExternalId, autoFollow: rateAFExternalId, autoConsult: rateACExternalId };
   return NetworkParser.parseId(numbers[type]);
 }
+
+/** Tells whether an agreement has that service. */
+export const hasServiceOf = (type: StrategyConnectType) => (agreement: AgreementModel) =>
+  type === 'autoConsult' ? agreement.isAcServiceEnabled : agreement.isAfServiceEnabled;

@@ -11,7 +11,7 @@ import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { GetUserAgreementsByIdUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
-import { type StrategyConnectType, serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
+import { hasServiceOf, type StrategyConnectType, serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
 import { FollowingCommands } from '~/trading_app/modules/strategy/domain/following_commands';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { StartPortfolioUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
@@ -114,7 +114,8 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
       const obstacle = await this.checkFollowing.execute(following);
       if (obstacle?.code === MARGIN_NEEDED) return 'marginNeeded';
     }
-    return this.switchService.execute(account, serviceOf(strategy, this.state.type) ?? 0, { isOn: true });
+    const { type } = this.state;
+    return this.switchService.execute(account, serviceOf(strategy, type) ?? 0, { isOn: true, isIn: hasServiceOf(type) });
   }
 
   private async follow(): Promise<Shortage | null> {

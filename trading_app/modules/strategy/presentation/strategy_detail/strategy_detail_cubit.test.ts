@@ -106,7 +106,7 @@ it('leaves a strategy once: the service, the assets, the portfolio', async () =>
   await settle();
   await switching.end(0, { docs: [], sign });
   const [signing, second] = await Promise.all(asked);
-  expect([switching.given, second]).toEqual([[[account, 41, { isOn: false }]], undefined]);
+  expect([switching.given, second]).toMatchObject([[[account, 41, { isOn: false }]], undefined]);
   await signing?.sign(confirmation);
 
   repository.closeAll.mockRejectedValueOnce(refusal({ message: 'The market is closed' }));

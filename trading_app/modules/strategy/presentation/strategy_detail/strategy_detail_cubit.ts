@@ -11,7 +11,7 @@ import type { Id } from '~/platform/numbers';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { GetAccountInformationUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
-import { serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
+import { hasServiceOf, serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
 import { FollowingCommands } from '~/trading_app/modules/strategy/domain/following_commands';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import {
@@ -154,7 +154,8 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     if (!account?.account) throw new ShownError(CoreL10n.current.errorOccurred);
     const type = portfolio?.autofollow ? 'autoFollow' : 'autoConsult';
     const serviceId = serviceOf(strategy, type) ?? serviceOf(strategy, 'none') ?? 0;
-    const signing = await this.switchService.execute(account, serviceId, { isOn: false });
+    const switching = { isOn: false, isIn: hasServiceOf(type) };
+    const signing = await this.switchService.execute(account, serviceId, switching);
     return {
       ...signing,
       sign: async (confirmation) => {

@@ -1,4 +1,5 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
@@ -66,6 +67,7 @@ export class MarginalCubit extends SessionCubit<MarginalState> {
   }
 
   private async activate(): Promise<Signing> {
-    return this.switchService.execute(this.account, await this.findServiceId(), { isOn: true });
+    const switching = { isOn: true, isIn: ({ isMarginEnabled }: AgreementModel) => isMarginEnabled };
+    return this.switchService.execute(this.account, await this.findServiceId(), switching);
   }
 }

@@ -3,10 +3,12 @@ import { ShownError } from '~/core/src/common/config/launch';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import { SignDocs } from '~/trading_app/quenna_invest/modules/signing/sign_docs';
+import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 
 interface OpeningDocuments {
   readonly signing: Signing;
@@ -17,6 +19,7 @@ interface OpeningDocuments {
 export class OpeningDocumentsUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
   private readonly appStorage = sl(CoreAppStorage);
+  private readonly getClient = sl(GetUserClientUseCase);
 
   async execute(clientId: Id): Promise<OpeningDocuments> {
     const { api } = this;
@@ -47,7 +50,10 @@ export class OpeningDocumentsUseCase extends UseCase {
           return api.getMultiSignToken(clientId, docIds);
         },
         sign: ({ confirmationCode: code, confirmationToken: token }) =>
-          api.signMultipleDocuments({ docIds, code, token }, clientId),
+          orLookUp(api.signMultipleDocuments({ docIds, code, token }, clientId), async () => {
+            const { clientVerification } = await this.getClient.execute();
+            return clientVerification.clientSignedAgreement;
+          }),
       },
     };
   }

@@ -1,9 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import { locator, sl } from '~/platform/locator';
 import { refusal } from '~/platform/testing/wire';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { GetUserAgreementsByIdUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
 import {
   ServiceActionDoc,
   ServiceActivationResponse,
@@ -18,14 +20,17 @@ const api = {
   getServiceConfirmation: vi.fn(),
   getServiceActionDoc: vi.fn(),
 };
-const account = new AccountModel({ account: 'V1' });
+const getAgreement = vi.fn();
+const account = new AccountModel({ account: 'V1', agreementId: 3 });
 const answer = (fields: object) => ServiceActivationResponse.fromJson({ isSuccess: true, ...fields });
-const begin = (isOn: boolean) => sl(SwitchServiceUseCase).execute(account, 42, { isOn });
+const begin = (isOn: boolean) =>
+  sl(SwitchServiceUseCase).execute(account, 42, { isOn, isIn: ({ isMarginEnabled }) => isMarginEnabled });
 
 beforeEach(async () => {
   vi.resetAllMocks();
   await CoreL10n.load('ru');
   locator.singleton<object>(CabinApiService, api);
+  locator.singleton<object>(GetUserAgreementsByIdUseCase, { execute: getAgreement });
 });
 
 it('offers the documents that can be had, and switches the service with their signature', async () => {
@@ -66,4 +71,17 @@ it.each([
 ])('takes %o for a refusal', async (fields, message) => {
   api.startServiceActivation.mockResolvedValue(answer(fields));
   await expect(begin(true)).rejects.toThrow(message);
+});
+
+it('looks into the agreement when nothing is heard of a signature', async () => {
+  api.startServiceActivation.mockResolvedValue(answer({ serviceActionId: 'A7' }));
+  api.completeServiceActivation.mockRejectedValue(refusal(null, 504));
+  const signing = await begin(true);
+  const sign = () => signing.sign({ confirmationCode: '012345', confirmationToken: 'T' });
+  getAgreement.mockResolvedValueOnce(new AgreementModel({ isMarginEnabled: true }));
+  await sign();
+  getAgreement.mockResolvedValueOnce(new AgreementModel());
+  await expect(sign()).rejects.toThrow('Не удалось получить ответ');
+  getAgreement.mockRejectedValueOnce(new Error('offline'));
+  await expect(sign()).rejects.toThrow('Не удалось получить ответ');
 });

@@ -1,10 +1,13 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import { textForm } from '~/platform/fields';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { GetUserAgreementsByIdUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import type { ServiceActivationResponse } from '~/trading_app/quenna_invest/modules/strategy/data/models/service_activation';
 import { GetSignDocsUseCase } from './get_sign_docs_use_case';
@@ -16,12 +19,19 @@ function accepted(answer: ServiceActivationResponse): ServiceActivationResponse 
   throw new ShownError(unsuccessReason ? textForm(unsuccessReason) : CoreL10n.current.errorOccurred);
 }
 
+interface Switching {
+  readonly isOn: boolean;
+  /** Whether an agreement has the service. */
+  readonly isIn: (agreement: AgreementModel) => boolean | null;
+}
+
 /** Begins to switch a paid service of an account on or off. It is switched once the client has signed what that takes. */
 export class SwitchServiceUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
   private readonly getSignDocs = sl(GetSignDocsUseCase);
+  private readonly getAgreement = sl(GetUserAgreementsByIdUseCase);
 
-  async execute(account: AccountModel, serviceId: Id, { isOn }: { isOn: boolean }): Promise<Signing> {
+  async execute(account: AccountModel, serviceId: Id, { isOn, isIn }: Switching): Promise<Signing> {
     const { api } = this;
     const portfolioCode = account.account ?? '';
     const { serviceActionId, documents } = accepted(
@@ -38,7 +48,11 @@ export class SwitchServiceUseCase extends UseCase {
       sendCode: () => api.getServiceConfirmation(portfolioCode, serviceActionId),
       sign: async (confirmation) => {
         const body = { ...action, ...confirmation };
-        accepted(await (isOn ? api.completeServiceActivation(body) : api.completeServiceDeactivation(body)));
+        const completing = isOn ? api.completeServiceActivation(body) : api.completeServiceDeactivation(body);
+        await orLookUp(completing.then(accepted), async () => {
+          const { agreementId } = account;
+          return agreementId !== null && (isIn(await this.getAgreement.execute(agreementId)) === true) === isOn;
+        });
       },
     };
   }
