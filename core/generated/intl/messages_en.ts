@@ -20,6 +20,7 @@ export const messages: Messages = {
   accountActivityReport: 'Report on all operations and transactions on your account',
   accountDetailsNotice:
     'Account details must belong to the client. Funds from third-party accounts are not accepted and such transfers will be rejected.',
+  accountIsBeingConnected: 'A ready portfolio is being connected to this account',
   accountNotAvailable: 'This account is unavailable',
   accountNotFound: 'Account not found',
   accountNumberIsRequired: 'Account number is required',
@@ -192,6 +193,7 @@ export const messages: Messages = {
   cannotContinueApplication: 'Unable to continue the process',
   cantLogIn: "Can't log in?",
   categorySimplifiedNames: 'These are simplified category names.',
+  changePassword: 'Change password',
   checkAddressCorrectness: 'Check the correctness of the entered address. Is the apartment number specified?',
   checkYourData: 'Check Your Data',
   checkingAccount: 'Settlement account',
@@ -358,6 +360,7 @@ export const messages: Messages = {
   iConfirmIHaveBeenProvidedAndUnderstand:
     'I confirm that I have received, read, and understood the above documents and information.',
   iHave: 'I have',
+  investmentProfileRetryAfter: (minutes) => `You can answer the questions again in ${minutes} min`,
   iRRAndTransactionsReports: 'Investment Recommendation and Transaction Reports',
   iRRReport: 'Individual investment recommendations report',
   iWantToBuy: 'I want to buy',
@@ -579,6 +582,7 @@ export const messages: Messages = {
   rangeFromTo: (from, to) => `from ${from} to ${to}`,
   rational: 'Rational',
   readyPortfolio: 'Ready portfolio',
+  readyPortfolioAssetsNotAdjusted: 'The assets on the account do not match it yet. If that lasts, contact support',
   readyPortfolioConnected: 'Ready-made portfolio successfully connected',
   readyPortfolioConnection: 'Ready portfolio connection',
   rebootYourPhoneAndTryAgain: 'Restart your phone and try again',
@@ -1001,6 +1005,7 @@ export const messages: Messages = {
   velkorOpenAccountMismatchSubtitle:
     'We found a mismatch between your application data and the passport data. Please review the details below and confirm the correct version.',
   velkorOpenAccountPassportOption: 'Passport',
+  velkorOpenAccountPasswordAdvice: 'Choose a new password for the app. After that you will come back to this step.',
   velkorOpenAccountPasswordNotAccepted: 'Password was not accepted',
   velkorOpenAccountPasswordNotFound: 'Password not found',
   velkorOpenAccountPlaceOfWork: 'Place of work',

@@ -20,6 +20,7 @@ export const messages: Messages = {
   accountActivityReport: 'Հաշվետվություն ձեր հաշվի բոլոր գործառնությունների և գործարքների մասին',
   accountDetailsNotice:
     'Նշվում են հաճախորդին պատկանող հաշվի վավերապայմանները։ Երրորդ անձանց հաշիվներից միջոցներ չեն մուտքագրվում, այդպիսի փոխանցումները կմերժվեն։',
+  accountIsBeingConnected: 'Այս հաշվին միացվում է պատրաստի պորտֆել',
   accountNotAvailable: 'Այս հաշիվը հասանելի չէ',
   accountNotFound: 'Հաշիվը չի գտնվել',
   accountNumberIsRequired: 'Նշեք հաշվեհամարը',
@@ -192,6 +193,7 @@ export const messages: Messages = {
   cannotContinueApplication: 'Հնարավոր չէ շարունակել գործընթացը',
   cantLogIn: 'Չի՞ ստացվում մուտք գործել',
   categorySimplifiedNames: '* Սրանք կատեգորիաների պարզեցված անվանումներ են։',
+  changePassword: 'Փոխել գաղտնաբառը',
   checkAddressCorrectness: 'Ստուգեք մուտքագրված հասցեի ճշտությունը։ Նշվա՞ծ է բնակարանի համարը։',
   checkYourData: 'Ստուգեք ձեր տվյալները',
   checkingAccount: 'Հաշվարկային հաշիվ',
@@ -358,6 +360,7 @@ export const messages: Messages = {
   iConfirmIHaveBeenProvidedAndUnderstand:
     'Հաստատում եմ, որ վերոնշյալ փաստաթղթերն ու տեղեկատվությունն ինձ տրամադրվել են, ես կարդացել և հասկացել եմ դրանք։',
   iHave: 'Ունեմ',
+  investmentProfileRetryAfter: (minutes) => `Հարցերին կրկին կարող եք պատասխանել ${minutes} րոպեից`,
   iRRAndTransactionsReports: 'Ներդրումային առաջարկների և գործարքների հաշվետվություններ',
   iRRReport: 'Անհատական ներդրումային առաջարկների հաշվետվություն',
   iWantToBuy: 'Ուզում եմ գնել',
@@ -582,6 +585,8 @@ export const messages: Messages = {
   rangeFromTo: (from, to) => `${from}-ից ${to}`,
   rational: 'Ռացիոնալ',
   readyPortfolio: 'Պատրաստի պորտֆել',
+  readyPortfolioAssetsNotAdjusted:
+    'Հաշվի ակտիվները դեռ չեն համապատասխանում պորտֆելին։ Եթե դա չփոխվի, դիմեք աջակցության ծառայություն',
   readyPortfolioConnected: 'Պատրաստի պորտֆելը հաջողությամբ միացվել է',
   readyPortfolioConnection: 'Պատրաստի պորտֆելի միացում',
   rebootYourPhoneAndTryAgain: 'Վերագործարկեք հեռախոսը և կրկին փորձեք',
@@ -1008,6 +1013,7 @@ export const messages: Messages = {
   velkorOpenAccountMismatchSubtitle:
     'Համակարգն անհամապատասխանություն է հայտնաբերել հաճախորդի հարցաթերթիկի և անձնագրից ճանաչված տվյալների միջև։ Ուշադիր ստուգեք ստորև բերված տվյալները և հաստատեք ուղղված տարբերակը։',
   velkorOpenAccountPassportOption: 'Անձնագիր',
+  velkorOpenAccountPasswordAdvice: 'Ընտրեք հավելվածի նոր գաղտնաբառ։ Դրանից հետո կվերադառնաք այս քայլին։',
   velkorOpenAccountPasswordNotAccepted: 'Գաղտնաբառը չի ընդունվել',
   velkorOpenAccountPasswordNotFound: 'Գաղտնաբառը չի գտնվել',
   velkorOpenAccountPlaceOfWork: 'Աշխատավայր',

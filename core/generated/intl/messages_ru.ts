@@ -19,6 +19,7 @@ export const messages = {
   accountActivityReport: 'Отчёт обо всех операциях и сделках по вашему счёту',
   accountDetailsNotice:
     'Указываются реквизиты счёта, принадлежащего клиенту. Денежные средства со счетов третьих лиц не зачисляются, такие переводы будут отклонены.',
+  accountIsBeingConnected: 'К этому счёту подключается готовый портфель',
   accountNotAvailable: 'Данный счёт недоступен',
   accountNotFound: 'Счет не найден',
   accountNumberIsRequired: 'Укажите номер счёта',
@@ -191,6 +192,7 @@ export const messages = {
   cannotContinueApplication: 'Продолжить оформление невозможно',
   cantLogIn: 'Не удаётся войти?',
   categorySimplifiedNames: '* Это упрощенные наименования категорий.',
+  changePassword: 'Сменить пароль',
   checkAddressCorrectness: 'Проверьте правильность введённого адреса. Указан ли номер квартиры?',
   checkYourData: 'Проверьте ваши данные',
   checkingAccount: 'Расчётный счёт',
@@ -357,6 +359,7 @@ export const messages = {
   iConfirmIHaveBeenProvidedAndUnderstand:
     'Подтверждаю, что мне предоставлены, прочитаны и понятны указанные выше документы и информация.',
   iHave: 'У меня есть',
+  investmentProfileRetryAfter: (minutes: number) => `Ответить на вопросы снова можно через ${minutes} мин`,
   iRRAndTransactionsReports: 'Отчёты по рекомендациям и сделкам',
   iRRReport: 'Отчёт по индивидуальным инвестиционным рекомендациям',
   iWantToBuy: 'Хочу купить',
@@ -582,6 +585,8 @@ export const messages = {
   rangeFromTo: (from: string, to: string) => `от ${from} до ${to}`,
   rational: 'Рациональный',
   readyPortfolio: 'Готовый портфель',
+  readyPortfolioAssetsNotAdjusted:
+    'Активы на счёте пока не соответствуют портфелю. Если это не изменится, обратитесь в поддержку',
   readyPortfolioConnected: 'Готовый портфель успешно подключен',
   readyPortfolioConnection: 'Подключение готового портфеля',
   rebootYourPhoneAndTryAgain: 'Перезагрузите телефон и попробуйте ещё раз',
@@ -1030,6 +1035,7 @@ export const messages = {
   velkorOpenAccountMismatchSubtitle:
     'Система обнаружила расхождение между данными, заполненными в анкете клиента, и распознанными данными паспорта. Внимательно проверьте данные ниже и подтвердите исправленную версию.',
   velkorOpenAccountPassportOption: 'Паспорт',
+  velkorOpenAccountPasswordAdvice: 'Задайте новый пароль для приложения. После этого вы вернётесь к этому шагу.',
   velkorOpenAccountPasswordNotAccepted: 'Пароль не принят',
   velkorOpenAccountPasswordNotFound: 'Пароль не найден',
   velkorOpenAccountPlaceOfWork: 'Место работы',

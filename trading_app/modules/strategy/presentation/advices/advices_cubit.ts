@@ -42,8 +42,9 @@ export class AdvicesState extends record('AdvicesState', {
   /** Told once. */
   error: value(''),
 }) {
-  get hasOpen(): boolean {
-    return this.items.some((advice) => this.isOpen(advice));
+  /** All would hold what nobody knows to be answered, too. */
+  get canAcceptAll(): boolean {
+    return this.unanswered.length === 0 && this.items.some((advice) => this.isOpen(advice));
   }
 
   /** Whether it waits for the client, who has not answered it yet. */

@@ -37,7 +37,7 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
   const router = useRouter();
   const cubit = sl(AdvicesCubit);
   const [filter, setFilter] = useState<AdviceFilterEnum>('newest');
-  const hasOpen = useStateOf(cubit, (state) => state.hasOpen);
+  const canAcceptAll = useStateOf(cubit, (state) => state.canAcceptAll);
   const isAcceptingAll = useStateOf(cubit, ({ underWay }) => underWay.includes('all'));
   useEffect(() => void cubit.get(), [cubit]);
   useShownOnce(adviceId);
@@ -67,7 +67,7 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
       isDocked={false}
       bottomContent={
         filter === 'newest' &&
-        (hasOpen || isAcceptingAll) && (
+        (canAcceptAll || isAcceptingAll) && (
           <AppButton text={messages.acceptAll} isLoading={isAcceptingAll} onPressed={() => void cubit.acceptAll()} />
         )
       }

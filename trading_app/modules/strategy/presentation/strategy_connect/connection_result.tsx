@@ -36,8 +36,11 @@ export function connectionResult(
     return ResultRoute({ ...ending, status: 'fail', title, subtitle: outcome.failure, defaultButtonTitle });
   }
   const success = { ...ending, status: 'success', title: messages.readyPortfolioConnected } as const;
-  const { shortage } = outcome;
-  if (shortage === null) return ResultRoute({ ...success, defaultButtonTitle: messages.understand });
+  const { shortage, isAdjusted } = outcome;
+  if (shortage === null) {
+    const rest = isAdjusted ? {} : { subtitle: messages.readyPortfolioAssetsNotAdjusted };
+    return ResultRoute({ ...success, ...rest, defaultButtonTitle: messages.understand });
+  }
   const minimum = XNum.moneyFormat(shortage.minToActivate, { currency: connection.strategy.currency });
   return ResultRoute({
     ...success,

@@ -5,6 +5,7 @@ import { AgreementModel } from '~/core/src/common/data/models/agreement/agreemen
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
+import { notices } from '~/core/src/common/presentation/overlays/notices';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
@@ -16,6 +17,7 @@ import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/
 import { GetUserAgreementsByIdUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
 import { CreateOperationAndExecuteUseCase } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { CurrencyRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
 import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
 import { StrategyConnectCubit } from './strategy_connect_cubit';
@@ -38,11 +40,13 @@ const switchService = vi.fn();
 const startPortfolio = vi.fn(async () => {});
 const rates = vi.fn();
 const getAccounts = vi.fn();
+const reloadConnected = vi.fn();
 
 beforeEach(async () => {
   vi.resetAllMocks();
   await CoreL10n.load('en');
   switchService.mockResolvedValue('signing');
+  api.syncAccounts.mockResolvedValue(undefined);
   locator.singleton<object>(MainApiService, api);
   locator.singleton<object>(CabinApiService, { rates });
   locator.singleton<object>(SecureStorage, {});
@@ -50,6 +54,7 @@ beforeEach(async () => {
   locator.singleton<object>(SwitchServiceUseCase, { execute: switchService });
   locator.singleton<object>(GetAccountsUseCase, { execute: getAccounts });
   locator.singleton<object>(CreateOperationAndExecuteUseCase, {});
+  locator.singleton<object>(ConnectedStrategiesBloc, { get: reloadConnected });
   locator.singleton<object>(ForceUpdateUseCase, {});
   const agreement = new AgreementModel({ isAfServiceEnabled: true, isAcServiceEnabled: true });
   locator.singleton<object>(GetUserAgreementsByIdUseCase, { execute: async () => agreement });
@@ -104,7 +109,39 @@ it.each([
   expect(startPortfolio.mock.calls).toEqual([[{ strategyId: 5, accountId: 1, autoFollow: false }]]);
   latestService().push({ command: { commandId: 9, strategyId: 5, status: 'Completed' } });
   await Promise.all(starting);
-  expect(cubit.state.outcome).toEqual({ shortage });
+  expect(cubit.state.outcome).toEqual({ shortage, isAdjusted: true });
+});
+
+it('has connected an account also when its assets cannot be adjusted', async () => {
+  api.syncAccounts.mockRejectedValue(refusal({ message: 'Busy' }));
+  const cubit = new StrategyConnectCubit(strategy, accountOf(1).copyWith({ value: 2000 }));
+  const starting = cubit.start();
+  await settle();
+  latestService().push({ command: { commandId: 9, strategyId: 5, status: 'Completed' } });
+  await starting;
+  expect(cubit.state.outcome).toEqual({ shortage: null, isAdjusted: false });
+});
+
+it('shows whoever leaves that the account is being connected, and tells them how that ends', async () => {
+  getAccounts.mockResolvedValue([accountOf(1), accountOf(2)]);
+  const accounts = new StrategySelectAccountBloc(strategy);
+  await settle();
+  const obstacles = () => [...accounts.state.obstacles].filter(([, text]) => text !== '');
+  expect(obstacles()).toEqual([]);
+
+  const cubit = new StrategyConnectCubit(strategy, accountOf(1));
+  const starting = cubit.start();
+  cubit.close();
+  const underWay = [[1, 'A ready portfolio is being connected to this account']];
+  expect(obstacles()).toEqual(underWay);
+  await settle();
+  expect(obstacles()).toEqual(underWay);
+  latestService().push({ command: { commandId: 9, strategyId: 5, status: 'Error', message: 'Closed' } });
+  await starting;
+  await settle();
+  expect(obstacles()).toEqual([]);
+  expect(notices.value.at(-1)?.message).toBe('Ready portfolio connection: Closed');
+  expect(reloadConnected).toHaveBeenCalledOnce();
 });
 
 it('tells why the account does not follow the strategy', async () => {

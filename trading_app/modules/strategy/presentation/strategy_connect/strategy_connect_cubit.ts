@@ -1,9 +1,10 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { ShownError } from '~/core/src/common/config/launch';
+import { launch, ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { developerLog } from '~/platform/developer_log';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
@@ -11,10 +12,16 @@ import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { GetUserAgreementsByIdUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
-import { hasServiceOf, type StrategyConnectType, serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
+import {
+  hasServiceOf,
+  type StrategyConnectType,
+  serviceOf,
+} from '~/trading_app/modules/strategy/domain/connection_type';
 import { FollowingCommands } from '~/trading_app/modules/strategy/domain/following_commands';
+import { StartingAccounts } from '~/trading_app/modules/strategy/domain/starting_accounts';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { StartPortfolioUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
+import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
@@ -27,13 +34,19 @@ export interface Shortage {
   readonly topUpInDrams: number | null;
 }
 
+interface Connected {
+  readonly shortage: Shortage | null;
+  /** Whether what the account holds is being brought in line with the strategy. */
+  readonly isAdjusted: boolean;
+}
+
 export class StrategyConnectState extends record('StrategyConnectState', {
   type: value<StrategyConnectType>('none'),
   isLoading: value(false),
   /** Told once. */
   error: value(''),
   /** How the connection ended. */
-  outcome: value<{ readonly shortage: Shortage | null } | { readonly failure: string } | null>(null),
+  outcome: value<Connected | { readonly failure: string } | null>(null),
 }) {}
 
 /** What the broker answers for an account that cannot borrow yet. */
@@ -89,20 +102,27 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     );
   }
 
-  /** Follows the strategy once the client has signed. */
+  /** Follows the strategy once the client has signed, be it after they have left the page. */
   async start(): Promise<void> {
+    const lasts = SessionEnd.watch();
     await this.once('start', () =>
-      this.launch(this.follow(), {
+      launch(this.follow(), {
         loading: (isLoading) => this.change({ isLoading }),
-        resultData: (shortage) => this.change({ outcome: { shortage } }),
-        errorData: (failure) => this.change({ outcome: { failure } }),
+        resultData: (connected) => lasts() && this.tell(connected),
+        errorData: (failure) => lasts() && this.tell({ failure }),
       }),
     );
   }
 
-  override close(): void {
-    this.commands.close();
-    super.close();
+  private tell(outcome: NonNullable<StrategyConnectState['outcome']>): void {
+    if (!this.isClosed) {
+      this.change({ outcome });
+      return;
+    }
+    const { readyPortfolioConnected, readyPortfolioConnection } = CoreL10n.current;
+    if ('failure' in outcome) showOverlayError(`${readyPortfolioConnection}: ${outcome.failure}`);
+    else showOverlaySuccess(readyPortfolioConnected);
+    void sl(ConnectedStrategiesBloc).get();
   }
 
   private async activate(hasMargin: boolean): Promise<Signing | 'marginNeeded'> {
@@ -115,10 +135,13 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
       if (obstacle?.code === MARGIN_NEEDED) return 'marginNeeded';
     }
     const { type } = this.state;
-    return this.switchService.execute(account, serviceOf(strategy, type) ?? 0, { isOn: true, isIn: hasServiceOf(type) });
+    return this.switchService.execute(account, serviceOf(strategy, type) ?? 0, {
+      isOn: true,
+      isIn: hasServiceOf(type),
+    });
   }
 
-  private async follow(): Promise<Shortage | null> {
+  private async follow(): Promise<Connected> {
     const { strategyId, minimumInvestment } = this.strategy;
     const { accountId } = this.account;
     const { connectionFailed } = CoreL10n.current;
@@ -126,10 +149,14 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     const autoFollow = this.state.type === 'autoFollow';
     const start = () => this.startPortfolio.execute({ strategyId, accountId, autoFollow });
     const following = { accountId, strategyId, isWanted: true };
+    const signOut = SessionEnd.stream.subscribe(() => this.commands.close());
     // The end of the command comes over a stream, or not at all, and may find another client here.
-    await SessionEnd.guard(this.commands.carryOut(start, following, connectionFailed));
-    await this.mainApi.syncAccounts(String(accountId), minimumInvestment);
-    return this.findShortage();
+    const starting = SessionEnd.guard(this.commands.carryOut(start, following, connectionFailed));
+    await StartingAccounts.during(accountId, starting).finally(() => signOut.unsubscribe());
+    // The account follows the strategy by now, whatever becomes of the rest.
+    const adjusting = this.mainApi.syncAccounts(String(accountId), minimumInvestment).then(() => true);
+    const isAdjusted = (await launch(adjusting)) ?? false;
+    return { isAdjusted, shortage: await this.findShortage() };
   }
 
   private async findShortage(): Promise<Shortage | null> {

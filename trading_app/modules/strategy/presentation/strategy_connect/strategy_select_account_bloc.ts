@@ -1,3 +1,5 @@
+import type { Subscription } from 'rxjs';
+import { CoreL10n } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { value } from '~/platform/fields';
@@ -11,6 +13,7 @@ import {
   CreateOperationAndExecuteUseCase,
   type CreateOperationResult,
 } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
+import { StartingAccounts } from '~/trading_app/modules/strategy/domain/starting_accounts';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 
 const ATTEMPTS = 6;
@@ -38,9 +41,16 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
   private readonly createOperation = sl(CreateOperationAndExecuteUseCase);
   private readonly forceUpdate = sl(ForceUpdateUseCase);
 
+  private readonly starts: Subscription;
+
   constructor(private readonly strategy: StrategyModel) {
     super(new StrategySelectAccountState());
-    void this.get();
+    this.starts = StartingAccounts.stream.subscribe((starting) => {
+      const { accountIsBeingConnected } = CoreL10n.current;
+      const obstacles = [...starting].map((accountId) => [accountId, accountIsBeingConnected] as const);
+      this.change({ obstacles: new Map([...this.state.obstacles, ...obstacles]) });
+      void this.get();
+    });
   }
 
   async get(): Promise<void> {
@@ -81,6 +91,11 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
     await this.launch(this.forceUpdate.execute({ accountId }));
   }
 
+  override close(): void {
+    this.starts.unsubscribe();
+    super.close();
+  }
+
   private async load(): Promise<readonly AccountModel[]> {
     const accounts = await this.getAccounts.execute(true);
     return accounts.filter(({ marketName }) => marketName === this.strategy.marketName);
@@ -89,6 +104,7 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
   private async check(accounts: readonly AccountModel[]): Promise<ReadonlyMap<Id | null, string>> {
     const strategyId = this.strategy.strategyId ?? 0;
     const check = async ({ accountId }: AccountModel) => {
+      if (StartingAccounts.has(accountId)) return [accountId, CoreL10n.current.accountIsBeingConnected] as const;
       const obstacle = await this.checkFollowing.execute({ strategyId, accountId });
       return [accountId, obstacle?.message ?? ''] as const;
     };
