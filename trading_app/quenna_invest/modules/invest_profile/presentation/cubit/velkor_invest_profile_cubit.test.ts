@@ -15,6 +15,7 @@ import { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_prof
 import { Question, RiskProfile } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profile';
 import { RiskProfilingProcessingResponse } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profiling_processing_response';
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
+import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 import { VelkorInvestProfileCubit } from './velkor_invest_profile_cubit';
 
 const questions = [7, 3].map((questionId) => new Question({ questionId, name: 'q', questionOptions: [] }));
@@ -31,6 +32,7 @@ const api = {
   completeProfiling: vi.fn(),
 };
 const forceUpdate = vi.fn();
+const getClient = vi.fn();
 
 beforeEach(async () => {
   await CoreL10n.load('en');
@@ -41,6 +43,8 @@ beforeEach(async () => {
   api.getClientFile.mockReset().mockResolvedValue(new ClientFileResponse({ data: btoa('pdf') }));
   api.completeProfiling.mockReset().mockResolvedValue(undefined);
   forceUpdate.mockReset().mockRejectedValue(new Error('offline'));
+  getClient.mockReset().mockResolvedValue({ profilingLastPassingDateTime: null });
+  locator.singleton<object>(GetUserClientUseCase, { execute: getClient });
   locator.singleton<object>(GetInvestProfileUseCase, { execute: async () => user });
   locator.singleton<object>(CabinApiService, { ...api, processRiskProfile: process.execute });
   locator.singleton<object>(ForceUpdateUseCase, { execute: forceUpdate });
@@ -101,8 +105,10 @@ it('sends all answers once, in the order in which they were first given, and has
   expect([errors(), process.given.length]).toEqual([[true, true], 1]);
 });
 
-it('lets nobody sign what they cannot read, or what belongs to no result', async () => {
+it('lets nobody sign what they cannot read, or what belongs to no result, and says why', async () => {
   const { cubit, signings } = await opened();
+  const errors: string[] = [];
+  cubit.stream.subscribe(({ error }) => error !== '' && errors.push(error));
   for (const { questionId } of questions) cubit.setAnswer(answerTo(Number(questionId)));
   const { errorOccurred } = CoreL10n.current;
   async function submit(answer: RiskProfilingProcessingResponse | Error) {
@@ -111,12 +117,28 @@ it('lets nobody sign what they cannot read, or what belongs to no result', async
   }
   await submit(refusal({ message: 'busy' }));
   await submit(new RiskProfilingProcessingResponse({ profileResultId: 8 }));
+  await submit(new RiskProfilingProcessingResponse({ success: false, retryAfterMinutes: 30 }));
   api.getClientFile.mockResolvedValueOnce(new ClientFileResponse({ fileName: 'a.pdf' }));
   await submit(new RiskProfilingProcessingResponse({ documentId: 5, profileResultId: 8 }));
   expect([signings, cubit.state.isLoadingButton]).toEqual([[], false]);
+  const later = 'You can answer the questions again in 30 min';
+  expect(errors).toEqual(['busy', errorOccurred, later, errorOccurred]);
 
   await submit(new RiskProfilingProcessingResponse({ documentId: 5 }));
   const signature = signings[0]?.sign({ confirmationToken: 't', confirmationCode: '1' });
   await expect(signature).rejects.toThrow(errorOccurred);
   expect(api.completeProfiling).not.toHaveBeenCalled();
+});
+
+it('looks at the client when nothing is heard of their signature', async () => {
+  const { cubit, signings } = await opened();
+  for (const { questionId } of questions) cubit.setAnswer(answerTo(Number(questionId)));
+  void cubit.submit();
+  await process.end(0, new RiskProfilingProcessingResponse({ documentId: 5, profileResultId: 8 }));
+  api.completeProfiling.mockRejectedValue(refusal(null, 504));
+  const sign = () => signings[0]?.sign({ confirmationToken: 't', confirmationCode: '1' });
+  await expect(sign()).rejects.toThrow(CoreL10n.current.orderTimeoutTitle);
+  getClient.mockResolvedValue({ profilingLastPassingDateTime: '2026-03-01T10:00:00' });
+  await sign();
+  expect(forceUpdate).toHaveBeenCalledOnce();
 });

@@ -6,6 +6,7 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
+import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { Analytics } from '~/trading_app/core/logging/analytics';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
@@ -19,6 +20,7 @@ import type {
 } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profile';
 import { GetInvestProfileSignDocUseCase } from '~/trading_app/quenna_invest/modules/invest_profile/domain/use_cases/get_invest_profile_sign_doc_use_case';
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
+import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 
 export class VelkorInvestProfileState extends record('VelkorInvestProfileState', {
   /** Until all that there is to know has come, or has not. */
@@ -34,6 +36,8 @@ export class VelkorInvestProfileState extends record('VelkorInvestProfileState',
   profile: value<RiskProfile | null>(null),
   /** The answers, in the order in which they were first given. */
   requests: value<readonly QuestionRequest[]>([]),
+  /** Why the answers were not taken. Told once. */
+  error: value(''),
   /** Told once: the document that the client signs for the profile that follows from the answers. */
   signing: value<Signing | null>(null),
 }) {}
@@ -42,6 +46,7 @@ export class VelkorInvestProfileState extends record('VelkorInvestProfileState',
 export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileState> {
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);
   private readonly getSignDoc = sl(GetInvestProfileSignDocUseCase);
+  private readonly getClient = sl(GetUserClientUseCase);
   private readonly forceUpdate = sl(ForceUpdateUseCase);
   private readonly api = sl(CabinApiService);
   private readonly appStorage = sl(CoreAppStorage);
@@ -78,6 +83,7 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
       this.launch(this.process(requests, clientId), {
         loading: (isLoadingButton) => this.change({ isLoadingButton }),
         resultData: (signing) => this.tellOnce({ signing }),
+        errorData: (error) => this.tellOnce({ error }),
       }),
     );
   }
@@ -126,15 +132,24 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
 
   private async process(answers: readonly QuestionRequest[], clientId: Id): Promise<Signing> {
     const { api } = this;
-    const { documentId, profileResultId } = await api.processRiskProfile(answers, clientId);
-    const { errorOccurred } = CoreL10n.current;
-    if (documentId === null) throw new ShownError(errorOccurred);
+    const { documentId, profileResultId, retryAfterMinutes } = await api.processRiskProfile(answers, clientId);
+    const { errorOccurred, investmentProfileRetryAfter } = CoreL10n.current;
+    if (documentId === null) {
+      throw new ShownError(retryAfterMinutes ? investmentProfileRetryAfter(retryAfterMinutes) : errorOccurred);
+    }
+    const [doc, before] = await Promise.all([
+      this.getSignDoc.execute({ clientId, documentId }),
+      this.launch(this.getClient.execute()),
+    ]);
     return {
-      docs: [await this.getSignDoc.execute({ clientId, documentId })],
+      docs: [doc],
       sendCode: () => api.getProfilingSignToken(),
       sign: async ({ confirmationToken: token, confirmationCode }) => {
         if (profileResultId === null) throw new ShownError(errorOccurred);
-        await api.completeProfiling({ clientId, profileResultId, confirmationCode, token });
+        await orLookUp(api.completeProfiling({ clientId, profileResultId, confirmationCode, token }), async () => {
+          const { profilingLastPassingDateTime } = await this.getClient.execute();
+          return before !== undefined && profilingLastPassingDateTime !== before.profilingLastPassingDateTime;
+        });
         void this.launch(this.forceUpdate.execute());
       },
     };

@@ -3,6 +3,7 @@ import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter } from '~/platform/router/router_view';
@@ -52,6 +53,7 @@ export function VelkorInvestProfileScreen() {
     void sl(ProfileCubit).getMe(KNOWN_AFTER);
   }
   useReaction(cubit, ({ signing }) => signing, sign);
+  useReaction(cubit, ({ error }) => error, showOverlayError);
 
   const questions = profile?.questions ?? [];
   const question = questions[index];
