@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { it } from 'vitest';
-import { openApp, serveApp } from './app';
+import { callBackend, openApp, serveApp } from './app';
 import { press, readIntroduction, typePin } from './sign_in';
 
 serveApp();
@@ -48,6 +48,16 @@ it('leads someone new to an account on the home screen, also over a restart', { 
   await press(page, 'Open account');
   await press(page, 'Send code');
   await fill(page, { 'Enter verification code': '123456' });
+  const refusal = { match: '/register-login', status: 200, body: { passwordAccepted: false, warning: 'Too common' } };
+  await callBackend('POST', 'https://sandbox.velkor.example/trouble', refusal);
+  await press(page, 'Next');
+  await press(page, 'Change password');
+  await press(page, 'Next');
+  await sees('Enter SMS code');
+  await page.keyboard.type('12345');
+  await fill(page, { 'Choose a password': 'Sevan2025x', 'Confirm the password': 'Sevan2025x' });
+  await press(page, 'Next');
+  await sees('Password updated successfully!');
   await press(page, 'Next');
   await press(page, 'Proceed');
   await fill(page, { 'First name': 'Ani', 'Last name': 'Sargsyan', 'Issuing authority': 'Police' });

@@ -8,9 +8,11 @@ import { secretText, value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
+import type { PageRouter } from '~/platform/router/page_router';
 import { settings } from '~/platform/settings';
 import { Cubit } from '~/platform/state_holder';
 import { l } from '~/trading_app/core/logging/log_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import {
   CreatePasswordParams,
   CreatePasswordUseCase,
@@ -30,6 +32,8 @@ export interface CreatePasswordRouteArgs {
   /** The SMS code that confirmed the phone. */
   otpCode: string;
   purpose?: CreatePasswordPurpose;
+  /** Leads a client on who is signed in, and stays so with the new password. */
+  onChanged?: (router: PageRouter) => void;
 }
 
 export class CreatePasswordState extends record('CreatePasswordState', {
@@ -52,8 +56,9 @@ export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
   private readonly login = sl(LoginUseCase);
   private readonly getLocale = sl(GetLocaleUseCase);
   private readonly api = sl(MainApiService);
+  private readonly secureStorage = sl(SecureStorage);
 
-  constructor(private readonly given: Required<CreatePasswordRouteArgs>) {
+  constructor(private readonly given: CreatePasswordRouteArgs) {
     super(new CreatePasswordState());
   }
 
@@ -82,9 +87,10 @@ export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
   }
 
   private async send(password: string): Promise<void> {
-    const { phone, otpCode, purpose } = this.given;
+    const { phone, otpCode, purpose, onChanged } = this.given;
     if (purpose === 'recovery') {
       await this.resetPassword.execute(new ResetPasswordParams({ phone, password, otpCode }));
+      if (onChanged) await this.secureStorage.setPassword(password);
       return;
     }
     const locale = await this.getLocale.execute();

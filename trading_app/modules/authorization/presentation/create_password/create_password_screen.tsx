@@ -4,7 +4,7 @@ import { AppValidators } from '~/core/src/common/config/validators/app_validator
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { PasswordTextField } from '~/core/src/common/presentation/fields/password_text_field';
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
-import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { AuthPage } from '~/trading_app/modules/authorization/presentation/auth_page';
@@ -21,11 +21,12 @@ import styles from './create_password_screen.module.css';
 import { PasswordConstraints } from './password_constraints';
 
 /** Chooses a password, at the first visit or in place of a forgotten one. */
-export function CreatePasswordScreen({ phone, otpCode, purpose = 'registration' }: CreatePasswordRouteArgs) {
+export function CreatePasswordScreen({ purpose = 'registration', ...given }: CreatePasswordRouteArgs) {
+  const { phone, onChanged } = given;
   const messages = useMessages();
   const router = useRouter();
   const form = useRef<HTMLFormElement>(null);
-  const bloc = useHolder(() => new CreatePasswordBloc({ phone, otpCode, purpose }));
+  const bloc = useHolder(() => new CreatePasswordBloc({ ...given, purpose }));
   const { password1, password2, status, passwordMessage, isPasswordsValid } = useStateOf(bloc);
 
   function submit() {
@@ -38,6 +39,9 @@ export function CreatePasswordScreen({ phone, otpCode, purpose = 'registration' 
       void router.replaceAll([PinCodeRoute({ pinCodeType: 'create' })]);
     } else if (purpose === 'bankClient') {
       void router.push(RegisterBankClientRoute({ phone, password, otpCode: '' }));
+    } else if (onChanged) {
+      showOverlaySuccess(messages.passwordSuccessfullyChanged);
+      onChanged(router);
     } else {
       const result = ResultRoute({
         status: 'success',

@@ -2,27 +2,33 @@ import { useMessages } from '~/core/generated/l10n';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
 import { AppMasks } from '~/core/src/common/presentation/formatters/app_masks';
+import { writeNumber } from '~/core/src/common/presentation/formatters/phone_regions';
+import { XString } from '~/core/src/extensions/string_extension';
 import { useHolder, useStateOf } from '~/platform/use_holder';
-import {
-  CodeRequestPage,
-  type NextPage,
-} from '~/trading_app/modules/authorization/presentation/code_request/code_request_page';
+import { CodeRequestPage } from '~/trading_app/modules/authorization/presentation/code_request/code_request_page';
+import type { CreatePasswordRouteArgs } from '~/trading_app/modules/authorization/presentation/create_password/create_password_bloc';
 import { CreatePasswordRoute } from '~/trading_app/navigation/routes';
 import { PasswordRecoveryBloc } from './password_recovery_bloc';
 
-const createPassword: NextPage = (given) => CreatePasswordRoute({ ...given, purpose: 'recovery' });
+interface PasswordRecoveryScreenProps extends Pick<CreatePasswordRouteArgs, 'onChanged'> {
+  phone?: string;
+}
 
-/** For a forgotten password: confirms the phone before a new one is chosen. */
-export function PasswordRecoveryScreen({ phone: known = '' }: { phone?: string }) {
+/** Confirms the phone before a new password is chosen. Nobody changes another's who is signed in. */
+export function PasswordRecoveryScreen({ phone: known = '', onChanged }: PasswordRecoveryScreenProps) {
   const messages = useMessages();
-  const bloc = useHolder(() => new PasswordRecoveryBloc(AppMasks.phoneFormatter.maskText(known)));
+  const isSignedIn = onChanged !== undefined;
+  const own = isSignedIn ? writeNumber(XString.extractDigits(known)) : null;
+  const bloc = useHolder(() => new PasswordRecoveryBloc(own ?? AppMasks.phoneFormatter.maskText(known)));
   const { phone, status } = useStateOf(bloc);
   return (
     <CodeRequestPage
       bloc={bloc}
-      title={messages.passwordRecovery}
-      subtitle={messages.enterYourPhoneToResetCurrentPassword}
-      nextPage={() => createPassword}
+      title={isSignedIn ? messages.changePassword : messages.passwordRecovery}
+      subtitle={isSignedIn ? '' : messages.enterYourPhoneToResetCurrentPassword}
+      nextPage={() => (given) =>
+        CreatePasswordRoute({ ...given, purpose: 'recovery', ...(onChanged && { onChanged }) })
+      }
     >
       {(submit) => (
         <AppTextField.withClearAll
@@ -33,7 +39,7 @@ export function PasswordRecoveryScreen({ phone: known = '' }: { phone?: string }
           autoComplete="tel"
           inputFormatters={[AppMasks.phoneFormatter]}
           clearIconColor="var(--text-tertiary)"
-          enabled={status !== 'loading'}
+          enabled={status !== 'loading' && !isSignedIn}
           onEditingComplete={submit ?? closeKeyboard}
         />
       )}

@@ -37,23 +37,30 @@ export class LoginRegistration {
     }
   }
 
-  /** May be called again after a failure: what was done by then is not repeated. */
-  async finish(confirmationCode: string): Promise<void> {
+  /**
+   * May be called again after a failure: what was done by then is not repeated. Answers with why the client needs another
+   * password first, and with null when they do not.
+   */
+  async finish(confirmationCode: string): Promise<string | null> {
     const { login, token } = this;
     this.confirmation ??= await this.api.confirmLogin({ login, confirmationCode, token });
     const password = await SessionEnd.guard(this.secureStorage.getPassword());
-    if (!password) throw new ShownError(CoreL10n.current.velkorOpenAccountPasswordNotFound);
-    if (!this.isRegistered) await SessionEnd.guard(this.register(password, this.confirmation));
+    if (!password) return CoreL10n.current.velkorOpenAccountPasswordNotFound;
+    if (!this.isRegistered) {
+      const refusal = await SessionEnd.guard(this.register(password, this.confirmation));
+      if (refusal !== null) return refusal;
+    }
     this.isRegistered = true;
     const { jwt } = await this.signIn.execute({ login, password });
     if (!jwt) throw new Error('The sign-on gave no token');
+    return null;
   }
 
-  private async register(password: string, token: string): Promise<void> {
+  private async register(password: string, token: string): Promise<string | null> {
     const languageId = cabinetLanguage((await this.appStorage.getLocale()) ?? 'ru');
     const answer = await this.api.registerLogin({ login: this.login, password, token, languageId });
-    if (answer.passwordAccepted !== false) return;
+    if (answer.passwordAccepted !== false) return null;
     const reasons = [answer.warning, ...answer.suggestions].filter(Boolean).join('\n');
-    throw new ShownError(reasons || CoreL10n.current.velkorOpenAccountPasswordNotAccepted);
+    return reasons || CoreL10n.current.velkorOpenAccountPasswordNotAccepted;
   }
 }

@@ -173,19 +173,28 @@ it('registers the login once, and keeps the token when the sign-on gives none', 
   api.registerLogin.mockResolvedValueOnce({ passwordAccepted: false, warning: '', suggestions: ['Longer', 'Newer'] });
   const cubit = await start();
   const errors = errorsOf(cubit);
+  const refusals: string[] = [];
+  cubit.stream.subscribe(({ passwordRefusal }) => passwordRefusal !== '' && refusals.push(passwordRefusal));
   await cubit.sendPhoneCode('failed');
   await cubit.sendPhoneCode('passed');
-  for (let attempt = 0; attempt < 2; attempt++) await cubit.confirmPhoneCode('012345');
+  await cubit.confirmPhoneCode('012345');
+  secrets.set('password', 'Sevan2025');
+  await cubit.confirmPhoneCode('012345');
   signOn.auth.mockResolvedValue(new Token({ jwt: 'new', refreshToken: 'next' }));
   const { turnstileFailed, unknownError } = CoreL10n.current;
-  expect([errors, cubit.state.step1Phase]).toEqual([[turnstileFailed, 'Longer\nNewer', unknownError], 'codeInput']);
+  expect([errors, cubit.state.step1Phase]).toEqual([[turnstileFailed, unknownError], 'codeInput']);
+  expect(refusals).toEqual(['Longer\nNewer']);
   expect(secrets.get('quenna_invest_token_key')).toBe('kept');
 
   await cubit.confirmPhoneCode('012345');
   expect([cubit.state.step1Phase, secrets.get('quenna_invest_token_key')]).toEqual(['verificationMessage', 'new']);
   expect(api.confirmLogin.mock.calls).toEqual([[{ login: '37499111222', confirmationCode: '012345', token: 'sent' }]]);
   expect(api.registerLogin).toHaveBeenCalledTimes(2);
-  expect(api.registerLogin.mock.lastCall?.[0]).toMatchObject({ token: 'confirmed', languageId: 'am' });
+  expect(api.registerLogin.mock.lastCall?.[0]).toMatchObject({
+    password: 'Sevan2025',
+    token: 'confirmed',
+    languageId: 'am',
+  });
 });
 
 it('registers no login with the password of whoever has signed in meanwhile', async () => {
@@ -349,8 +358,11 @@ it('confirms an address with the code as it was typed, and signs only for approv
   const confirmation = { email: 'ani@mail.example', code: '012345', contactId: 9, token: 'letter' };
   expect([api.confirmEmail.mock.calls, cubit.state.step]).toEqual([[[confirmation, 7]], 'step7Sign']);
 
-  api.signMultipleDocuments.mockRejectedValue(refusal({ responseType: 'IdDocumentAlreadyRegistered' }));
   const code = { confirmationCode: '1', confirmationToken: '2' };
+  api.signMultipleDocuments.mockRejectedValueOnce(refusal(null, 504));
+  getClient.mockResolvedValueOnce(client({ clientSignedAgreement: true }));
+  await cubit.state.signing?.sign(code);
+  api.signMultipleDocuments.mockRejectedValue(refusal({ responseType: 'IdDocumentAlreadyRegistered' }));
   await expect(cubit.state.signing?.sign(code)).rejects.toThrow();
   expect(cubit.state.step).toBe('error');
 });

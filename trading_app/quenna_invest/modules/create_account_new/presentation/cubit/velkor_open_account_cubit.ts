@@ -72,8 +72,10 @@ export class VelkorOpenAccountCubit extends SessionCubit<VelkorOpenAccountState>
 
   confirmPhoneCode(code: string): Promise<void> {
     return this.run(async () => {
-      await this.state.registration?.finish(code);
-      return { step1Phase: 'verificationMessage' };
+      const passwordRefusal = await this.state.registration?.finish(code);
+      if (!passwordRefusal) return { step1Phase: 'verificationMessage' };
+      this.tellOnce({ passwordRefusal });
+      return {};
     });
   }
 

@@ -37,6 +37,8 @@ export class VelkorOpenAccountState extends record('VelkorOpenAccountState', {
   phoneNumber: value(''),
   /** Waits for the code of an SMS. */
   registration: value<LoginRegistration | null>(null),
+  /** Why the client needs another password. Told once. */
+  passwordRefusal: value(''),
 
   /** Null until something is known of the passport. */
   passportData: value<PassportFormData | null>(null),

@@ -3,11 +3,15 @@ import { useMessages } from '~/core/generated/l10n';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
 import { CodeTextField } from '~/core/src/common/presentation/fields/code_text_field';
 import { writeNumber } from '~/core/src/common/presentation/formatters/phone_regions';
+import { askQuestion } from '~/core/src/common/presentation/sheets/question_dialog';
 import { XString } from '~/core/src/extensions/string_extension';
+import type { PageRouter } from '~/platform/router/page_router';
+import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { TurnstileController } from '~/trading_app/core/widgets/turnstile_controller';
 import { TurnstileView } from '~/trading_app/core/widgets/turnstile_view';
 import { TimerWidget } from '~/trading_app/modules/authorization/presentation/otp/timer_widget';
+import { PasswordRecoveryRoute, VelkorOpenAccountRoute } from '~/trading_app/navigation/routes';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
 import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
 
@@ -16,6 +20,7 @@ const CODE_LENGTH = 6;
 /** Confirms the phone, and tells what the other steps will ask for. */
 export function VelkorOpenAccountStep1View() {
   const messages = useMessages();
+  const router = useRouter();
   const cubit = useProvided(VelkorOpenAccountCubit);
   const captcha = useHolder(() => new TurnstileController());
   const { hasToken } = useStateOf(captcha);
@@ -26,6 +31,16 @@ export function VelkorOpenAccountStep1View() {
     ({ error }) => error === messages.turnstileFailed && error,
     (error) => captcha.markRejected(error),
   );
+  useReaction(cubit, ({ passwordRefusal }) => passwordRefusal, changePassword);
+
+  /** The client comes back to this step, and goes on with the new one. */
+  async function changePassword(reason: string) {
+    const text = `${reason}\n\n${messages.velkorOpenAccountPasswordAdvice}`;
+    const answers = { change: messages.changePassword, cancel: messages.cancel };
+    if ((await askQuestion({ text, answers })) !== 'change') return;
+    const onChanged = (page: PageRouter) => void page.popUntil((name) => name === VelkorOpenAccountRoute.page.name);
+    void router.push(PasswordRecoveryRoute({ phone: phoneNumber, onChanged }));
+  }
 
   if (step1Phase === 'verificationMessage') {
     const proceed = () => void cubit.proceedFromVerification();
