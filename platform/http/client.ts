@@ -166,6 +166,7 @@ export class HttpClient {
 
   private async exchange(request: HttpRequest): Promise<HttpAnswer> {
     const { connectTimeout = null, followRedirects = true } = this.options;
+    const { method, receiveTimeout } = request;
     const url = composeUrl(request.baseUrl, request.path, request.query);
     if (!/^https?:\/\/./.test(url)) throw new HttpFailure('noAddress', 'The address has no host', request);
     const { bytes, multipartType } = await encodeBody(request.body);
@@ -175,14 +176,7 @@ export class HttpClient {
       ),
     );
     const transport = this.options.transport ?? platformTransport;
-    const sent = {
-      method: request.method,
-      url,
-      headers,
-      body: bytes,
-      connectTimeout,
-      receiveTimeout: request.receiveTimeout,
-    };
+    const sent = { method, url, headers, body: bytes, connectTimeout, receiveTimeout };
     const wire = await (followRedirects ? sendAndFollow(transport, sent) : transport(sent));
     const { isSuccess = (status) => status >= 200 && status < 300 } = this.options;
     const isGood = isSuccess(wire.status);

@@ -96,6 +96,7 @@ function writeClient(client: Client) {
     },
     requisites: client.requisites.map(writeRequisite),
     riskLevelId: client.riskProfileId,
+    profilingLastPassingDateTime: client.profiledAt,
   };
 }
 

@@ -162,6 +162,7 @@ export function profilingRoutes(world: World): RoutesFor<Client> {
       if (result?.client !== client) throw new Refusal(209, 'Start anew');
       confirmations.check(client.phone, token, confirmationCode);
       client.riskProfileId = result.profile;
+      client.profiledAt = now();
       return empty();
     },
   };

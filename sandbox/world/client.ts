@@ -140,6 +140,8 @@ export interface Client {
   stage: Stage;
   culture: string;
   riskProfileId: number;
+  /** When they last signed for a risk profile. */
+  profiledAt: string | null;
   /** The categories of complex instruments that the client may trade. */
   readonly passedTests: number[];
   readonly agreements: Agreement[];

@@ -27,6 +27,7 @@ export function newClient(person: Pick<Client, 'userId' | 'phone'> & Partial<Cli
     stage: 'member',
     culture: 'en-US',
     riskProfileId: 0,
+    profiledAt: null,
     passedTests: [],
     agreements: [],
     accounts: [],

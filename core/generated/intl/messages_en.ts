@@ -194,6 +194,7 @@ export const messages: Messages = {
   cantLogIn: "Can't log in?",
   categorySimplifiedNames: 'These are simplified category names.',
   changePassword: 'Change password',
+  codeWillBeSentToYourNumber: 'We will send an SMS code to your number',
   checkAddressCorrectness: 'Check the correctness of the entered address. Is the apartment number specified?',
   checkYourData: 'Check Your Data',
   checkingAccount: 'Settlement account',

@@ -194,6 +194,7 @@ export const messages: Messages = {
   cantLogIn: 'Չի՞ ստացվում մուտք գործել',
   categorySimplifiedNames: '* Սրանք կատեգորիաների պարզեցված անվանումներ են։',
   changePassword: 'Փոխել գաղտնաբառը',
+  codeWillBeSentToYourNumber: 'SMS-ով կոդ կուղարկենք ձեր համարին',
   checkAddressCorrectness: 'Ստուգեք մուտքագրված հասցեի ճշտությունը։ Նշվա՞ծ է բնակարանի համարը։',
   checkYourData: 'Ստուգեք ձեր տվյալները',
   checkingAccount: 'Հաշվարկային հաշիվ',

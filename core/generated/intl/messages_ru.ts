@@ -193,6 +193,7 @@ export const messages = {
   cantLogIn: 'Не удаётся войти?',
   categorySimplifiedNames: '* Это упрощенные наименования категорий.',
   changePassword: 'Сменить пароль',
+  codeWillBeSentToYourNumber: 'Мы отправим SMS с кодом на ваш номер',
   checkAddressCorrectness: 'Проверьте правильность введённого адреса. Указан ли номер квартиры?',
   checkYourData: 'Проверьте ваши данные',
   checkingAccount: 'Расчётный счёт',

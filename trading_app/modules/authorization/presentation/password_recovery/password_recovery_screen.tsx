@@ -25,7 +25,7 @@ export function PasswordRecoveryScreen({ phone: known = '', onChanged }: Passwor
     <CodeRequestPage
       bloc={bloc}
       title={isSignedIn ? messages.changePassword : messages.passwordRecovery}
-      subtitle={isSignedIn ? '' : messages.enterYourPhoneToResetCurrentPassword}
+      subtitle={isSignedIn ? messages.codeWillBeSentToYourNumber : messages.enterYourPhoneToResetCurrentPassword}
       nextPage={() => (given) =>
         CreatePasswordRoute({ ...given, purpose: 'recovery', ...(onChanged && { onChanged }) })
       }
