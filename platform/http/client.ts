@@ -28,8 +28,8 @@ export interface HttpRequest {
   body: unknown;
   /** An ignored body may hold anything: it never makes a good answer fail. */
   answerAs: 'json' | 'text' | 'bytes' | 'ignored';
-  /** In milliseconds; null waits for ever. */
-  receiveTimeout: number | null;
+  /** In milliseconds. */
+  receiveTimeout: number;
   /** Flags for the interceptors; never sent. */
   extra: Readonly<Record<string, unknown>>;
 }
@@ -77,14 +77,17 @@ export interface Interceptor {
 
 export interface ClientOptions {
   readonly baseUrl?: string;
-  /** Milliseconds; null waits for ever. */
-  readonly connectTimeout?: number | null;
-  readonly receiveTimeout?: number | null;
+  /** In milliseconds. */
+  readonly connectTimeout?: number;
+  readonly receiveTimeout?: number;
   readonly followRedirects?: boolean;
   readonly isSuccess?: (status: number) => boolean;
   readonly interceptors?: readonly Interceptor[];
   readonly transport?: Transport;
 }
+
+/** How long a server has when nothing else is told. Without a limit a lost answer leaves the client waiting for ever. */
+const PATIENCE = 15_000;
 
 /** What a caller tells of a request. */
 export type HttpCall = Partial<HttpRequest> & Pick<HttpRequest, 'path'>;
@@ -139,7 +142,7 @@ export class HttpClient {
       baseUrl: this.options.baseUrl ?? '',
       query: {},
       answerAs: 'json',
-      receiveTimeout: this.options.receiveTimeout ?? null,
+      receiveTimeout: this.options.receiveTimeout ?? PATIENCE,
       extra: {},
       ...call,
       headers: { ...typeOfBody(call), ...call.headers },
@@ -165,7 +168,7 @@ export class HttpClient {
   }
 
   private async exchange(request: HttpRequest): Promise<HttpAnswer> {
-    const { connectTimeout = null, followRedirects = true } = this.options;
+    const { connectTimeout = PATIENCE, followRedirects = true } = this.options;
     const { method, receiveTimeout } = request;
     const url = composeUrl(request.baseUrl, request.path, request.query);
     if (!/^https?:\/\/./.test(url)) throw new HttpFailure('noAddress', 'The address has no host', request);

@@ -8,9 +8,7 @@ import { pdfFile } from './pdf_file';
 /** Fetches a document with none of the client's keys: its address may lead anywhere. */
 class DownloadFileUseCase extends UseCase {
   async execute(address: string): Promise<File> {
-    // The user can do nothing else meanwhile, so it must come to an end.
-    const http = new HttpClient({ connectTimeout: 15_000, receiveTimeout: 15_000 });
-    const { data } = await http.send({ path: address, answerAs: 'bytes' });
+    const { data } = await new HttpClient().send({ path: address, answerAs: 'bytes' });
     return pdfFile(data as Uint8Array<ArrayBuffer>);
   }
 }

@@ -12,12 +12,10 @@ import { KestorInterceptor } from './interceptors/kestor_interceptor';
 import { OrvaneInterceptor } from './interceptors/orvane_interceptor';
 import { TambloInterceptor } from './interceptors/tamblo_interceptor';
 
-const timeouts = { connectTimeout: 15_000, receiveTimeout: 15_000 };
-
 /** Signing in. */
 export function createAuthHttpClient(): HttpClient {
   const interceptors = [new AuthInterceptor(sl(CoreAppStorage)), new HttpLogInterceptor()];
-  return new HttpClient({ ...timeouts, interceptors });
+  return new HttpClient({ interceptors });
 }
 
 /** The partner broker. */
@@ -29,13 +27,12 @@ export function createBrisolHttpClient(): HttpClient {
     onAnswer: (answer) => log.onAnswer(answer),
   };
   const interceptors = [new BrisolInterceptor(sl(SecureStorage), sl(CoreAppStorage)), successLog];
-  return new HttpClient({ ...timeouts, interceptors });
+  return new HttpClient({ interceptors });
 }
 
 /** The card-payment gateway. It answers with the address to go on to, which is for the caller to open. */
 export function createPayanywayHttpClient(): HttpClient {
   return new HttpClient({
-    ...timeouts,
     baseUrl: settings().payanywayUrl,
     followRedirects: false,
     isSuccess: (status) => status < 500,
@@ -45,19 +42,19 @@ export function createPayanywayHttpClient(): HttpClient {
 /** The home broker's cabinet. */
 export function createCabinApiClient(): HttpClient {
   const interceptors = [new HttpLogInterceptor(), new CabinInterceptor(sl(SecureStorage), sl(CoreAppStorage))];
-  return new HttpClient({ ...timeouts, interceptors });
+  return new HttpClient({ interceptors });
 }
 
 /** The home broker's single sign-on. */
 export function createOrvaneApiClient(): HttpClient {
   const interceptors = [new OrvaneInterceptor(sl(CoreAppStorage)), new HttpLogInterceptor()];
-  return new HttpClient({ ...timeouts, interceptors });
+  return new HttpClient({ interceptors });
 }
 
 /** The wallet service. */
 export function createTambloApiClient(): HttpClient {
   const interceptors = [new TambloInterceptor(sl(SecureStorage)), new HttpLogInterceptor()];
-  return new HttpClient({ ...timeouts, baseUrl: settings().tambloUrl, interceptors });
+  return new HttpClient({ baseUrl: settings().tambloUrl, interceptors });
 }
 
 /** The research provider. */
@@ -67,5 +64,5 @@ export function createKestorApiClient(): HttpClient {
     new NullOn404Interceptor(),
     new HttpLogInterceptor(),
   ];
-  return new HttpClient({ ...timeouts, interceptors });
+  return new HttpClient({ interceptors });
 }

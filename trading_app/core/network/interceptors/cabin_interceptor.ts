@@ -19,8 +19,7 @@ const LONGEST_CHANGE = 60_000;
 
 /** Without the cabinet's own interceptor, so that a second refusal is final. */
 function plainClient(baseUrl: string): HttpClient {
-  const timeouts = { connectTimeout: 15_000, receiveTimeout: 15_000 };
-  return new HttpClient({ ...timeouts, baseUrl, interceptors: [new HttpLogInterceptor()] });
+  return new HttpClient({ baseUrl, interceptors: [new HttpLogInterceptor()] });
 }
 
 /** Sends requests to the cabinet in the client's name, and once more with a new token when the old one expired. */

@@ -6,8 +6,8 @@ const accounts = new BehaviorSubject<ReadonlySet<Id>>(new Set());
 SessionEnd.stream.subscribe(() => accounts.next(new Set()));
 
 /**
- * The accounts that are beginning to follow a strategy, also once the client has left that page. Until it is done the
- * broker takes them for free, and the client would sign and pay for another SMS.
+ * The accounts that are beginning to follow a strategy, also once the client has left that page. The broker's answer is
+ * stale until it is done: the account would seem free, and a retry has the client sign twice.
  */
 export const StartingAccounts = {
   /** As they are, and then every change. */

@@ -24,8 +24,6 @@ export class SupportRepository {
     if (!url || !userName || !apiKey) throw new Error(`The settings name no account for the ${helpdesk}`);
     const account = toBase64(new TextEncoder().encode(`${userName}:${apiKey}`));
     const http = new HttpClient({
-      connectTimeout: 15_000,
-      receiveTimeout: 15_000,
       baseUrl: `${url}/api`,
       // Failures are logged with their requests.
       interceptors: [{ onError: ({ request }) => void delete request.headers.Authorization }],

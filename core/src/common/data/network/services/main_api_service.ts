@@ -73,7 +73,7 @@ export class MainApiService extends ApiService {
       new AuthorizedInterceptor(sl(CoreSecureStorage), sl(CoreAppStorage)),
       new NullOn404Interceptor(),
     ];
-    return new MainApiService(new HttpClient({ connectTimeout: 15_000, receiveTimeout: 15_000, interceptors }));
+    return new MainApiService(new HttpClient({ interceptors }));
   }
 
   /** Pending accounts too: the path asks for them, the query for the active ones. */
