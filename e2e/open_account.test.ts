@@ -52,6 +52,7 @@ it('leads someone new to an account on the home screen, also over a restart', { 
   await callBackend('POST', 'https://sandbox.velkor.example/trouble', refusal);
   await press(page, 'Next');
   await press(page, 'Change password');
+  await sees('We will send an SMS code to your number');
   await press(page, 'Next');
   await sees('Enter SMS code');
   await page.keyboard.type('12345');
