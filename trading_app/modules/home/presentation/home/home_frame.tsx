@@ -4,9 +4,9 @@ import { BlurAppBar } from '~/core/src/common/presentation/app_bars/blur_app_bar
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
-import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
-import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useHolder, useStateOf } from '~/platform/use_holder';
+import { usePageError } from '~/trading_app/core/common/use_page_error';
 import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
 import { DataLoadErrorView, LoadingView } from '~/trading_app/modules/common/presentation/status_views';
 import { InactiveAccountView } from '~/trading_app/modules/home/presentation/account_onboarding/inactive_account_view';
@@ -21,7 +21,7 @@ export function HomeTab({ children }: PropsWithChildren) {
   useHolder(() => new WebsocketHomeMixin());
   const briefcase = sl(BriefcaseBloc);
   const status = useStateOf(briefcase, (state) => state.status);
-  useReaction(briefcase, ({ message }) => message, showOverlayError);
+  usePageError(briefcase);
   if (status === 'accounts') return children;
   if (status === 'inactive') return <InactiveAccountView />;
   if (status === 'error') return <DataLoadErrorView onRefresh={() => void briefcase.getAccounts()} />;

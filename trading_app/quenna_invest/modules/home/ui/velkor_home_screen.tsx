@@ -1,7 +1,7 @@
 import { useMessages } from '~/core/generated/l10n';
-import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
-import { Provide, useHolder, useReaction } from '~/platform/use_holder';
+import { Provide, useHolder } from '~/platform/use_holder';
+import { usePageError } from '~/trading_app/core/common/use_page_error';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { HomeFrame, HomeTab } from '~/trading_app/modules/home/presentation/home/home_frame';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
@@ -22,7 +22,7 @@ function HomePage() {
   const { velkorHomeTitle } = useMessages();
   const home = useHolder(() => new VelkorHomeCubit());
   useLocaleChange(() => void home.get());
-  useReaction(home, ({ message }) => message, showOverlayError);
+  usePageError(home);
 
   function refresh() {
     void sl(BriefcaseBloc).getAccounts();

@@ -1,0 +1,48 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { expect, it } from 'vitest';
+import { notices } from '~/core/src/common/presentation/overlays/notices';
+import { route } from '~/platform/router/route';
+import { RouterView } from '~/platform/router/router_view';
+import { StackRouter } from '~/platform/router/routers';
+import { Cubit } from '~/platform/state_holder';
+import { draw } from '~/platform/testing/page';
+import { settle } from '~/platform/testing/settle';
+import { usePageError } from './use_page_error';
+
+class Accounts extends Cubit<{ readonly message: string }> {
+  tell(message: string): void {
+    this.emit({ message });
+  }
+}
+
+it('says what failed under another page once the client is back, unless it has come since', async () => {
+  const accounts = new Accounts({ message: '' });
+  const Home = route('HomeRoute', async () => () => {
+    usePageError(accounts);
+    return null;
+  });
+  const Lock = route('LockRoute', async () => () => null);
+  const router = new StackRouter([{ page: Home.page }, { page: Lock.page }]);
+  await router.replaceAll([Home()]);
+  await draw(<RouterView router={router} />);
+  const told = () => notices.value.map(({ message }) => message);
+  const under = async (...messages: string[]) => {
+    void router.push(Lock());
+    await act(settle);
+    act(() => {
+      for (const message of messages) accounts.tell(message);
+    });
+    expect(told()).toEqual([]);
+    await act(() => router.pop());
+    await act(settle);
+  };
+
+  await under('Lost', '');
+  expect(told()).toEqual([]);
+  await under('Lost');
+  expect(told()).toEqual(['Lost']);
+  notices.next([]);
+  await under();
+  expect(told()).toEqual([]);
+});

@@ -1,0 +1,28 @@
+import { useEffect, useRef } from 'react';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { useIsShown } from '~/platform/router/router_view';
+import type { Cubit } from '~/platform/state_holder';
+import { useReaction } from '~/platform/use_holder';
+
+/**
+ * Says once why a page could not load. Under another page, such as the PIN lock, it waits: the banner would cover that
+ * page's buttons, and go with it unread.
+ */
+export function usePageError<S extends { readonly message: string }>(holder: Cubit<S>): void {
+  const isShown = useIsShown();
+  const isUnread = useRef(false);
+  useReaction(
+    holder,
+    ({ message }) => message,
+    (message) => {
+      isUnread.current = !isShown;
+      if (isShown) showOverlayError(message);
+    },
+  );
+  useEffect(() => {
+    if (!isShown || !isUnread.current) return;
+    isUnread.current = false;
+    const { message } = holder.state;
+    if (message !== '') showOverlayError(message);
+  }, [holder, isShown]);
+}
