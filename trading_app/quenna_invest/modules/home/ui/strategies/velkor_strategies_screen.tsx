@@ -4,6 +4,7 @@ import { BlurAppBar } from '~/core/src/common/presentation/app_bars/blur_app_bar
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
 import { haptics } from '~/platform/haptics';
+import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { ListMessage } from '~/trading_app/core/common/list_message';
 import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
@@ -17,6 +18,7 @@ import styles from './velkor_strategies_screen.module.css';
 /** The strategies that the client follows or could follow. */
 export function VelkorStrategiesScreen() {
   const messages = useMessages();
+  const router = useRouter();
   const cubit = useHolder(() => new VelkorStrategiesCubit());
   const state = useStateOf(cubit);
   const scroll = useTabScroll('strategy');
@@ -29,6 +31,8 @@ export function VelkorStrategiesScreen() {
   }
   /** The sections stand in the order in which a tag is looked for. */
   function scrollToTag(tag: VelkorStrategyTag) {
+    // A double tap would open the strategy that comes to stand there.
+    router.move();
     sections.current?.querySelector(`[data-tag=${tag}]`)?.scrollIntoView({ behavior: 'smooth' });
   }
   // Armenian letters are wider.
