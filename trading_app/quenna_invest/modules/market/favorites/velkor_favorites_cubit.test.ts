@@ -51,6 +51,21 @@ it('follows the stars of other screens', async () => {
   expect(shown()).toBe('ACD');
 });
 
+it('shows a star that the broker confirms while the list opens', async () => {
+  const quotes = new HeldOperation<[{ symbols: string }], SymbolSnapshotModel[]>();
+  const changed = new WatchlistModel({ watchlistId: 1, symbols: ['A', 'B', 'C', 'D'] });
+  Object.assign(sl(MainApiService), { getSymbolSnapshots: quotes.execute, getWatchlistById: async () => changed });
+  void sl(FavoritesCubit).add('D');
+  cubit = new VelkorFavoritesCubit();
+  await settle();
+  await updating.end(0, undefined);
+  for (const [call, [{ symbols }]] of quotes.given.entries()) {
+    const snapshots = symbols.split(',').map((symbol) => new SymbolSnapshotModel({ symbol }));
+    await quotes.end(call, snapshots);
+  }
+  expect(shown()).toBe('ABCD');
+});
+
 it('removes what is ticked at once', async () => {
   cubit.toggleEditMode();
   for (const symbol of ['A', 'B', 'C', 'B']) cubit.toggleSelected(symbol);

@@ -27,7 +27,8 @@ export class VelkorFavoritesCubit extends SessionCubit<VelkorFavoritesState> {
   private readonly leaving = new Set<string>();
 
   private readonly subscription = this.favorites.changes.subscribe(({ state, previous }) => {
-    if (this.state.status !== 'success') return;
+    // What becomes known for the first time comes with `get`.
+    if (previous.symbols === null) return;
     this.showFavorites();
     if (state.symbols?.some((symbol) => !previous.has(symbol))) void this.load(this.getSnapshots());
   });
