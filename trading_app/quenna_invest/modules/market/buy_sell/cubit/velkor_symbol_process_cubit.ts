@@ -86,9 +86,9 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
 
   /** A limit begins at the price of the moment. */
   setOrderType(orderType: VelkorSymbolOrderType): void {
-    const { snapshot, currency, priceText } = this.state;
+    const { snapshot, limitSign, priceText } = this.state;
     const isMissing = orderType === 'limit' && priceText === '' && snapshot.price !== null;
-    const price = isMissing ? XNum.moneyFormat(snapshot.price ?? 0, { currency }) : priceText;
+    const price = isMissing ? XNum.moneyFormat(snapshot.price ?? 0, { currency: limitSign }) : priceText;
     this.change({ orderType, priceText: price, estimate: null });
     this.estimate(TYPING);
   }

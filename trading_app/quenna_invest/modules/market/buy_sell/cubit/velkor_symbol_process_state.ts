@@ -60,6 +60,13 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return this.snapshot.currency ?? this.symbol.netCurrency;
   }
 
+  /** Stands behind a limit while it is typed: not "p.", whose full stop would read as a decimal sign. */
+  get limitSign(): string {
+    const { securityType } = this.symbol;
+    if (securityType === 'bond') return '%';
+    return quotedIn(securityType) === null ? (this.currency ?? '') : '';
+  }
+
   /** What one unit will cost, or costs now. */
   get price(): number | null {
     return this.orderType === 'limit' ? parsePrice(this.priceText) : this.snapshot.price;
@@ -149,11 +156,12 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
 
   get totalText(): string {
     if (this.lots === null || this.amountError !== '' || !this.hasPrice) return UNKNOWN;
-    const { currency, symbol, evaluation, price } = this;
+    const { currency, symbol, price } = this;
     const isPricedInMoney = quotedIn(symbol.securityType) === null;
-    // A lot of several pieces costs more than its price.
+    // A lot of several pieces costs more than its price. What does not is summed up here: the broker's last valuation
+    // is stale while the price beside it moves on.
     const isSimple = isPricedInMoney && (symbol.lotSize ?? 1) <= 1;
-    const total = evaluation ?? (isSimple ? this.lots * (price ?? 0) : null);
+    const total = isSimple ? this.lots * (price ?? 0) : this.evaluation;
     const fixed = isPricedInMoney ? (symbol.decimals ?? 2) : 2;
     return total === null ? UNKNOWN : XNum.moneyFormat(total, { currency, fixed });
   }

@@ -159,10 +159,10 @@ function OrderTypes({ cubit, state }: PartProps) {
 
 function Limit({ cubit, state }: PartProps) {
   const messages = useMessages();
-  const { priceError, priceRangeHintText, priceText, currency, symbol } = state;
+  const { priceError, priceRangeHintText, priceText, limitSign, symbol } = state;
   const formatter = useMemo(
-    () => new CurrencyInputFormatter({ currency: currency ?? '', maxDecimals: Math.max(2, symbol.decimals ?? 0) }),
-    [currency, symbol.decimals],
+    () => new CurrencyInputFormatter({ currency: limitSign, maxDecimals: Math.max(2, symbol.decimals ?? 0) }),
+    [limitSign, symbol.decimals],
   );
   return (
     <section>
