@@ -1,5 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { KestorDividendsModel } from '~/core/src/common/data/models/research/kestor_research_model';
+import { XDateTime } from '~/core/src/extensions/date_time_extension';
+import { DateTime } from '~/platform/date_time';
 import {
   formatDateString,
   formatDividendFrequency,
@@ -30,16 +32,21 @@ export function dividendHistory(dividends: KestorDividendsModel | null): VelkorA
   });
 }
 
+/** The research tells the latest days of a payment. They are the next ones, too, until they have passed. */
+const upcoming = (day: string | null) =>
+  day !== null && day.slice(0, 10) >= XDateTime.formatToBackend(DateTime.now()) ? day : null;
+
 /** The latest payment and the next one. `currency` is the instrument's. */
 export function dividendTexts(dividends: KestorDividendsModel | null, currency: string | null) {
   const { assetDoesNotPayDividends } = CoreL10n.current;
-  const lastPayDate = formatDateString(dividends?.lastPayDate ?? null);
+  const { lastPayDate = null, lastExDate = null } = dividends ?? {};
   return {
     lastDividendAmountText: formatMoney(dividends?.lastAmount ?? 0, dividends?.currency ?? currency),
-    lastDividendSubtitle: dividends === null || dividends.byYear.length === 0 ? assetDoesNotPayDividends : lastPayDate,
+    lastDividendSubtitle:
+      dividends === null || dividends.byYear.length === 0 ? assetDoesNotPayDividends : formatDateString(lastPayDate),
     dividendYieldText: formatDividendYieldPercent(dividends?.yieldPct ?? null),
     dividendFrequencyText: formatDividendFrequency(dividends?.frequency ?? null),
-    nextExDateText: formatDateString(dividends?.lastExDate ?? null),
-    nextPaymentDateText: lastPayDate,
+    nextExDateText: formatDateString(upcoming(lastExDate)),
+    nextPaymentDateText: formatDateString(upcoming(lastPayDate)),
   };
 }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { OrderBookModel } from '~/core/src/common/data/models/order_book/order_book_model';
 import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
@@ -21,6 +21,17 @@ it('takes fractions and percentages', () => {
     'Long risk rate 62%',
     'Short risk rate 2%',
   ]);
+});
+
+it('calls no day the next one that has passed', () => {
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({ now: new Date(2024, 2, 19, 23) });
+  const dividends = { lastExDate: '2024-03-05', lastPayDate: '2024-03-19', byYear: [{ year: 2023, amount: 2 }] };
+  const { dividendTexts } = researched({ dividends });
+  expect(dividendTexts).toMatchObject({ nextExDateText: '—', nextPaymentDateText: '19 March 2024' });
+  vi.setSystemTime(new Date(2024, 2, 20));
+  const later = researched({ dividends }).dividendTexts;
+  expect(later).toMatchObject({ lastDividendSubtitle: '19 March 2024', nextPaymentDateText: '—' });
 });
 
 it('writes what is known, and a dash for the rest', () => {
