@@ -123,7 +123,7 @@ async function leastArgs(): Promise<LeastArgs> {
     VelkorMarginalOtpRoute: code,
     VelkorSymbolProcessRoute: order,
     VelkorSymbolConfirmRoute: { cubit: new VelkorSymbolProcessCubit(order), onOver: nothing },
-    PriceAlertHistoryRoute: { symbolId: SHARE, type: null },
+    PriceAlertHistoryRoute: { symbolId: SHARE, decimals: 2, currency: 'USD', type: null },
     ActivePriceAlertsRoute: {
       symbolId: SHARE,
       title: 'Quvanta Systems',

@@ -1,5 +1,4 @@
 import { useMessages } from '~/core/generated/l10n';
-import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
@@ -9,18 +8,17 @@ import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { useHolder, useReaction } from '~/platform/use_holder';
 import { Days } from '~/trading_app/core/common/day_list';
 import { PagedList } from '~/trading_app/core/common/paged_list';
-import { alertPriceText } from './alert_price';
+import { type AlertPriceFormat, alertPriceText } from './alert_price';
 import { momentOf, percentOf, titleOf } from './price_alert_texts';
 import styles from './price_alerts.module.css';
 import { PriceAlertsCubit } from './price_alerts_cubit';
 
-interface PriceAlertHistoryScreenProps {
+interface PriceAlertHistoryScreenProps extends AlertPriceFormat {
   symbolId: string;
-  type: SecurityType | null;
 }
 
 /** The price alerts of an instrument that have fired. */
-export function PriceAlertHistoryScreen({ symbolId, type }: PriceAlertHistoryScreenProps) {
+export function PriceAlertHistoryScreen({ symbolId, ...format }: PriceAlertHistoryScreenProps) {
   const messages = useMessages();
   const cubit = useHolder(() => new PriceAlertsCubit(symbolId, false));
   useReaction(cubit, ({ items, message }) => items.length > 0 && message, showOverlayError);
@@ -30,7 +28,7 @@ export function PriceAlertHistoryScreen({ symbolId, type }: PriceAlertHistoryScr
         <PagedList cubit={cubit} empty={<p className={styles.hint}>{messages.assetPriceAlertEmptyHint}</p>}>
           {(alerts) => (
             <Days items={alerts} dateOf={momentOf} idOf={({ priceAlertId }) => priceAlertId}>
-              {(alert) => <TriggeredAlertCard alert={alert} type={type} />}
+              {(alert) => <TriggeredAlertCard alert={alert} format={format} />}
             </Days>
           )}
         </PagedList>
@@ -39,7 +37,7 @@ export function PriceAlertHistoryScreen({ symbolId, type }: PriceAlertHistoryScr
   );
 }
 
-function TriggeredAlertCard({ alert, type }: { alert: PriceAlertModel; type: SecurityType | null }) {
+function TriggeredAlertCard({ alert, format }: { alert: PriceAlertModel; format: AlertPriceFormat }) {
   const messages = useMessages();
   const time = momentOf(alert);
   const isReached = percentOf(alert) >= 0;
@@ -50,8 +48,7 @@ function TriggeredAlertCard({ alert, type }: { alert: PriceAlertModel; type: Sec
         <h3 className={styles.title}>{titleOf(alert)}</h3>
         {isReached ? messages.assetPriceReachedPrefix : messages.assetPriceBelowPrefix}
         <span className={isReached ? styles.rise : styles.fall}>
-          {/* What costs money does so in dollars, whatever the instrument. */}
-          {alert.price !== null && alertPriceText(alert.price, { type, currency: 'USD', decimals: 2 })}
+          {alert.price !== null && alertPriceText(alert.price, format)}
         </span>
       </div>
       <time className={styles.time}>{time && XDateTime.formatDate(time, 'HH:mm')}</time>

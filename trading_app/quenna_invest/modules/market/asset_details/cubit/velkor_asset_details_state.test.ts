@@ -4,6 +4,7 @@ import { OrderBookModel } from '~/core/src/common/data/models/order_book/order_b
 import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { KestorResearchModel } from '~/core/src/common/data/models/research/kestor_research_model';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { alertPriceText } from '~/trading_app/quenna_invest/modules/market/price_alerts/alert_price';
 import * as formats from './asset_formats';
 import { VelkorAssetDetailsState } from './velkor_asset_details_state';
 
@@ -21,6 +22,11 @@ it('takes fractions and percentages', () => {
     'Long risk rate 62%',
     'Short risk rate 2%',
   ]);
+});
+
+it('tells in its alerts what a share costs in its own currency', () => {
+  const share = new VelkorAssetDetailsState({ symbol: new SymbolModel({ netCurrency: 'AMD' }) });
+  expect(alertPriceText(1950, share.alertFormat)).toBe('1,950.00 Dram');
 });
 
 it('calls no day the next one that has passed', () => {

@@ -10,6 +10,7 @@ import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import { quotedIn } from '~/trading_app/modules/market/domain/order_rules';
 import { buildTradingSessionStartMessage } from '~/trading_app/quenna_invest/modules/market/common/trading_session_util';
+import type { AlertPriceFormat } from '~/trading_app/quenna_invest/modules/market/price_alerts/alert_price';
 import { companyDetails, mainDetails, tradingDetails, type VelkorAssetDetailRowData } from './asset_detail_rows';
 import * as formats from './asset_formats';
 import { dividendHistory, dividendTexts, type VelkorAssetDividendRowData } from './dividends_view';
@@ -71,6 +72,12 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
 
   get securityType(): SecurityType | null {
     return this.symbol.securityType ?? this.snapshot?.symbolType ?? null;
+  }
+
+  /** How the price reads in its alerts. */
+  get alertFormat(): AlertPriceFormat {
+    const { snapshot, symbol, securityType: type } = this;
+    return { type, currency: snapshot?.currency ?? symbol.netCurrency ?? 'USD', decimals: symbol.decimals ?? 2 };
   }
 
   get headerTitle(): string {

@@ -29,12 +29,9 @@ export function ReviewTab({ cubit, onInfoTap }: ReviewTabProps) {
   const description = useStateOf(cubit, ({ descriptionText }) => descriptionText);
 
   function setPriceAlert() {
-    const { symbol, snapshot, headerTitle: title, securityType: type } = cubit.state;
-    const { id: symbolId, decimals, netCurrency } = symbol;
-    if (!symbolId) return;
-    const currency = snapshot?.currency ?? netCurrency ?? 'USD';
-    const currentPrice = snapshot?.price ?? null;
-    showPriceAlertSheet({ symbolId, title, type, decimals: decimals ?? 2, currency, currentPrice });
+    const { symbol, snapshot, headerTitle: title, alertFormat } = cubit.state;
+    const { id: symbolId } = symbol;
+    if (symbolId) showPriceAlertSheet({ symbolId, title, ...alertFormat, currentPrice: snapshot?.price ?? null });
   }
   return (
     <div className={tab.tab}>

@@ -76,10 +76,10 @@ interface PartProps {
 function Header({ cubit }: PartProps) {
   const messages = useMessages();
   const router = useRouter();
-  const { title, id, type } = useStateOf(cubit, ({ headerTitle, symbol, securityType }) => ({
-    title: headerTitle,
-    id: symbol.id,
-    type: securityType,
+  const { title, id, alertFormat } = useStateOf(cubit, (state) => ({
+    title: state.headerTitle,
+    id: state.symbol.id,
+    alertFormat: state.alertFormat,
   }));
   const isFavorite = useStateOf(sl(FavoritesCubit), (favorites) => favorites.has(id));
   return (
@@ -91,7 +91,9 @@ function Header({ cubit }: PartProps) {
             icon="assets/icons/bell.svg"
             label={messages.notifications}
             color="var(--text-primary)"
-            onPressed={id ? () => void router.push(PriceAlertHistoryRoute({ symbolId: id, type })) : undefined}
+            onPressed={
+              id ? () => void router.push(PriceAlertHistoryRoute({ symbolId: id, ...alertFormat })) : undefined
+            }
           />
           <AppIconButton
             icon="assets/icons/star_outlined.svg"
