@@ -23,7 +23,10 @@ async function swipe(page: Page): Promise<void> {
 async function waitForWorkday(page: Page): Promise<void> {
   const noon = new Date(new Date().setUTCHours(12));
   while ([0, 6].includes(noon.getUTCDay())) noon.setUTCDate(noon.getUTCDate() - 1);
-  await page.clock.setFixedTime(noon);
+  // The browser's clock as a whole must go on: it tells how long ago a tap was.
+  await page.evaluate((now) => {
+    Date.now = () => now;
+  }, noon.getTime());
 }
 
 it('makes a portfolio of opinions, and buys what the client has chosen from it', async () => {
