@@ -81,10 +81,10 @@ it('chooses an account that trades on the market, and limits the lots to what it
 });
 
 it.each([
-  ['a share at its price of now', {}, '200 $', '200 $', '100 $'],
-  ['a bond as the broker values it', { securityType: 'bond' as const }, '—', '1\u00a0982,98 $', '100 %'],
-  ['a lot of ten as the broker values it', { lotSize: 10 }, '—', '1\u00a0982,98 $', '100 $'],
-])('sums up %s', async (_, about, meanwhile, total, limit) => {
+  ['a share', {}, '200 $', '100 $'],
+  ['a bond', { securityType: 'bond' as const }, '—', '100 %'],
+  ['a lot of ten', { lotSize: 10 }, '—', '100 $'],
+])('sums up %s as the broker values it', async (_, about, meanwhile, limit) => {
   locator.singleton<object>(MainApiService, {
     ...sl<object>(MainApiService),
     getSymbol: async () => symbol.copyWith(about),
@@ -103,7 +103,7 @@ it.each([
   // It is of one lot.
   expect(await evaluated(991.49)).toBe(meanwhile);
   await pass(400);
-  expect(await evaluated(1982.98)).toBe(total);
+  expect(await evaluated(1982.98)).toBe('1\u00a0982,98 $');
   await pass(5000);
   expect(await evaluated('n/a')).toBe(meanwhile);
   cubit.setOrderType('limit');

@@ -144,24 +144,31 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return hasLots && (this.orderType === 'market' || this.hasPrice) && this.order !== null;
   }
 
+  private get isPricedInMoney(): boolean {
+    return quotedIn(this.symbol.securityType) === null;
+  }
+
+  /** What the price makes of the lots; null where it is no money, or a lot of several pieces costs more than it. */
+  private get lotsTimesPrice(): number | null {
+    const { lots, price, symbol, isPricedInMoney } = this;
+    return isPricedInMoney && (symbol.lotSize ?? 1) <= 1 ? (lots ?? 0) * (price ?? 0) : null;
+  }
+
   /** What the broker values the order at; null where that is not known of the order as it stands here. */
   private get evaluation(): number | null {
     const { order, orderType, estimatedOrder } = this;
     if (order === null || estimatedOrder === null) return null;
-    // The price of the moment moves on between two estimates.
-    const price = orderType === 'market' ? estimatedOrder.price : order.price;
+    // Once the price of the moment has moved on, the valuation is stale, but better than none.
+    const isLastResort = orderType === 'market' && this.lotsTimesPrice === null;
+    const price = isLastResort ? estimatedOrder.price : order.price;
     const evaluation = this.estimate?.orderEvaluation;
     return typeof evaluation === 'number' && equals(order.copyWith({ price }), estimatedOrder) ? evaluation : null;
   }
 
   get totalText(): string {
     if (this.lots === null || this.amountError !== '' || !this.hasPrice) return UNKNOWN;
-    const { currency, symbol, price } = this;
-    const isPricedInMoney = quotedIn(symbol.securityType) === null;
-    // A lot of several pieces costs more than its price. What does not is summed up here: the broker's last valuation
-    // is stale while the price beside it moves on.
-    const isSimple = isPricedInMoney && (symbol.lotSize ?? 1) <= 1;
-    const total = isSimple ? this.lots * (price ?? 0) : this.evaluation;
+    const { currency, symbol, isPricedInMoney } = this;
+    const total = this.evaluation ?? this.lotsTimesPrice;
     const fixed = isPricedInMoney ? (symbol.decimals ?? 2) : 2;
     return total === null ? UNKNOWN : XNum.moneyFormat(total, { currency, fixed });
   }
