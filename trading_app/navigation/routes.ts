@@ -64,6 +64,14 @@ export const RegisterBankClientRoute = route(
       .RegisterBankClientScreen,
   forAll,
 );
+/** For signed-in clients. Who has forgotten the password is led to a page on the web. */
+export const PasswordRecoveryRoute = route(
+  'PasswordRecoveryRoute',
+  async () =>
+    (await import('~/trading_app/modules/authorization/presentation/password_recovery/password_recovery_screen'))
+      .PasswordRecoveryScreen,
+  forAll,
+);
 export const PinCodeRoute = route<{ pinCodeType: PinCodeType }, boolean>(
   'PinCodeRoute',
   async () => (await import('~/trading_app/modules/authorization/presentation/pin_code/pin_code_screen')).PinCodeScreen,
@@ -475,13 +483,6 @@ export const VelkorSupportRoute = route(
 
 // Without a button in this edition. docs/architecture.md names what the client uses instead.
 
-export const PasswordRecoveryRoute = route(
-  'PasswordRecoveryRoute',
-  async () =>
-    (await import('~/trading_app/modules/authorization/presentation/password_recovery/password_recovery_screen'))
-      .PasswordRecoveryScreen,
-  forAll,
-);
 export const BrisolLoginRoute = route(
   'BrisolLoginRoute',
   async () =>
