@@ -28,7 +28,10 @@ import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_s
 import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
 import { StrategyDetailState } from './strategy_detail_state';
 
-/** The portfolios whose service is off already: what is left is to end them, be it from a page that is opened later. */
+/**
+ * The portfolios whose service is off already, and which only have to end. A retry, also on a page that is opened later,
+ * would else have the client sign once more for a service that is off.
+ */
 const deactivated = new Set<Id>();
 SessionEnd.stream.subscribe(() => deactivated.clear());
 
@@ -52,7 +55,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   /** Whether the client follows the strategy, and what that is. */
   private isKnown = false;
   private readonly account: AccountModel | null;
-  /** The client may have left the page on which an account begins to follow the strategy before that was done. */
+  /** An account may begin to follow the strategy after the page has loaded: it would be stale, and offer that again. */
   private readonly portfolios = sl(ObservePortfoliosUseCase)
     .observe()
     .subscribe((loaded) => {
@@ -174,7 +177,8 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   private async leave(withSync: boolean): Promise<void> {
     const { accountId, strategyId, portfolioId } = this.state.portfolio ?? {};
     const { errorOccurred, somethingWentWrong } = CoreL10n.current;
-    // The client has signed for one portfolio, and another may have taken its place. No two pages end the same.
+    // Stale: another portfolio may have taken the place of the one that the client signed to end. Race: of two pages that
+    // leave the same one, only the first may sell what it holds.
     if (!accountId || !strategyId || !portfolioId || !deactivated.delete(portfolioId))
       throw new ShownError(errorOccurred);
     const lasts = SessionEnd.watch();
