@@ -1,10 +1,8 @@
 import { sl, UseCase } from '~/platform/locator';
-import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { BrisolSsoAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_sign_in_use_cases';
 import type { UserAccountModel } from '~/trading_app/modules/home/data/models/user_account/user_account_model';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
-import type { LeadModel } from '~/trading_app/modules/open_account/data/models/leads/lead_model';
 
 /** Signs in to the partner broker, and tells what it knows of the user: a `uid` if an account is being opened. */
 export class GetUidIfExistUseCase extends UseCase {
@@ -18,13 +16,5 @@ export class GetUidIfExistUseCase extends UseCase {
     if (!login || !password) throw new Error('login or password is empty');
     await this.signOn.execute({ login, password });
     return this.repository.checkUserStatus(login);
-  }
-}
-
-export class MoveFromInfoUseCase extends UseCase {
-  private readonly api = sl(BrisolApiService);
-
-  execute(leadId: string): Promise<LeadModel> {
-    return this.api.moveFromInfo(leadId);
   }
 }

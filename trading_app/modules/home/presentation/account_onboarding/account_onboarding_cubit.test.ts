@@ -3,14 +3,12 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { DisableFeatureModel } from '~/trading_app/core/remote_config/remote_config_models';
-import { GetUidIfExistUseCase, MoveFromInfoUseCase } from '~/trading_app/modules/home/domain/use_cases/lead_use_cases';
-import {
-  GetUserPhoneNumberUseCase,
-  LeadsStatusUseCase,
-} from '~/trading_app/modules/open_account/domain/use_cases/lead_use_cases';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { GetUidIfExistUseCase } from '~/trading_app/modules/home/domain/use_cases/lead_use_cases';
 import { AccountOnboardingCubit } from './account_onboarding_cubit';
 
 let uid: string | null;
@@ -26,13 +24,13 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   [uid, statuses, asked, phone, passwordChangeRequired, locale, told] = ['lead', [null], [], null, false, null, []];
   locator.singleton<object>(GetUidIfExistUseCase, { execute: async () => ({ uid }) });
-  locator.singleton<object>(MoveFromInfoUseCase, { execute: async () => ({ success: true }) });
-  locator.singleton<object>(GetUserPhoneNumberUseCase, { execute: async () => phone });
-  locator.singleton<object>(LeadsStatusUseCase, {
-    async execute(lead: string) {
+  locator.singleton<object>(SecureStorage, { getLogin: async () => phone });
+  locator.singleton<object>(BrisolApiService, {
+    async getLeadsStatus(lead: string) {
       asked.push(lead);
       return { status: statuses.length > 1 ? statuses.shift() : statuses[0] };
     },
+    moveFromInfo: async () => ({ success: true }),
   });
   locator.singleton<object>(CabinApiService, {
     async checkPasswordChangeRequired(login: string) {

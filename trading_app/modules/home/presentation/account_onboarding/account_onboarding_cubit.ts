@@ -4,16 +4,14 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { Cubit } from '~/platform/state_holder';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { whySwitchedOff } from '~/trading_app/core/remote_config/switched_off';
-import { GetUidIfExistUseCase, MoveFromInfoUseCase } from '~/trading_app/modules/home/domain/use_cases/lead_use_cases';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { GetUidIfExistUseCase } from '~/trading_app/modules/home/domain/use_cases/lead_use_cases';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import type { LeadStatus } from '~/trading_app/modules/open_account/data/models/lead_status/lead_status_model';
-import {
-  GetUserPhoneNumberUseCase,
-  LeadsStatusUseCase,
-} from '~/trading_app/modules/open_account/domain/use_cases/lead_use_cases';
 
 /** What the view is to do, told once. An opening that is under way moves on; a new one proceeds. */
 type AccountOnboardingStatus = 'initial' | 'moveToOpen' | 'proceedToOpen' | 'showDisabledMessage';
@@ -31,10 +29,9 @@ const TRIES = 5;
 /** Leads someone without an account to opening one. */
 export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
   private readonly getUidIfExist = sl(GetUidIfExistUseCase);
-  private readonly getLeadsStatus = sl(LeadsStatusUseCase);
-  private readonly moveFromInfo = sl(MoveFromInfoUseCase);
-  private readonly getUserPhoneNumber = sl(GetUserPhoneNumberUseCase);
+  private readonly brisolApi = sl(BrisolApiService);
   private readonly cabinApi = sl(CabinApiService);
+  private readonly secureStorage = sl(SecureStorage);
 
   constructor() {
     super(new AccountOnboardingState());
@@ -72,7 +69,7 @@ export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
   private readonly loading = (isLoading: boolean) => this.change({ isLoading });
 
   private async phoneWithoutPassword(): Promise<string | null> {
-    const digits = XString.extractDigits((await this.getUserPhoneNumber.execute()) ?? '');
+    const digits = XString.extractDigits((await this.secureStorage.getLogin()) ?? '');
     if (digits === '') return null;
     const { passwordChangeRequired } = await this.cabinApi.checkPasswordChangeRequired(`+${digits}`);
     return passwordChangeRequired ? `+${digits}` : null;
@@ -80,9 +77,9 @@ export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
 
   private async isUnderWay(lead: string): Promise<boolean> {
     for (let attempt = 0; attempt < TRIES; attempt++) {
-      const { status } = await this.getLeadsStatus.execute(lead);
+      const { status } = await this.brisolApi.getLeadsStatus(lead);
       if (status !== 'info') return status !== null && !ended.includes(status);
-      const { success } = await this.moveFromInfo.execute(lead);
+      const { success } = await this.brisolApi.moveFromInfo(lead);
       if (!success) return false;
     }
     return false;

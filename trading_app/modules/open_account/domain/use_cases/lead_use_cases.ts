@@ -3,25 +3,6 @@ import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import type { LeadSmsStatus } from '~/trading_app/modules/open_account/data/models/lead_sms/lead_sms_model';
 import type { LeadSmsRequest } from '~/trading_app/modules/open_account/data/models/lead_sms_request/lead_sms_request';
-import type { LeadStatusModel } from '~/trading_app/modules/open_account/data/models/lead_status/lead_status_model';
-
-/** How far the opening of an account has come. */
-export class LeadsStatusUseCase extends UseCase {
-  private readonly api = sl(BrisolApiService);
-
-  execute(leadId: string): Promise<LeadStatusModel> {
-    return this.api.getLeadsStatus(leadId);
-  }
-}
-
-/** The number that the client signed in with. */
-export class GetUserPhoneNumberUseCase extends UseCase {
-  private readonly secureStorage = sl(SecureStorage);
-
-  execute(): Promise<string | null> {
-    return this.secureStorage.getLogin();
-  }
-}
 
 /** Registers a new client of the partner broker, and keeps the password that they have chosen there. */
 export class RegisterCodeUseCase extends UseCase {
