@@ -1,9 +1,8 @@
-import { launch } from '~/core/src/common/config/launch';
 import { XString } from '~/core/src/extensions/string_extension';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
-import { Cubit } from '~/platform/state_holder';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
@@ -27,7 +26,7 @@ const ended: readonly LeadStatus[] = ['fail', 'finished', 'documentSigned'];
 const TRIES = 5;
 
 /** Leads someone without an account to opening one. */
-export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
+export class AccountOnboardingCubit extends SessionCubit<AccountOnboardingState> {
   private readonly getUidIfExist = sl(GetUidIfExistUseCase);
   private readonly brisolApi = sl(BrisolApiService);
   private readonly cabinApi = sl(CabinApiService);
@@ -40,30 +39,29 @@ export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
 
   /** Goes on with an opening that is under way. */
   async check(): Promise<void> {
-    const user = await launch(this.getUidIfExist.execute(), { loading: this.loading });
+    const user = await this.launch(this.getUidIfExist.execute(), { loading: this.loading });
     const lead = user?.uid ?? null;
-    if (lead !== null && (await launch(this.isUnderWay(lead)))) this.tell('moveToOpen');
+    if (lead !== null && (await this.launch(this.isUnderWay(lead)))) this.tellOnce({ status: 'moveToOpen' });
   }
 
   /** A client of the partner bank may have to choose a password first: they do not proceed, and the phone is theirs. */
   async checkPasswordChangeRequired(): Promise<{ phone: string | null; proceed: boolean }> {
     if (this.state.isLoading) return { phone: null, proceed: false };
-    const phone = await launch(this.phoneWithoutPassword(), {
+    const phone = await this.launch(this.phoneWithoutPassword(), {
       loading: this.loading,
-      errorData: (text) => this.tell('showDisabledMessage', text),
+      errorData: (message) => this.tellOnce({ status: 'showDisabledMessage', message }),
     });
     return { phone: phone ?? null, proceed: phone === null };
   }
 
   async checkUosDisabled(): Promise<void> {
     const message = await whySwitchedOff(sl(AppRemoteConfig).uosDisableList);
-    if (message === null) this.tell('proceedToOpen');
-    else this.tell('showDisabledMessage', message);
+    this.tellOnce(message === null ? { status: 'proceedToOpen' } : { status: 'showDisabledMessage', message });
   }
 
   /** The client comes back from the opening, perhaps with an account. */
   reloadAccounts(): Promise<void> {
-    return launch(sl(BriefcaseBloc).getAccounts(), { loading: this.loading });
+    return this.launch(sl(BriefcaseBloc).getAccounts(), { loading: this.loading });
   }
 
   private readonly loading = (isLoading: boolean) => this.change({ isLoading });
@@ -83,9 +81,5 @@ export class AccountOnboardingCubit extends Cubit<AccountOnboardingState> {
       if (!success) return false;
     }
     return false;
-  }
-
-  private tell(status: AccountOnboardingStatus, message = ''): void {
-    this.tellOnce({ status, message });
   }
 }
