@@ -16,7 +16,7 @@ import {
   ObserveAccountsUseCase,
 } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
-import { ObservePortfoliosUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { NavBarBloc, type NavBarState } from './nav_bar_bloc';
 
 const loaded = { status: 'fulfilled', value: [] };
@@ -60,7 +60,7 @@ beforeEach(() => {
   const agreements = answer(() => new AgreementModel({ status: agreementStatus }));
   locator.singleton<object>(ProfileRepository, { getAgreements: agreements.execute });
   locator.singleton<object>(ObserveAccountsUseCase, { observe: () => accounts });
-  locator.singleton<object>(ObservePortfoliosUseCase, { observe: () => portfolios });
+  locator.singleton<object>(StrategyRepository, { portfolioSteam: portfolios });
   locator.singleton<object>(AppRemoteConfig, Object.assign(config, { refresh: async () => {} }));
   locator.singleton<object>(CoreAppStorage, {
     getTraderEnv: async () => 'prod',

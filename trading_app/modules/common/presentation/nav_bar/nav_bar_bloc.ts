@@ -14,7 +14,7 @@ import {
   ObserveAccountsUseCase,
 } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
-import { ObservePortfoliosUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 /** The tabs, in their order. */
 export const navPages = ['home', 'strategy', 'market', 'support', 'profile'] as const;
@@ -54,7 +54,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
   private readonly getAccounts = sl(GetAccountsUseCase);
   private readonly profile = sl(ProfileRepository);
   private readonly observeAccounts = sl(ObserveAccountsUseCase);
-  private readonly observePortfolios = sl(ObservePortfoliosUseCase);
+  private readonly strategies = sl(StrategyRepository);
   /** The latest check, and what it listens to. A newer one, or a sign-out, makes it stale and ends it. */
   private check = new Subscription();
   private isUrgentMessageTold = false;
@@ -98,7 +98,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
       this.change({ access: 'blocked' });
       return;
     }
-    const data = combineLatest([this.observeAccounts.observe(), this.observePortfolios.observe()]);
+    const data = combineLatest([this.observeAccounts.observe(), this.strategies.portfolioSteam]);
     check.add(
       data.subscribe((outcomes) => {
         const isLoaded = outcomes.every(({ status }) => status === 'fulfilled');

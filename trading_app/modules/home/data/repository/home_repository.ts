@@ -1,6 +1,5 @@
 import type { Observable } from 'rxjs';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import type { ConnectionModel, ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import type { NotificationModel } from '~/core/src/common/data/models/notification/notification_model';
 import type { OrderModel } from '~/core/src/common/data/models/order/order_model';
@@ -50,10 +49,6 @@ export class HomeRepository {
 
   updateConnection(connectionId: string, request: ConnectionRequest): Promise<void> {
     return this.mainApi.updateConnection(connectionId, request);
-  }
-
-  getUserAgreementsById(agreementId: Id): Promise<AgreementModel> {
-    return this.mainApi.getAgreementsById(agreementId);
   }
 
   // Lists that come page by page, counted from 1

@@ -1,17 +1,7 @@
-import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import { sl, UseCase } from '~/platform/locator';
-import type { Id } from '~/platform/numbers';
 import type { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
-
-export class GetUserAgreementsByIdUseCase extends UseCase {
-  private readonly repository = sl(HomeRepository);
-
-  execute(agreementId: Id): Promise<AgreementModel> {
-    return this.repository.getUserAgreementsById(agreementId);
-  }
-}
 
 /** The client as the partner broker knows them by an agreement: the given one, or else the active one. */
 export class GetBrisolUserUseCase extends UseCase {

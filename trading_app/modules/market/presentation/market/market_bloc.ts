@@ -7,7 +7,7 @@ import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
-import { GetAvailableStrategiesUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 const FEW = 3;
 
@@ -22,14 +22,14 @@ export class MarketState extends record('MarketState', {
 /** A few of the best of everything. */
 export class MarketBloc extends SessionCubit<MarketState> {
   private readonly api = sl(MainApiService);
-  private readonly getStrategies = sl(GetAvailableStrategiesUseCase);
+  private readonly strategies = sl(StrategyRepository);
 
   constructor() {
     super(new MarketState());
     const request = new StrategyRequest({ pagination: true, pageSize: FEW, orderBy: 'apr' });
     this.load(this.leadersBy('changepct desc'), (upsOfTheDay) => this.change({ upsOfTheDay }));
     this.load(this.leadersBy('volume desc'), (biddingLeaders) => this.change({ biddingLeaders }));
-    this.load(this.getStrategies.execute(request), (strategies) => this.change({ strategies }));
+    this.load(this.strategies.getAvailableStrategies(request), (strategies) => this.change({ strategies }));
   }
 
   private leadersBy(orderBy: string): Promise<readonly SymbolSnapshotModel[]> {

@@ -5,12 +5,14 @@ import type { StrategyModel } from '~/core/src/common/data/models/strategy/strat
 import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
 import type { UserModel } from '~/core/src/common/data/models/user/user_model';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { XDateTime } from '~/core/src/extensions/date_time_extension';
+import type { DateTime } from '~/platform/date_time';
 import { equals } from '~/platform/equality';
 import type { Id } from '~/platform/numbers';
 import { type Asked, LatestResult } from '~/trading_app/core/common/latest_result';
 import { allStrategies, type StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
 
-export interface StartPortfolioParams {
+interface StartPortfolioParams {
   readonly strategyId: Id;
   readonly accountId: Id;
   readonly autoFollow: boolean;
@@ -24,7 +26,7 @@ export class StrategyRepository {
 
   constructor(private readonly api: MainApiService) {}
 
-  /** The portfolios as they were loaded last, and then every load of them. */
+  /** How every load of the portfolios ended, whoever asked for it; the latest one comes at once. */
   get portfolioSteam(): Observable<PromiseSettledResult<readonly PortfolioModel[]>> {
     return this.portfolios.stream;
   }
@@ -42,6 +44,7 @@ export class StrategyRepository {
     return this.api.portfolioStop(portfolioId);
   }
 
+  /** Sells whatever an account holds. */
   closeAll(accountId: string): Promise<void> {
     return this.api.closeAll(accountId);
   }
@@ -56,9 +59,8 @@ export class StrategyRepository {
     return this.api.getStrategy(strategyId);
   }
 
-  /** Takes the first day as in "2024-03-01". */
-  getStrategyGraph(strategyId: Id, from: string, withoutFees: boolean | null = null): Promise<StrategyGraph> {
-    return this.api.getStrategyGraph(strategyId, { count: 10, from, withoutFees });
+  getStrategyGraph(strategyId: Id, from: DateTime): Promise<StrategyGraph> {
+    return this.api.getStrategyGraph(strategyId, { count: 10, from: XDateTime.formatToBackend(from) });
   }
 
   /** Loaded once for everybody who asks. */

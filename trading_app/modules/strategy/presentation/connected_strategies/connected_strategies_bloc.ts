@@ -8,8 +8,7 @@ import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { PortfolioForciblyStoppedTap, ShowCommentTap } from '~/trading_app/core/push/push_events';
 import { allStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
-import { GetConnectedStrategiesUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
-import { GetAvailableStrategiesUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 export class ConnectedStrategiesState extends record('ConnectedStrategiesState', {
   /** One for each account that follows a strategy. */
@@ -28,8 +27,7 @@ export class ConnectedStrategiesState extends record('ConnectedStrategiesState',
 
 /** The strategies that the client follows. */
 export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesState> {
-  private readonly getConnectedStrategies = sl(GetConnectedStrategiesUseCase);
-  private readonly getAvailableStrategies = sl(GetAvailableStrategiesUseCase);
+  private readonly repository = sl(StrategyRepository);
 
   constructor() {
     super(new ConnectedStrategiesState());
@@ -42,12 +40,12 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
   async get(): Promise<void> {
     const errorData = (message: string) => this.change({ status: 'error', message });
     await Promise.all([
-      this.launch(this.getConnectedStrategies.execute(), {
+      this.launch(this.repository.getPortfolios(), {
         load: 'portfolios',
         resultData: (portfolios) => this.change({ portfolios, status: 'success' }),
         errorData,
       }),
-      this.launch(this.getAvailableStrategies.execute(allStrategies), {
+      this.launch(this.repository.getAvailableStrategies(allStrategies), {
         load: 'strategies',
         resultData: (strategies) => this.change({ strategies }),
         errorData,

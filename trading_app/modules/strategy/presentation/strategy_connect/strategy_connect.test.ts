@@ -14,7 +14,6 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
 import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
-import { GetUserAgreementsByIdUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
 import { CreateOperationAndExecuteUseCase } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
@@ -35,7 +34,7 @@ const strategy = new StrategyModel({
 });
 const accountOf = (accountId: number, marketName = 'GTN') => new AccountModel({ accountId, marketName, value: 500 });
 
-const api = { checkConnectionToStrategy: vi.fn(), syncAccounts: vi.fn() };
+const api = { checkConnectionToStrategy: vi.fn(), getAgreementsById: vi.fn(), syncAccounts: vi.fn() };
 const switchService = vi.fn();
 const startPortfolio = vi.fn(async () => {});
 const rates = vi.fn();
@@ -47,6 +46,7 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   switchService.mockResolvedValue('signing');
   api.syncAccounts.mockResolvedValue(undefined);
+  api.getAgreementsById.mockResolvedValue(new AgreementModel({ isAfServiceEnabled: true, isAcServiceEnabled: true }));
   locator.singleton<object>(MainApiService, api);
   locator.singleton<object>(CabinApiService, { rates });
   locator.singleton<object>(SecureStorage, {});
@@ -56,8 +56,6 @@ beforeEach(async () => {
   locator.singleton<object>(CreateOperationAndExecuteUseCase, {});
   locator.singleton<object>(ConnectedStrategiesBloc, { get: reloadConnected });
   locator.singleton<object>(ForceUpdateUseCase, {});
-  const agreement = new AgreementModel({ isAfServiceEnabled: true, isAcServiceEnabled: true });
-  locator.singleton<object>(GetUserAgreementsByIdUseCase, { execute: async () => agreement });
 });
 
 afterEach(() => vi.useRealTimers());

@@ -11,7 +11,7 @@ import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
-import { GetUserAgreementsByIdUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import {
   hasServiceOf,
   type StrategyConnectType,
@@ -20,7 +20,6 @@ import {
 import { FollowingCommands } from '~/trading_app/modules/strategy/domain/following_commands';
 import { StartingAccounts } from '~/trading_app/modules/strategy/domain/starting_accounts';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
-import { StartPortfolioUseCase } from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
@@ -54,10 +53,9 @@ const MARGIN_NEEDED = 2002;
 
 /** Has an account follow a strategy. */
 export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
-  private readonly getAgreement = sl(GetUserAgreementsByIdUseCase);
   private readonly checkFollowing = sl(CheckFollowingUseCase);
   private readonly switchService = sl(SwitchServiceUseCase);
-  private readonly startPortfolio = sl(StartPortfolioUseCase);
+  private readonly repository = sl(StrategyRepository);
   private readonly mainApi = sl(MainApiService);
   private readonly cabinApi = sl(CabinApiService);
   private readonly commands = new FollowingCommands();
@@ -74,7 +72,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
   async refreshConnectionType(): Promise<void> {
     const { agreementId } = this.account;
     if (agreementId === null) return;
-    await this.launch(this.getAgreement.execute(agreementId), {
+    await this.launch(this.mainApi.getAgreementsById(agreementId), {
       load: 'agreement',
       resultData: ({ isAcServiceEnabled, isAfServiceEnabled }) => {
         if (isAcServiceEnabled) this.change({ type: 'autoConsult' });
@@ -147,7 +145,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     const { connectionFailed } = CoreL10n.current;
     if (strategyId === null || accountId === null) throw new ShownError(connectionFailed);
     const autoFollow = this.state.type === 'autoFollow';
-    const start = () => this.startPortfolio.execute({ strategyId, accountId, autoFollow });
+    const start = () => this.repository.startPortfolio({ strategyId, accountId, autoFollow });
     const following = { accountId, strategyId, isWanted: true };
     const signOut = SessionEnd.stream.subscribe(() => this.commands.close());
     // The end of the command comes over a stream, or not at all, and may find another client here.

@@ -11,19 +11,10 @@ import type { Id } from '~/platform/numbers';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { GetAccountInformationUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { hasServiceOf, serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
 import { FollowingCommands } from '~/trading_app/modules/strategy/domain/following_commands';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
-import {
-  CloseAllStrategiesUseCase,
-  GetConnectedStrategiesUseCase,
-  ObservePortfoliosUseCase,
-  PortfolioStopUseCase,
-} from '~/trading_app/modules/strategy/domain/use_cases/portfolio_use_cases';
-import {
-  GetStrategyGraphUseCase,
-  GetStrategyUseCase,
-} from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
 import { StrategyDetailState } from './strategy_detail_state';
@@ -43,25 +34,19 @@ interface OpenedWith {
 
 /** One strategy: what it is, how it did, and how the client leaves it. */
 export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
-  private readonly getStrategy = sl(GetStrategyUseCase);
-  private readonly getPortfolios = sl(GetConnectedStrategiesUseCase);
+  private readonly repository = sl(StrategyRepository);
   private readonly getAccount = sl(GetAccountInformationUseCase);
-  private readonly getStrategyGraph = sl(GetStrategyGraphUseCase);
   private readonly checkFollowing = sl(CheckFollowingUseCase);
   private readonly switchService = sl(SwitchServiceUseCase);
-  private readonly closeAll = sl(CloseAllStrategiesUseCase);
-  private readonly stopPortfolio = sl(PortfolioStopUseCase);
   private readonly commands = new FollowingCommands();
   /** Whether the client follows the strategy, and what that is. */
   private isKnown = false;
   private readonly account: AccountModel | null;
   /** An account may begin to follow the strategy after the page has loaded: it would be stale, and offer that again. */
-  private readonly portfolios = sl(ObservePortfoliosUseCase)
-    .observe()
-    .subscribe((loaded) => {
-      if (!this.isKnown || loaded.status === 'rejected') return;
-      this.amend((state) => state.copyWith({ portfolio: state.findOwn(loaded.value) }));
-    });
+  private readonly portfolios = this.repository.portfolioSteam.subscribe((loaded) => {
+    if (!this.isKnown || loaded.status === 'rejected') return;
+    this.amend((state) => state.copyWith({ portfolio: state.findOwn(loaded.value) }));
+  });
 
   constructor({ strategy, portfolio = null, account = null }: OpenedWith) {
     super(new StrategyDetailState({ strategy, portfolio }));
@@ -124,7 +109,8 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     const { strategyId } = this.state.strategy;
     if (strategyId === null) return;
     this.change({ hasFailed: false });
-    const request = Promise.all([this.getStrategy.execute(strategyId), this.getPortfolios.execute(strategyId)]);
+    const { repository } = this;
+    const request = Promise.all([repository.getStrategy(strategyId), repository.getPortfolios({ strategyId })]);
     await this.launch(request, {
       load: 'strategy',
       loading: (isLoading) => this.change({ isLoading: isLoading && !this.isKnown }),
@@ -144,7 +130,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     // One that could not be had before is on its way again.
     keep(this.state.graph ?? undefined);
     const from = XGraphPeriod.getDate(period);
-    await this.launch(this.getStrategyGraph.execute({ strategyId: strategy.strategyId, from }), {
+    await this.launch(this.repository.getStrategyGraph(strategy.strategyId, from), {
       load: period,
       resultData: keep,
       errorData: () => this.state.graphs.get(period) ?? keep(null),
@@ -183,8 +169,8 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
       throw new ShownError(errorOccurred);
     const lasts = SessionEnd.watch();
     try {
-      if (withSync) await this.closeAll.execute(String(accountId));
-      const stop = () => this.stopPortfolio.execute(portfolioId);
+      if (withSync) await this.repository.closeAll(String(accountId));
+      const stop = () => this.repository.portfolioStop(portfolioId);
       await this.commands.carryOut(stop, { accountId, strategyId, isWanted: false }, somethingWentWrong);
     } catch (failure) {
       if (lasts()) deactivated.add(portfolioId);

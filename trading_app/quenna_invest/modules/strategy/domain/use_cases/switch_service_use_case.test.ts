@@ -2,10 +2,10 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { locator, sl } from '~/platform/locator';
 import { refusal } from '~/platform/testing/wire';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
-import { GetUserAgreementsByIdUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
 import {
   ServiceActionDoc,
   ServiceActivationResponse,
@@ -30,7 +30,7 @@ beforeEach(async () => {
   vi.resetAllMocks();
   await CoreL10n.load('ru');
   locator.singleton<object>(CabinApiService, api);
-  locator.singleton<object>(GetUserAgreementsByIdUseCase, { execute: getAgreement });
+  locator.singleton<object>(MainApiService, { getAgreementsById: getAgreement });
 });
 
 it('offers the documents that can be had, and switches the service with their signature', async () => {

@@ -2,12 +2,12 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { textForm } from '~/platform/fields';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
-import { GetUserAgreementsByIdUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import type { ServiceActivationResponse } from '~/trading_app/quenna_invest/modules/strategy/data/models/service_activation';
 import { GetSignDocsUseCase } from './get_sign_docs_use_case';
@@ -29,7 +29,7 @@ interface Switching {
 export class SwitchServiceUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
   private readonly getSignDocs = sl(GetSignDocsUseCase);
-  private readonly getAgreement = sl(GetUserAgreementsByIdUseCase);
+  private readonly mainApi = sl(MainApiService);
 
   async execute(account: AccountModel, serviceId: Id, { isOn, isIn }: Switching): Promise<Signing> {
     const { api } = this;
@@ -51,7 +51,7 @@ export class SwitchServiceUseCase extends UseCase {
         const completing = isOn ? api.completeServiceActivation(body) : api.completeServiceDeactivation(body);
         await orLookUp(completing.then(accepted), async () => {
           const { agreementId } = account;
-          return agreementId !== null && (isIn(await this.getAgreement.execute(agreementId)) === true) === isOn;
+          return agreementId !== null && (isIn(await this.mainApi.getAgreementsById(agreementId)) === true) === isOn;
         });
       },
     };
