@@ -8,7 +8,6 @@ import { PayanywayApiService } from '~/trading_app/core/network/api_services/pay
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
-import { PositionsRepository } from '~/trading_app/modules/home/data/repository/positions_repository';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
@@ -30,7 +29,6 @@ export function registerRepositories(): void {
     HomeRepository,
     () => new HomeRepository(sl(BrisolApiService), sl(PayanywayApiService), sl(MainApiService)),
   );
-  locator.lazySingleton(PositionsRepository, () => new PositionsRepository(sl(MainApiService)));
   locator.lazySingleton(HomeDataSource, () => new HomeDataSource(sl(SecureStorage), sl(MainApiService)));
   locator.lazySingleton(StrategyRepository, () => new StrategyRepository(sl(MainApiService)));
   locator.lazySingleton(SymbolRepository, () => new SymbolRepository(sl(MainApiService), sl(CoreAppStorage)));

@@ -11,10 +11,7 @@ import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messa
 import { type PushTapEvent, ShowSymbolTap } from '~/trading_app/core/push/push_events';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { UrgentMessageModel } from '~/trading_app/core/remote_config/remote_config_models';
-import {
-  GetAccountsUseCase,
-  ObserveAccountsUseCase,
-} from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { NavBarBloc, type NavBarState } from './nav_bar_bloc';
@@ -53,13 +50,10 @@ beforeEach(() => {
   config = { onConfigChanged: new Subject(), prodAppDisabled: false, urgentMessages: [] };
   language = null;
   isMessageShown = false;
-  locator.singleton<object>(
-    GetAccountsUseCase,
-    answer(() => new AccountModel({ status: accountStatus })),
-  );
+  const known = answer(() => new AccountModel({ status: accountStatus }));
+  locator.singleton<object>(HomeRepository, { getAccounts: known.execute, accountStream: accounts });
   const agreements = answer(() => new AgreementModel({ status: agreementStatus }));
   locator.singleton<object>(ProfileRepository, { getAgreements: agreements.execute });
-  locator.singleton<object>(ObserveAccountsUseCase, { observe: () => accounts });
   locator.singleton<object>(StrategyRepository, { portfolioSteam: portfolios });
   locator.singleton<object>(AppRemoteConfig, Object.assign(config, { refresh: async () => {} }));
   locator.singleton<object>(CoreAppStorage, {

@@ -9,10 +9,7 @@ import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messa
 import { PortfolioForciblyStoppedTap, ShowAccountTap, ShowSymbolTap } from '~/trading_app/core/push/push_events';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import type { UrgentMessageModel } from '~/trading_app/core/remote_config/remote_config_models';
-import {
-  GetAccountsUseCase,
-  ObserveAccountsUseCase,
-} from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
@@ -51,9 +48,8 @@ const switches = ['appDisable', 'prodAppDisabled', 'testAppDisabled'];
 export class NavBarBloc extends SessionCubit<NavBarState> {
   private readonly remoteConfig = sl(AppRemoteConfig);
   private readonly appStorage = sl(CoreAppStorage);
-  private readonly getAccounts = sl(GetAccountsUseCase);
+  private readonly home = sl(HomeRepository);
   private readonly profile = sl(ProfileRepository);
-  private readonly observeAccounts = sl(ObserveAccountsUseCase);
   private readonly strategies = sl(StrategyRepository);
   /** The latest check, and what it listens to. A newer one, or a sign-out, makes it stale and ends it. */
   private check = new Subscription();
@@ -98,7 +94,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
       this.change({ access: 'blocked' });
       return;
     }
-    const data = combineLatest([this.observeAccounts.observe(), this.strategies.portfolioSteam]);
+    const data = combineLatest([this.home.accountStream, this.strategies.portfolioSteam]);
     check.add(
       data.subscribe((outcomes) => {
         const isLoaded = outcomes.every(({ status }) => status === 'fulfilled');
@@ -127,7 +123,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
   /** What cannot be loaded blocks nobody. */
   private async isClientBlocked(): Promise<boolean> {
     const [accounts = [], agreements = []] = await Promise.all([
-      this.launch(this.getAccounts.execute(false)),
+      this.launch(this.home.getAccounts({ isForced: false })),
       this.launch(this.profile.getAgreements({ isForced: false })),
     ]);
     const isBlocked = ({ status }: { status: string | null }) => status?.toLowerCase() === 'blocked';

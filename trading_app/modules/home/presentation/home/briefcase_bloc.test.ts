@@ -5,7 +5,7 @@ import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage'
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { AgreementCreatedTap, ShowAccountTap, ShowConversionReceive } from '~/trading_app/core/push/push_events';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { BriefcaseBloc } from './briefcase_bloc';
 
 const pushes = await vi.hoisted(async () => {
@@ -60,7 +60,7 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   loading = new HeldOperation();
   stored.hideZeroAccounts = false;
-  locator.singleton<object>(GetAccountsUseCase, loading);
+  locator.singleton<object>(HomeRepository, { getAccounts: loading.execute });
   locator.singleton<object>(CoreAppStorage, {
     getHideZeroAccounts: async () => stored.hideZeroAccounts,
     setHideZeroAccounts: async (hideZeroAccounts: boolean) => void Object.assign(stored, { hideZeroAccounts }),

@@ -9,7 +9,7 @@ import {
   ShowAccountTap,
   ShowConversionReceive,
 } from '~/trading_app/core/push/push_events';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { BriefcaseState } from './briefcase_state';
 
 type IsWanted = (account: AccountModel) => boolean;
@@ -39,7 +39,7 @@ function showing(
 
 /** The client's accounts, and the one that the screens work on. */
 export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
-  private readonly loadAccounts = sl(GetAccountsUseCase);
+  private readonly repository = sl(HomeRepository);
   private readonly appStorage = sl(CoreAppStorage);
   /** Race: the account of a notification that was tapped before the accounts had loaded. */
   private awaited: IsWanted | null = null;
@@ -60,7 +60,7 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
   async getAccounts(): Promise<void> {
     if (this.state.status === 'error') this.emit(new BriefcaseState());
     else this.change({ message: '' });
-    const request = Promise.all([this.loadAccounts.execute(true), this.appStorage.getHideZeroAccounts()]);
+    const request = Promise.all([this.repository.getAccounts(), this.appStorage.getHideZeroAccounts()]);
     await this.launch(request, {
       load: 'accounts',
       resultData: ([accounts, hideAccounts]) => {

@@ -4,7 +4,7 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
-import { GetNotificationsUseCase } from '~/trading_app/modules/home/domain/use_cases/get_notifications_use_case';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
 export class NotificationsState extends record('NotificationsState', {
   ...paged<NotificationModel>(),
@@ -14,7 +14,7 @@ export class NotificationsState extends record('NotificationsState', {
 
 /** What the broker told the client. */
 export class NotificationsBloc extends PagedCubit<NotificationModel, NotificationsState> {
-  private readonly getNotifications = sl(GetNotificationsUseCase);
+  private readonly repository = sl(HomeRepository);
 
   constructor() {
     super(new NotificationsState());
@@ -29,6 +29,6 @@ export class NotificationsBloc extends PagedCubit<NotificationModel, Notificatio
   }
 
   protected loadPage(page: number): Promise<PaginatedList<NotificationModel>> {
-    return this.getNotifications.execute(page);
+    return this.repository.getNotificationsPaginated(page);
   }
 }

@@ -1,7 +1,7 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { GetAccountInformationUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
 
 export type PortfolioAnalyseState =
   | { readonly kind: 'loading' }
@@ -12,7 +12,7 @@ export type PortfolioAnalyseState =
 export class PortfolioAnalyseBloc extends SessionCubit<PortfolioAnalyseState> {
   constructor(accountId: string) {
     super({ kind: 'loading' });
-    void this.launch(sl(GetAccountInformationUseCase).execute(accountId), {
+    void this.launch(sl(MainApiService).getAccountById(accountId), {
       resultData: (result) => this.emit({ kind: 'accountSuccess', result }),
       errorData: (message) => this.emit({ kind: 'error', message }),
     });

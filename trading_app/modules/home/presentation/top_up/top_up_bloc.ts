@@ -4,7 +4,7 @@ import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatter
 import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import type { BrisolPaymentMethodModel } from '~/trading_app/modules/home/data/models/brisol_top_up/brisol_top_up';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import {
   type BrisolTopUp,
   CreateTopUpUseCase,
@@ -19,7 +19,7 @@ const DEFAULT_METHOD = 'sbp';
 
 /** Pays money into an account at the partner broker, on the page of a gateway. */
 export class TopUpBloc extends SessionCubit<TopUpState> {
-  private readonly getAccounts = sl(GetAccountsUseCase);
+  private readonly repository = sl(HomeRepository);
   private readonly getPaymentMethods = sl(GetPaymentMethodsUseCase);
   private readonly validateTopUp = sl(ValidateTopUpUseCase);
   private readonly createTopUp = sl(CreateTopUpUseCase);
@@ -69,7 +69,7 @@ export class TopUpBloc extends SessionCubit<TopUpState> {
   }
 
   private async init(given: AccountModel | null): Promise<void> {
-    const loading = this.launch(this.getAccounts.execute(true), {
+    const loading = this.launch(this.repository.getAccounts(), {
       resultData: (accounts) => this.change({ accounts }),
     });
     const account = given ?? (await loading)?.[0];

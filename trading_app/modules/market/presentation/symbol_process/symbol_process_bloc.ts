@@ -7,7 +7,7 @@ import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { CommandFollower } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
 import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
 import { type SymbolOrderType, SymbolProcessState } from './symbol_process_state';
@@ -28,7 +28,7 @@ export interface SymbolProcessArgs {
 /** Composes an order, sends it, and follows it to its end. */
 export class SymbolProcessBloc extends SessionCubit<SymbolProcessState> {
   private readonly api = sl(MainApiService);
-  private readonly getAccounts = sl(GetAccountsUseCase);
+  private readonly repository = sl(HomeRepository);
   private readonly commands = new CommandFollower();
   private readonly quotes;
 
@@ -37,7 +37,7 @@ export class SymbolProcessBloc extends SessionCubit<SymbolProcessState> {
     const quotes = symbol.id ? sl(LiveQuotes).of(symbol.id) : EMPTY;
     this.quotes = quotes.subscribe((quote) => this.change({ snapshot: this.state.snapshot.merge(quote) }));
     if (accounts.length > 0) this.choose(accounts, accountId);
-    else void this.launch(this.getAccounts.execute(true), { resultData: (loaded) => this.choose(loaded, accountId) });
+    else void this.launch(this.repository.getAccounts(), { resultData: (loaded) => this.choose(loaded, accountId) });
   }
 
   setAmountText(amountText: string): void {

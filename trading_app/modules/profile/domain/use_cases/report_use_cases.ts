@@ -67,20 +67,3 @@ export class ReportDatesUseCase extends UseCase {
     return (await this.repository.reportDates(agreement, timeRange)).formatToDateTime;
   }
 }
-
-/** The years that have a tax report. */
-export class GetTaxReportListUseCase extends UseCase {
-  private readonly repository = sl(HomeRepository);
-
-  execute(clientId: Id): Promise<readonly number[]> {
-    return this.repository.getTaxReportList(clientId);
-  }
-}
-
-export class DownloadTaxReportUseCase extends UseCase {
-  private readonly repository = sl(HomeRepository);
-
-  execute({ clientId, year }: { clientId: Id; year: number }): Promise<File> {
-    return this.repository.downloadTaxReport(clientId, year);
-  }
-}

@@ -9,15 +9,13 @@ import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import type { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { GetBrisolUserUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
 import { getRange, type ReportPeriod } from '~/trading_app/modules/profile/domain/models/report_period';
 import {
   DownloadBrisolPdfReportUseCase,
-  DownloadTaxReportUseCase,
   GetReportAdvicesUseCase,
   GetReportTradesUseCase,
-  GetTaxReportListUseCase,
   ReportDatesUseCase,
 } from '~/trading_app/modules/profile/domain/use_cases/report_use_cases';
 
@@ -61,14 +59,12 @@ export function inOrder(dates: readonly DateTime[]): readonly DateTime[] {
 export const only = (date: DateTime): DateRange => ({ start: date, end: date });
 
 export class ReportsBloc extends SessionCubit<ReportsState> {
-  private readonly getAccounts = sl(GetAccountsUseCase);
+  private readonly repository = sl(HomeRepository);
   private readonly getReportAdvices = sl(GetReportAdvicesUseCase);
   private readonly getReportTrades = sl(GetReportTradesUseCase);
   private readonly reportDates = sl(ReportDatesUseCase);
   private readonly downloadBrokerReport = sl(DownloadBrisolPdfReportUseCase);
   private readonly getBrisolUser = sl(GetBrisolUserUseCase);
-  private readonly getTaxReportList = sl(GetTaxReportListUseCase);
-  private readonly downloadTax = sl(DownloadTaxReportUseCase);
 
   constructor() {
     super(new ReportsState());
@@ -108,11 +104,11 @@ export class ReportsBloc extends SessionCubit<ReportsState> {
     const { brisolUser, selectedTax: year } = this.state;
     const clientId = brisolUser?.clientId ?? null;
     if (clientId === null || year === null) return;
-    await this.once('download', () => this.receive(this.downloadTax.execute({ clientId, year })));
+    await this.once('download', () => this.receive(this.repository.downloadTaxReport(clientId, year)));
   }
 
   private async init(): Promise<void> {
-    await this.launch(this.getAccounts.execute(false), {
+    await this.launch(this.repository.getAccounts({ isForced: false }), {
       resultData: (accounts) => {
         if (accounts[0] !== undefined) this.change({ accounts, account: accounts[0] });
         this.getDates();
@@ -123,7 +119,7 @@ export class ReportsBloc extends SessionCubit<ReportsState> {
     });
     const clientId = this.state.brisolUser?.clientId ?? null;
     if (clientId === null) return;
-    await this.launch(this.getTaxReportList.execute(clientId), {
+    await this.launch(this.repository.getTaxReportList(clientId), {
       resultData: (taxReportList) => this.change({ taxReportList }),
     });
   }

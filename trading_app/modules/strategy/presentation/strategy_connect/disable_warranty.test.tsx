@@ -16,7 +16,7 @@ import { FakeWire } from '~/platform/testing/wire';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { ResultRoute, SignOtpRoute, SignRoute, StrategySelectAccountRoute } from '~/trading_app/navigation/routes';
 import { StrategySelectAccountBloc } from './strategy_select_account_bloc';
@@ -51,7 +51,7 @@ beforeEach(async () => {
   locator.singleton<object>(SecureStorage, { getLogin: async () => '37477123456' });
   registerRepositories();
   const accounts = [1, 2].map((id) => new AccountModel({ accountId: id, account: `V${id}`, agreement: `A${id}` }));
-  locator.singleton<object>(GetAccountsUseCase, { execute: async () => accounts });
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
   locator.singleton<object>(CheckFollowingUseCase, { execute: async () => null });
   router = new StackRouter(pages.map((page) => ({ page })));
   await router.replaceAll([StrategySelectAccountRoute({ strategy: new StrategyModel({ strategyId: 5 }) })]);

@@ -13,7 +13,7 @@ import { refusal } from '~/platform/testing/wire';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { CreateOperationAndExecuteUseCase } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
@@ -52,7 +52,7 @@ beforeEach(async () => {
   locator.singleton<object>(SecureStorage, {});
   locator.singleton<object>(StrategyRepository, { startPortfolio });
   locator.singleton<object>(SwitchServiceUseCase, { execute: switchService });
-  locator.singleton<object>(GetAccountsUseCase, { execute: getAccounts });
+  locator.singleton<object>(HomeRepository, { getAccounts });
   locator.singleton<object>(CreateOperationAndExecuteUseCase, {});
   locator.singleton<object>(ConnectedStrategiesBloc, { get: reloadConnected });
   locator.singleton<object>(ForceUpdateUseCase, {});

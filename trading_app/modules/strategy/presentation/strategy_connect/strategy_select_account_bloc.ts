@@ -8,7 +8,7 @@ import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import {
   CreateOperationAndExecuteUseCase,
   type CreateOperationResult,
@@ -36,7 +36,7 @@ export class StrategySelectAccountState extends record('StrategySelectAccountSta
 
 /** Finds the accounts that can follow a strategy. */
 export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccountState> {
-  private readonly getAccounts = sl(GetAccountsUseCase);
+  private readonly repository = sl(HomeRepository);
   private readonly checkFollowing = sl(CheckFollowingUseCase);
   private readonly createOperation = sl(CreateOperationAndExecuteUseCase);
   private readonly forceUpdate = sl(ForceUpdateUseCase);
@@ -97,7 +97,7 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
   }
 
   private async load(): Promise<readonly AccountModel[]> {
-    const accounts = await this.getAccounts.execute(true);
+    const accounts = await this.repository.getAccounts();
     return accounts.filter(({ marketName }) => marketName === this.strategy.marketName);
   }
 

@@ -5,13 +5,13 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
-import { GetAccountInformationUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
@@ -51,7 +51,7 @@ beforeEach(async () => {
   repository.getPortfolios.mockResolvedValue([portfolio]);
   repository.getStrategyGraph.mockResolvedValue(new StrategyGraph({ changePct: 7 }));
   locator.singleton<object>(StrategyRepository, repository);
-  locator.singleton<object>(GetAccountInformationUseCase, { execute: async () => account });
+  locator.singleton<object>(MainApiService, { getAccountById: async () => account });
   locator.singleton<object>(CheckFollowingUseCase, {});
   locator.singleton<object>(SwitchServiceUseCase, switching);
 });

@@ -5,12 +5,12 @@ import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/por
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { GetAccountInformationUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { hasServiceOf, serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
 import { FollowingCommands } from '~/trading_app/modules/strategy/domain/following_commands';
@@ -35,7 +35,7 @@ interface OpenedWith {
 /** One strategy: what it is, how it did, and how the client leaves it. */
 export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   private readonly repository = sl(StrategyRepository);
-  private readonly getAccount = sl(GetAccountInformationUseCase);
+  private readonly api = sl(MainApiService);
   private readonly checkFollowing = sl(CheckFollowingUseCase);
   private readonly switchService = sl(SwitchServiceUseCase);
   private readonly commands = new FollowingCommands();
@@ -157,7 +157,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   private async findAccount(portfolio: PortfolioModel | null): Promise<AccountModel | null> {
     const { accountId = null } = portfolio ?? {};
     if (accountId === null || accountId === this.account?.accountId) return this.account;
-    return this.getAccount.execute(String(accountId));
+    return this.api.getAccountById(String(accountId));
   }
 
   private async leave(withSync: boolean): Promise<void> {

@@ -8,7 +8,7 @@ import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
 import { ReportsCubit } from './reports_cubit';
 
@@ -19,7 +19,7 @@ beforeEach(() => CoreL10n.load('en'));
 
 it('orders once what was chosen then, and tells each time how that ended', async () => {
   const users = new HeldOperation<[], UserModel>();
-  locator.singleton<object>(GetAccountsUseCase, { execute: async () => accounts });
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
   locator.singleton<object>(GetInvestProfileUseCase, users);
   locator.singleton<object>(CabinApiService, { requestAccountStatementV2: order });
   const cubit = new ReportsCubit();

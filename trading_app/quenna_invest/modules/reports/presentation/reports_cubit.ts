@@ -5,7 +5,7 @@ import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import type { ReportPeriod } from '~/trading_app/modules/profile/domain/models/report_period';
 import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
 import { AccountStatementPeriod } from '~/trading_app/quenna_invest/modules/reports/domain/account_statement_period';
@@ -25,7 +25,7 @@ export class ReportsState extends record('ReportsState', {
 
 /** Orders statements of accounts, which the broker sends by e-mail. */
 export class ReportsCubit extends SessionCubit<ReportsState> {
-  private readonly getAccounts = sl(GetAccountsUseCase);
+  private readonly repository = sl(HomeRepository);
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);
   private readonly api = sl(CabinApiService);
 
@@ -35,7 +35,7 @@ export class ReportsCubit extends SessionCubit<ReportsState> {
   }
 
   async get(): Promise<void> {
-    await this.launch(this.getAccounts.execute(false), {
+    await this.launch(this.repository.getAccounts({ isForced: false }), {
       loading: (isLoading) => this.change({ isLoading }),
       resultData: (accounts) => this.change({ accounts, selectedAccount: accounts[0] ?? null }),
     });

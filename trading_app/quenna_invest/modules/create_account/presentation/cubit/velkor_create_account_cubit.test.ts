@@ -8,7 +8,7 @@ import { refusal } from '~/platform/testing/wire';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { VelkorCreateAccountCubit } from './velkor_create_account_cubit';
 
 const tokenWith = (claims: object) => `a.${btoa(JSON.stringify(claims))}.c`;
@@ -26,7 +26,7 @@ beforeEach(async () => {
   forceUpdate.mockClear();
   locator.singleton<object>(CabinApiService, { createAdditionalAccount: creating.execute });
   locator.singleton<object>(SecureStorage, { quennaInvestToken: async () => token });
-  locator.singleton<object>(GetAccountsUseCase, { execute: async () => [new AccountModel({ accountId: 5 })] });
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => [new AccountModel({ accountId: 5 })] });
   locator.singleton<object>(ForceUpdateUseCase, { execute: forceUpdate });
   cubit = new VelkorCreateAccountCubit();
   told = [];

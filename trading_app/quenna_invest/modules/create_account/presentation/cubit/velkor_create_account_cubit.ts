@@ -5,7 +5,7 @@ import { record } from '~/platform/record';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { VelkorCreateAccountUseCase } from '~/trading_app/quenna_invest/modules/create_account/domain/use_cases/velkor_create_account_use_case';
 
 export class VelkorCreateAccountState extends record('VelkorCreateAccountState', {
@@ -21,7 +21,7 @@ export class VelkorCreateAccountState extends record('VelkorCreateAccountState',
 /** Opens one more portfolio. The broker takes a while to list it. */
 export class VelkorCreateAccountCubit extends SessionCubit<VelkorCreateAccountState> {
   private readonly createAccount = sl(VelkorCreateAccountUseCase);
-  private readonly getAccounts = sl(GetAccountsUseCase);
+  private readonly repository = sl(HomeRepository);
   private readonly forceUpdate = sl(ForceUpdateUseCase);
 
   constructor() {
@@ -43,7 +43,7 @@ export class VelkorCreateAccountCubit extends SessionCubit<VelkorCreateAccountSt
   }
 
   private async notify(): Promise<void> {
-    const [account] = await this.getAccounts.execute(false);
+    const [account] = await this.repository.getAccounts({ isForced: false });
     await this.forceUpdate.execute({ accountId: account?.accountId });
   }
 }

@@ -10,7 +10,6 @@ import { CommandFollower } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
-import { GetAccountsUseCase } from '~/trading_app/modules/home/domain/use_cases/account_use_cases';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import { accountsWith } from '~/trading_app/quenna_invest/modules/money/accounts_with';
 import { ForecastsBasketHelpers as helpers, type Quantities } from './forecasts_basket_helpers';
@@ -25,7 +24,6 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
   private readonly mainApi = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
   private readonly researchApi = sl(KestorApiService);
-  private readonly getAccounts = sl(GetAccountsUseCase);
   private readonly storage = sl(CoreAppStorage);
   private readonly commands = new CommandFollower();
 
@@ -91,7 +89,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
 
   private async loadPortfolioAccounts(): Promise<readonly AccountModel[]> {
     const hidesZero = await this.storage.getHideZeroAccounts();
-    return helpers.visiblePortfolioAccounts(await this.getAccounts.execute(true), hidesZero);
+    return helpers.visiblePortfolioAccounts(await this.repository.getAccounts(), hidesZero);
   }
 
   /** Spreads money over the picks. Whoever has none, or hears of no way to do so, begins with one share of each. */
