@@ -3,7 +3,6 @@ import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage'
 import { locator, sl } from '~/platform/locator';
 import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
-import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { PayanywayApiService } from '~/trading_app/core/network/api_services/payanyway_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
@@ -17,7 +16,6 @@ import { OpenAccountDrafts } from '~/trading_app/quenna_invest/modules/create_ac
 import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
 import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
 import { PriceAlertRepository } from '~/trading_app/quenna_invest/modules/market/price_alerts/price_alert_repository';
-import { QuennaInvestWithdrawalRepository } from '~/trading_app/quenna_invest/modules/withdrawal/data/repository/withdrawal_repository';
 
 /** Repositories live as long as the process: some keep streams and lists that all screens share. */
 export function registerRepositories(): void {
@@ -36,10 +34,6 @@ export function registerRepositories(): void {
   locator.lazySingleton(LiveQuotes, () => new LiveQuotes());
   locator.lazySingleton(ProfileRepository, () => new ProfileRepository(sl(MainApiService), sl(SecureStorage)));
   locator.lazySingleton(TestingRepository, () => new TestingRepository(sl(MainApiService), sl(BrisolApiService)));
-  locator.lazySingleton(
-    QuennaInvestWithdrawalRepository,
-    () => new QuennaInvestWithdrawalRepository(sl(CabinApiService)),
-  );
   locator.lazySingleton(SupportRepository, () => new SupportRepository());
   locator.lazySingleton(OpenAccountDrafts, () => new OpenAccountDrafts(sl(SecureStorage)));
 }

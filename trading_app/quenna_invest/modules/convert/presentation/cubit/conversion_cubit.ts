@@ -1,7 +1,7 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { sl } from '~/platform/locator';
+import { realText } from '~/platform/numbers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
-import { MakeConversionUseCase } from '~/trading_app/quenna_invest/modules/convert/domain/use_cases/make_conversion_use_case';
 import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import {
@@ -42,7 +42,6 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   private readonly api = sl(CabinApiService);
   private readonly getCurrencies = sl(WithdrawCurrenciesUseCase);
   private readonly sendCode = sl(WithdrawalConfirmationUseCase);
-  private readonly makeConversion = sl(MakeConversionUseCase);
 
   constructor({ fromCode, toCode, ...wish }: ConversionWish) {
     super(new ConversionState({ ...wish, fromCurrency: currencyOf(fromCode), toCurrency: currencyOf(toCode) }));
@@ -84,11 +83,11 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     const { account } = selectedAccount;
     if (!isEnabled || !account || !fromCurrency?.symbol || !toCurrency?.symbol || !amount) return;
     const currencies = { currencyToSell: fromCurrency.symbol, currencyToBuy: toCurrency.symbol };
-    const conversion = { account, ...currencies, totalValueToSell: amount };
+    const conversion = { ...currencies, totalValueToSell: realText(amount) };
     await this.operate(() =>
       this.confirm(
         () => this.sendCode.execute(),
-        (confirmation) => this.move(this.makeConversion.execute(conversion, confirmation)),
+        (confirmation) => this.move(this.api.makeConversation(account, { ...conversion, ...confirmation })),
       ),
     );
   }

@@ -1,5 +1,6 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { sl } from '~/platform/locator';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { accountsWith } from '~/trading_app/quenna_invest/modules/money/accounts_with';
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import {
@@ -8,16 +9,13 @@ import {
   withoutAmounts,
 } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { MoneyTransferBetweenAccounts } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
-import {
-  MakeTransferUseCase,
-  WithdrawCurrenciesUseCase,
-} from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
+import { WithdrawCurrenciesUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 import { QuennaInvestTransferState } from './quenna_invest_transfer_state';
 
 /** Moves money between the client's own accounts. */
 export class QuennaInvestTransferCubit extends MoneyCubit<QuennaInvestTransferState> {
+  private readonly api = sl(CabinApiService);
   private readonly getCurrencies = sl(WithdrawCurrenciesUseCase);
-  private readonly makeTransfer = sl(MakeTransferUseCase);
 
   constructor(given: readonly AccountModel[], debitAccount: AccountModel) {
     const accounts = accountsWith(debitAccount, given);
@@ -59,7 +57,7 @@ export class QuennaInvestTransferCubit extends MoneyCubit<QuennaInvestTransferSt
 
     await this.operate(() =>
       this.withinLimit({ account, amount, currency: currencyId }, () =>
-        this.step(this.move(this.makeTransfer.execute(transfer)), () => this.change({ isDone: true })),
+        this.step(this.move(this.api.moneyTransfer(transfer)), () => this.change({ isDone: true })),
       ),
     );
   }

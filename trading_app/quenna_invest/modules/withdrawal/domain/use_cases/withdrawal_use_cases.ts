@@ -1,32 +1,31 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
 import type { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
-import type { MoneyTransfer } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
-import { QuennaInvestWithdrawalRepository } from '~/trading_app/quenna_invest/modules/withdrawal/data/repository/withdrawal_repository';
 
 /** What an account holds, money and securities. One that has no code yet holds nothing that could be moved. */
 export class WithdrawCurrenciesUseCase extends UseCase {
-  private readonly repository = sl(QuennaInvestWithdrawalRepository);
+  private readonly api = sl(CabinApiService);
 
   async execute({ account }: AccountModel): Promise<readonly CurrencyAsset[]> {
-    return account ? this.repository.getWithdrawCurrencies(account) : [];
+    return account ? this.api.getWithdrawCurrencies(account, 'USD') : [];
   }
 }
 
 /** The client's record, with the bank accounts that they saved. */
 export class GetUserClientUseCase extends UseCase {
-  private readonly repository = sl(QuennaInvestWithdrawalRepository);
+  private readonly api = sl(CabinApiService);
   private readonly secureStorage = sl(SecureStorage);
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);
 
   async execute(): Promise<ClientModel> {
     const code = await SessionEnd.guard(this.getCode());
     if (code === '') throw new Error('the client has no code');
-    return this.repository.getUserClient(code);
+    return this.api.getUserClient(code);
   }
 
   private async getCode(): Promise<string> {
@@ -38,18 +37,10 @@ export class GetUserClientUseCase extends UseCase {
 
 /** Has a code sent to the client, and answers with the token that goes with it. */
 export class WithdrawalConfirmationUseCase extends UseCase {
-  private readonly repository = sl(QuennaInvestWithdrawalRepository);
+  private readonly api = sl(CabinApiService);
 
   execute(): Promise<string> {
-    return this.repository.confirmationTransfer();
-  }
-}
-
-/** Moves money to a bank, or between the client's own accounts. */
-export class MakeTransferUseCase extends UseCase {
-  private readonly repository = sl(QuennaInvestWithdrawalRepository);
-
-  execute(transfer: MoneyTransfer): Promise<void> {
-    return this.repository.makeTransfer(transfer);
+    // The cabinet knows one kind of confirmation for all that moves money.
+    return this.api.confirmationWithdraw('Conversion', 'VelkorInvest');
   }
 }

@@ -4,6 +4,7 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { XResponse } from '~/core/src/extensions/response_extension';
 import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import type { Confirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
@@ -15,7 +16,6 @@ import {
 import { MoneyTransferWithdraw } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
 import {
   GetUserClientUseCase,
-  MakeTransferUseCase,
   WithdrawalConfirmationUseCase,
   WithdrawCurrenciesUseCase,
 } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
@@ -46,10 +46,10 @@ async function namingShortage<T>(request: Promise<T>): Promise<T> {
 
 /** Sends money from an account to one of the client's bank accounts. */
 export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
+  private readonly api = sl(CabinApiService);
   private readonly getCurrencies = sl(WithdrawCurrenciesUseCase);
   private readonly getClient = sl(GetUserClientUseCase);
   private readonly sendCode = sl(WithdrawalConfirmationUseCase);
-  private readonly makeTransfer = sl(MakeTransferUseCase);
 
   constructor(choice: AccountChoice) {
     super(firstState(choice));
@@ -61,14 +61,6 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
     const currency = this.state.currencies.find(({ code }) => code.trim().toUpperCase() === currencyCode);
     if (currency !== undefined) this.choose({ currency });
     await this.refreshRequisites();
-  }
-
-  private async refreshRequisites(): Promise<void> {
-    await this.launch(this.getClient.execute(), {
-      load: 'client',
-      resultData: (client) => this.choose({ client }),
-      errorData: () => this.change({ isFailed: true }),
-    });
   }
 
   onChangeAccount(index: number): void {
@@ -99,7 +91,7 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
     const money = { amount, currencyId: currency.symbol, portfolioCode };
     const { externalRequisiteId: requisiteId } = selectedRequisite;
     const withdraw = (confirmation: Confirmation) =>
-      this.makeTransfer.execute(new MoneyTransferWithdraw({ ...money, requisiteId, ...confirmation }));
+      this.api.moneyTransfer(new MoneyTransferWithdraw({ ...money, requisiteId, ...confirmation }));
 
     await this.operate(() =>
       this.withinLimit({ account, amount, currency: money.currencyId }, () =>
@@ -119,6 +111,14 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
     return this.loadMoney(this.getCurrencies.execute(this.state.selectedAccount), (assets) =>
       this.choose(moneyAmong(assets, this.state.currency)),
     );
+  }
+
+  private async refreshRequisites(): Promise<void> {
+    await this.launch(this.getClient.execute(), {
+      load: 'client',
+      resultData: (client) => this.choose({ client }),
+      errorData: () => this.change({ isFailed: true }),
+    });
   }
 
   /** A bank account stays chosen for as long as it is there and takes the chosen currency. */
