@@ -19,23 +19,14 @@ final class PhoneKeys {
 
     /** Null when there is none, or none that the phone can still read. */
     static Key find(String name) throws GeneralSecurityException, IOException {
-        KeyStore keys = store();
+        KeyStore keys = KeyStore.getInstance(STORE);
+        keys.load(null);
         try {
             return keys.getKey(name, null);
         } catch (UnrecoverableKeyException error) {
             keys.deleteEntry(name);
             return null;
         }
-    }
-
-    static void delete(String name) throws GeneralSecurityException, IOException {
-        store().deleteEntry(name);
-    }
-
-    private static KeyStore store() throws GeneralSecurityException, IOException {
-        KeyStore keys = KeyStore.getInstance(STORE);
-        keys.load(null);
-        return keys;
     }
 
     /** What a key for the cipher is made from. */

@@ -14,12 +14,8 @@ import com.getcapacitor.annotation.CapacitorPlugin;
 import java.io.IOException;
 import java.nio.charset.StandardCharsets;
 import java.security.GeneralSecurityException;
-import java.security.InvalidKeyException;
 import java.security.Key;
 import java.util.Arrays;
-import java.util.Collections;
-import java.util.HashMap;
-import java.util.Map;
 import javax.crypto.AEADBadTagException;
 import javax.crypto.Cipher;
 import javax.crypto.spec.GCMParameterSpec;
@@ -32,9 +28,6 @@ import javax.crypto.spec.GCMParameterSpec;
 public class SecureStorePlugin extends Plugin {
 
     private static final String NAME = "secure_store";
-    private static final String KEY = "secure_store_entries";
-    /** The phone may refuse it to whoever unlocks with their face or a watch. */
-    private static final String FORMER_KEY = "secure_store";
     private static final int IV_BYTES = 12;
     private static final int TAG_BITS = 128;
 
@@ -106,44 +99,14 @@ public class SecureStorePlugin extends Plugin {
 
     private Key key() throws GeneralSecurityException, IOException {
         if (key == null) {
-            key = PhoneKeys.find(KEY);
+            key = PhoneKeys.find(NAME);
         }
         if (key == null) {
-            Map<String, String> values = formerValues();
-            Key made = PhoneKeys.make(describeKey().build());
             // What is here without its key, such as from the user's last phone, cannot be read any more.
-            SharedPreferences.Editor change = entries().edit().clear();
-            for (Map.Entry<String, String> value : values.entrySet()) {
-                change.putString(value.getKey(), seal(value.getValue(), made));
-            }
-            change.commit();
-            PhoneKeys.delete(FORMER_KEY);
-            key = made;
+            entries().edit().clear().commit();
+            key = PhoneKeys.make(describeKey().build());
         }
         return key;
-    }
-
-    /** None where the phone refuses the former key: the user signs in once more instead of being locked out. */
-    private Map<String, String> formerValues() throws GeneralSecurityException, IOException {
-        Key former = PhoneKeys.find(FORMER_KEY);
-        if (former == null) {
-            return Collections.emptyMap();
-        }
-        try {
-            Map<String, String> values = new HashMap<>();
-            for (Map.Entry<String, ?> entry : entries().getAll().entrySet()) {
-                String value = open((String) entry.getValue(), former);
-                if (value != null) {
-                    values.put(entry.getKey(), value);
-                }
-            }
-            return values;
-        } catch (InvalidKeyException error) {
-            if (keyguard().isDeviceLocked()) {
-                throw error;
-            }
-            return Collections.emptyMap();
-        }
     }
 
     /**
@@ -151,14 +114,14 @@ public class SecureStorePlugin extends Plugin {
      * face or a watch. Without a screen lock the phone may refuse to make such a key.
      */
     private KeyGenParameterSpec.Builder describeKey() {
-        KeyGenParameterSpec.Builder description = PhoneKeys.describe(KEY);
-        if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.VANILLA_ICE_CREAM && keyguard().isDeviceSecure()) {
+        KeyGenParameterSpec.Builder description = PhoneKeys.describe(NAME);
+        if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.VANILLA_ICE_CREAM && hasScreenLock()) {
             description.setUnlockedDeviceRequired(true);
         }
         return description;
     }
 
-    private KeyguardManager keyguard() {
-        return (KeyguardManager) getContext().getSystemService(Context.KEYGUARD_SERVICE);
+    private boolean hasScreenLock() {
+        return ((KeyguardManager) getContext().getSystemService(Context.KEYGUARD_SERVICE)).isDeviceSecure();
     }
 }
