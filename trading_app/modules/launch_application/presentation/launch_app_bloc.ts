@@ -1,12 +1,9 @@
 import { launch } from '~/core/src/common/config/launch';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { sl } from '~/platform/locator';
 import { preload } from '~/platform/router/preload';
 import { Cubit } from '~/platform/state_holder';
-import { GetPinCodeUseCase } from '~/trading_app/modules/authorization/domain/use_cases/pin_code_use_cases';
-import {
-  GetIsFirstRunUseCase,
-  SetFirstRunUseCase,
-} from '~/trading_app/modules/launch_application/domain/use_cases/first_run_use_cases';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { features } from '~/trading_app/navigation/features';
 import {
   CreatePasswordRoute,
@@ -30,9 +27,8 @@ const signIn = [LoginRoute, OtpRoute, EnterPasswordRoute, CreatePasswordRoute, P
 const laterPages = { enterPinCode: home, onboarding: signIn, auth: signIn };
 
 export class LaunchAppBloc extends Cubit<LaunchAppState> {
-  private readonly getIsFirstRun = sl(GetIsFirstRunUseCase);
-  private readonly getPinCode = sl(GetPinCodeUseCase);
-  private readonly setFirstRun = sl(SetFirstRunUseCase);
+  private readonly appStorage = sl(CoreAppStorage);
+  private readonly secureStorage = sl(SecureStorage);
 
   constructor() {
     super('initial');
@@ -48,17 +44,17 @@ export class LaunchAppBloc extends Cubit<LaunchAppState> {
   }
 
   private async decide(): Promise<Decision> {
-    if (await launch(this.getPinCode.execute())) {
+    if (await launch(this.secureStorage.getPinCode())) {
       preload(features, PinCodeRoute);
       return 'enterPinCode';
     }
-    const isSeen = await launch(this.getIsFirstRun.execute());
+    const isSeen = await launch(this.appStorage.isOnboardingViewed());
     return isSeen ? 'auth' : 'onboarding';
   }
 
   /** The introduction was read to its end, and is not shown again. */
   async onboardingSeen(): Promise<void> {
-    await this.setFirstRun.execute();
+    await this.appStorage.setOnboardingViewed();
     this.emit('auth');
   }
 

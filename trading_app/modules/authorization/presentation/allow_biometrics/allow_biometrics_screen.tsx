@@ -1,15 +1,13 @@
 import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { launch } from '~/core/src/common/config/launch';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import type { BiometricType } from '~/platform/biometrics';
 import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
-import {
-  AuthenticateUseCase,
-  SetUseBiometricsUseCase,
-} from '~/trading_app/modules/authorization/domain/use_cases/biometrics_use_cases';
+import { AuthenticateUseCase } from '~/trading_app/modules/authorization/domain/use_cases/authenticate_use_case';
 import { OfferView } from '~/trading_app/modules/authorization/presentation/pin_code/offer_view';
 import { NavBarRoute } from '~/trading_app/navigation/routes';
 
@@ -23,7 +21,7 @@ export function AllowBiometricsScreen({ biometricType }: { biometricType: Biomet
     if (isAnswered) return;
     setAnswered(true);
     const isUsed = isAccepted && (await sl(AuthenticateUseCase).execute());
-    await launch(sl(SetUseBiometricsUseCase).execute(isUsed));
+    await launch(sl(CoreAppStorage).setUseBiometrics(isUsed));
     await router.replaceAll([NavBarRoute()]);
   }
 

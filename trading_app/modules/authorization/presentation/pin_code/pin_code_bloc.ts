@@ -1,6 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { launch, NO_INTERNET_CODE } from '~/core/src/common/config/launch';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { Biometrics, type BiometricType } from '~/platform/biometrics';
 import { developerLog } from '~/platform/developer_log';
@@ -11,17 +12,9 @@ import { openOutside } from '~/platform/open_outside';
 import { Cubit } from '~/platform/state_holder';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import {
-  AuthenticateUseCase,
-  GetUseBiometricsUseCase,
-  SetUseBiometricsUseCase,
-} from '~/trading_app/modules/authorization/domain/use_cases/biometrics_use_cases';
+import { AuthenticateUseCase } from '~/trading_app/modules/authorization/domain/use_cases/authenticate_use_case';
 import { CheckConnectionsBrisolUseCase } from '~/trading_app/modules/authorization/domain/use_cases/check_connections_brisol_use_case';
 import { FindUpdateUseCase } from '~/trading_app/modules/authorization/domain/use_cases/find_update_use_case';
-import {
-  GetPinCodeUseCase,
-  SavePinCodeUseCase,
-} from '~/trading_app/modules/authorization/domain/use_cases/pin_code_use_cases';
 import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { LogoutUseCase } from '~/trading_app/modules/profile/domain/use_cases/logout_use_case';
 import { PinCodeState, type PinCodeStatus, type PinCodeType } from './pin_code_state';
@@ -43,14 +36,11 @@ export type PinKey = Digit | 'backspace' | 'biometrics' | 'system_back';
 export class PinCodeBloc extends Cubit<PinCodeState> {
   private readonly biometrics = sl(Biometrics);
   private readonly authenticate = sl(AuthenticateUseCase);
-  private readonly getUseBiometrics = sl(GetUseBiometricsUseCase);
-  private readonly storeUseBiometrics = sl(SetUseBiometricsUseCase);
-  private readonly getPinCode = sl(GetPinCodeUseCase);
-  private readonly savePinCode = sl(SavePinCodeUseCase);
   private readonly findUpdate = sl(FindUpdateUseCase);
   private readonly checkConnections = sl(CheckConnectionsBrisolUseCase);
   private readonly logoutUseCase = sl(LogoutUseCase);
   private readonly remoteConfig = sl(AppRemoteConfig);
+  private readonly appStorage = sl(CoreAppStorage);
   private readonly secureStorage = sl(SecureStorage);
   /** Awaited before a PIN is compared: typed fast, it wins the race with the reading of the stored PIN and its lock. */
   private readonly mayUnlock: Promise<boolean>;
@@ -72,7 +62,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
         await this.forceLogout();
         return false;
       }
-      const pin = await this.getPinCode.execute();
+      const pin = await this.secureStorage.getPinCode();
       this.change({ wrongAttempts, pin: pin ?? '' });
       if (pin) void this.checkBiometry();
       else this.fail(CoreL10n.current.somethingWentWrong);
@@ -144,7 +134,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   private async keep(pin: string): Promise<void> {
     // A stale lock, from before this sign-in, would throw the client out again.
     await this.secureStorage.clearPinAttemptState();
-    await this.savePinCode.execute(pin);
+    await this.secureStorage.setPinCode(pin);
     await this.readBiometrics(this.biometrics.accept());
   }
 
@@ -207,12 +197,12 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   private async checkBiometry(): Promise<void> {
-    const isUsed = await launch(this.getUseBiometrics.execute());
+    const isUsed = await launch(this.appStorage.getUseBiometrics());
     if (isUsed && this.state.hasBiometrics) await this.biometry();
   }
 
   private async setUseBiometrics(): Promise<void> {
-    await launch(this.storeUseBiometrics.execute(true));
+    await launch(this.appStorage.setUseBiometrics(true));
   }
 
   private async biometry(): Promise<void> {

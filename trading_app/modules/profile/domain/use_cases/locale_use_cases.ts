@@ -15,11 +15,3 @@ export class GetLocaleUseCase extends UseCase {
     return locale;
   }
 }
-
-export class SetLocaleUseCase extends UseCase {
-  private readonly appStorage = sl(CoreAppStorage);
-
-  execute(locale: Language): Promise<void> {
-    return this.appStorage.setLocale(locale);
-  }
-}

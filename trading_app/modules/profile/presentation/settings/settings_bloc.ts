@@ -1,4 +1,5 @@
 import { CoreL10n, type Language } from '~/core/generated/l10n';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { Debouncer } from '~/platform/debouncer';
 import { type PackageInfo, packageInfo } from '~/platform/device';
 import { value } from '~/platform/fields';
@@ -6,11 +7,7 @@ import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { Cubit } from '~/platform/state_holder';
 import { l } from '~/trading_app/core/logging/log_service';
-import {
-  GetDevModeUseCase,
-  SetDevModeUseCase,
-} from '~/trading_app/modules/profile/domain/use_cases/dev_mode_use_cases';
-import { GetLocaleUseCase, SetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 
 export class SettingsState extends record('SettingsState', {
   locale: value<Language>('ru'),
@@ -33,9 +30,7 @@ const TAPS_TO_UNLOCK = 10;
 /** The user's settings, for the whole application. */
 export class SettingsBloc extends Cubit<SettingsState> {
   private readonly getLocale = sl(GetLocaleUseCase);
-  private readonly setLocale = sl(SetLocaleUseCase);
-  private readonly getDevMode = sl(GetDevModeUseCase);
-  private readonly setDevMode = sl(SetDevModeUseCase);
+  private readonly appStorage = sl(CoreAppStorage);
   private readonly pauseBetweenTaps = new Debouncer(1500);
 
   constructor() {
@@ -47,13 +42,13 @@ export class SettingsBloc extends Cubit<SettingsState> {
     const locale = await this.getLocale.execute();
     await CoreL10n.load(locale);
     const installed = await packageInfo();
-    const showDev = await this.getDevMode.execute();
+    const showDev = await this.appStorage.getDevMode();
     this.change({ locale, packageInfo: installed, showDev });
   }
 
   /** The language changes at once, also where telling the broker fails. */
   async changeLocale(locale: Language): Promise<void> {
-    await this.setLocale.execute(locale);
+    await this.appStorage.setLocale(locale);
     await CoreL10n.load(locale);
     // Not the given one: another may have been chosen meanwhile (race).
     this.change({ locale: CoreL10n.locale });
@@ -71,7 +66,7 @@ export class SettingsBloc extends Cubit<SettingsState> {
       return;
     }
     this.pauseBetweenTaps.cancel();
-    await this.setDevMode.execute();
+    await this.appStorage.setDevMode();
     this.change({ showDev: true, count: 0 });
   }
 }

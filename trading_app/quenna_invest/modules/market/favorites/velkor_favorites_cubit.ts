@@ -40,13 +40,13 @@ export class VelkorFavoritesCubit extends SessionCubit<VelkorFavoritesState> {
 
   async get(): Promise<void> {
     this.change({ status: 'loading' });
-    const isKnown = this.favorites.state.symbols !== null;
-    if (!isKnown) await this.load(this.favorites.load().then(() => this.getSnapshots()));
-    else {
-      await this.load(this.getSnapshots());
-      // Changes of the list that is known come with it.
-      await this.launch(this.favorites.load());
+    if (this.favorites.state.symbols === null) {
+      await this.load(this.favorites.load().then(() => this.getSnapshots()));
+      return;
     }
+    await this.load(this.getSnapshots());
+    // The known list is in sight by now. The subscription brings what has changed in it.
+    await this.launch(this.favorites.load());
   }
 
   toggleEditMode(): void {
