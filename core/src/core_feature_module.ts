@@ -1,14 +1,12 @@
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { ConnectionRepository } from '~/core/src/components/auth/data/repository/connection_repository';
 import { CountryRepository } from '~/core/src/components/countries/data/repository/country_repository';
 import { CountryLocalDataSource } from '~/core/src/components/countries/data/source/countries_source';
 import { CountriesCubit } from '~/core/src/components/countries/presentation/cubit/countries_cubit';
-import { locator, sl } from '~/platform/locator';
+import { locator } from '~/platform/locator';
 
 /** What the shared package brings for the screens after the first ones. */
 export function registerCoreFeatures(): void {
   locator.lazySingleton(MainApiService, () => MainApiService.create());
-  locator.lazySingleton(ConnectionRepository, () => new ConnectionRepository(sl(MainApiService)));
   locator.lazySingleton(CountryRepository, () => new CountryRepository(new CountryLocalDataSource()));
   locator.factory(CountriesCubit, () => new CountriesCubit());
 }

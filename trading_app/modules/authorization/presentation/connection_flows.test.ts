@@ -3,8 +3,9 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import { SessionModel } from '~/core/src/common/data/models/session/session_model';
 import { Token } from '~/core/src/common/data/models/session/token';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
+import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
@@ -17,10 +18,7 @@ import { BrisolRefreshTokenUseCase } from '~/trading_app/modules/authorization/d
 import { BrisolSsoAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_sign_in_use_cases';
 import { CheckConnectionsBrisolUseCase } from '~/trading_app/modules/authorization/domain/use_cases/check_connections_brisol_use_case';
 import { LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
-import {
-  GetSessionsUseCase,
-  UpdateConnectionUseCase,
-} from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
+import { UpdateConnectionUseCase } from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
 import { AccountCreatedCubit } from '~/trading_app/modules/open_account/presentation/cubits/account_created_cubit';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
@@ -69,8 +67,7 @@ beforeEach(() => {
   cabinet.confirmResetPassword.mockResolvedValue({ token: 'confirmed' });
   for (const [UseCase, execute] of [
     [QuennaInvestAuthUseCase, calls.signIn],
-    [GetSessionsUseCase, calls.getSession],
-    [CreateConnectionUseCase, calls.create],
+    [CreateOrGetSessionUseCase, calls.getSession],
     [UpdateConnectionUseCase, calls.update],
     [BrisolRefreshTokenUseCase, calls.exchange],
     [BrisolSsoAuthUseCase, calls.signOn],
@@ -80,6 +77,7 @@ beforeEach(() => {
   ] as const) {
     locator.singleton<object>(UseCase, { execute });
   }
+  locator.singleton<object>(MainApiService, { createConnection: calls.create });
   locator.singleton<object>(CabinApiService, cabinet);
   locator.singleton<object>(SecureStorage, { getPassword: calls.getPassword });
   locator.singleton<object>(CoreAppStorage, { getTraderEnv: calls.getEnv });

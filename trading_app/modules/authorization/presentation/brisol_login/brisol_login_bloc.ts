@@ -1,8 +1,9 @@
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
 import { launch } from '~/core/src/common/config/launch';
 import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
+import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
 import { text, value } from '~/platform/fields';
 import { composeUrl, liesBelow } from '~/platform/http/address';
 import { sl } from '~/platform/locator';
@@ -11,10 +12,7 @@ import { settings } from '~/platform/settings';
 import { Cubit } from '~/platform/state_holder';
 import { connectionErrorText, TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
 import { BrisolRefreshTokenUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_refresh_token_use_case';
-import {
-  GetSessionsUseCase,
-  UpdateConnectionUseCase,
-} from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
+import { UpdateConnectionUseCase } from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
 
 /** Whether there is no connection to the partner broker yet, or the one there is gets other credentials. */
 export type BrisolConnectionType = 'create' | 'update';
@@ -33,8 +31,8 @@ export class BrisolLoginState extends record('BrisolLoginState', {
 /** Connects the client's account at the partner broker, once the client has signed in on that broker's own page. */
 export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
   private readonly exchangeToken = sl(BrisolRefreshTokenUseCase);
-  private readonly getSession = sl(GetSessionsUseCase);
-  private readonly createConnection = sl(CreateConnectionUseCase);
+  private readonly getSession = sl(CreateOrGetSessionUseCase);
+  private readonly api = sl(MainApiService);
   private readonly updateConnection = sl(UpdateConnectionUseCase);
   private readonly appStorage = sl(CoreAppStorage);
   private readonly connection = new TradingConnection();
@@ -83,7 +81,8 @@ export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
 
   private connect(request: ConnectionRequest): void {
     const isNew = this.connectionType === 'create';
-    this.connection.connect(() => (isNew ? this.createConnection : this.updateConnection).execute(request), {
+    const bind = () => (isNew ? this.api.createConnection(request) : this.updateConnection.execute(request));
+    this.connection.connect(bind, {
       confirmedBy: isNew ? 'AccountCreated' : 'ConnectionConnected',
       onConnected: () => this.change({ status: 'success' }),
       onFailed: (error) => this.fail(connectionErrorText(error)),

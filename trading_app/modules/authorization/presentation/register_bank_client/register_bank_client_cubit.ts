@@ -1,7 +1,8 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { launch, ShownError } from '~/core/src/common/config/launch';
 import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
-import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
 import { XResponse } from '~/core/src/extensions/response_extension';
 import { XString } from '~/core/src/extensions/string_extension';
 import { text, value } from '~/platform/fields';
@@ -13,7 +14,6 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
 import { LoginParams, LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
-import { GetSessionsUseCase } from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
 import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
 
@@ -50,8 +50,8 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
   private readonly getLocale = sl(GetLocaleUseCase);
   private readonly login = sl(LoginUseCase);
   private readonly signIn = sl(QuennaInvestAuthUseCase);
-  private readonly getSession = sl(GetSessionsUseCase);
-  private readonly createConnection = sl(CreateConnectionUseCase);
+  private readonly getSession = sl(CreateOrGetSessionUseCase);
+  private readonly api = sl(MainApiService);
   private readonly connection = new TradingConnection();
 
   private readonly digits: string;
@@ -150,7 +150,7 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
     const { connectionFailed } = CoreL10n.current;
     await launch(prepare(), {
       resultData: (request) =>
-        this.connection.connect(() => this.createConnection.execute(request), {
+        this.connection.connect(() => this.api.createConnection(request), {
           onConnected: () => this.change({ isConnectionSuccess: true }),
           onFailed: (error) => this.fail(error?.message ?? connectionFailed),
         }),

@@ -1,9 +1,6 @@
 import type { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
-import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
 import { sl, UseCase } from '~/platform/locator';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
-
-export class GetSessionsUseCase extends CreateOrGetSessionUseCase {}
 
 /** Gives the connection to the partner broker other tokens. */
 export class UpdateConnectionUseCase extends UseCase {

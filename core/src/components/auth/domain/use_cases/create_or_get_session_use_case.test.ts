@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import { SessionModel, type SessionRequest } from '~/core/src/common/data/models/session/session_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
-import { ConnectionRepository } from '~/core/src/components/auth/data/repository/connection_repository';
 import { locator } from '~/platform/locator';
 import { CreateOrGetSessionUseCase } from './create_or_get_session_use_case';
 
 function sessionOf(given: { listed: readonly number[]; userId: number | null }): Promise<SessionModel> {
-  locator.singleton<object>(ConnectionRepository, {
+  locator.singleton<object>(MainApiService, {
     getSessions: async () => given.listed.map((sessionId) => new SessionModel({ sessionId })),
     createSession: async (request: SessionRequest) => SessionModel.fromJson({ ...request.toJson(), sessionId: 9 }),
   });

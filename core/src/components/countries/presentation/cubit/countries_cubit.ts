@@ -1,10 +1,6 @@
 import { launch } from '~/core/src/common/config/launch';
 import type { Country } from '~/core/src/common/data/models/country/country';
-import {
-  GetCountriesUseCase,
-  GetCountryUseCase,
-  SaveCountryUseCase,
-} from '~/core/src/components/countries/domain/use_cases/country_use_cases';
+import { CountryRepository } from '~/core/src/components/countries/data/repository/country_repository';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
@@ -37,9 +33,7 @@ function matches(country: Country, query: string, language: string): boolean {
 }
 
 export class CountriesCubit extends Cubit<CountriesState> {
-  private readonly getCountries = sl(GetCountriesUseCase);
-  private readonly storeCountry = sl(SaveCountryUseCase);
-  private readonly getCountry = sl(GetCountryUseCase);
+  private readonly repository = sl(CountryRepository);
   private searchLanguage = '';
 
   constructor() {
@@ -48,8 +42,8 @@ export class CountriesCubit extends Cubit<CountriesState> {
   }
 
   async get(): Promise<void> {
-    const saved = await this.getCountry.execute();
-    await launch(this.getCountries.execute(), {
+    const saved = await this.repository.getSavedCountry();
+    await launch(this.repository.getCountries(), {
       loading: (isLoading) => this.change({ isLoading }),
       resultData: (countries) => {
         const found = countries.find((country) => isSameCode(country, saved?.code ?? 'am'));
@@ -71,7 +65,7 @@ export class CountriesCubit extends Cubit<CountriesState> {
   }
 
   saveCountry(country: Country): void {
-    void this.storeCountry.execute(country);
+    void this.repository.saveCountry(country);
   }
 
   private search(countries: readonly Country[], query: string): readonly Country[] {

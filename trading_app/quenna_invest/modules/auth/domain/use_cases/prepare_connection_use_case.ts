@@ -3,12 +3,12 @@ import type { TraderEnv } from '~/core/src/common/config/enums/trader_env';
 import { ShownError } from '~/core/src/common/config/launch';
 import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import type { Token } from '~/core/src/common/data/models/session/token';
+import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
 import { sl, UseCase } from '~/platform/locator';
-import { GetSessionsUseCase } from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
 
 /** Makes the request that connects the accounts of a client who has signed in where they are. */
 export class PrepareConnectionUseCase extends UseCase {
-  private readonly getSession = sl(GetSessionsUseCase);
+  private readonly getSession = sl(CreateOrGetSessionUseCase);
 
   async execute({ jwt, refreshToken }: Token, env: TraderEnv = 'prod'): Promise<ConnectionRequest> {
     const { sessionId } = await this.getSession.execute();

@@ -1,7 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import type { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
-import { CreateConnectionUseCase } from '~/core/src/components/auth/domain/use_cases/create_connection_use_case';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
@@ -23,7 +23,7 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
   private readonly secureStorage = sl(SecureStorage);
   private readonly signIn = sl(QuennaInvestAuthUseCase);
   private readonly prepare = sl(PrepareConnectionUseCase);
-  private readonly createConnection = sl(CreateConnectionUseCase);
+  private readonly api = sl(MainApiService);
   private connection: TradingConnection | null = null;
 
   constructor(private readonly login: string) {
@@ -55,7 +55,7 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
 
   private send(request: ConnectionRequest): void {
     this.connection = new TradingConnection();
-    this.connection.connect(() => this.createConnection.execute(request), {
+    this.connection.connect(() => this.api.createConnection(request), {
       onConnected: () => this.change({ isConnectionLoading: false, isConnectionSuccess: true }),
       onFailed: (error) => this.fail(error?.message || CoreL10n.current.connectionFailed),
     });
