@@ -9,7 +9,6 @@ import { AuthorizationRepository } from '~/trading_app/modules/authorization/dat
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
-import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { SupportRepository } from '~/trading_app/modules/support/data/repository/support_repository';
 import { OpenAccountDrafts } from '~/trading_app/quenna_invest/modules/create_account_new/data/repository/open_account_drafts';
@@ -33,7 +32,6 @@ export function registerRepositories(): void {
   locator.lazySingleton(PriceAlertRepository, () => new PriceAlertRepository(sl(MainApiService)));
   locator.lazySingleton(LiveQuotes, () => new LiveQuotes());
   locator.lazySingleton(ProfileRepository, () => new ProfileRepository(sl(MainApiService), sl(SecureStorage)));
-  locator.lazySingleton(TestingRepository, () => new TestingRepository(sl(MainApiService), sl(BrisolApiService)));
   locator.lazySingleton(SupportRepository, () => new SupportRepository());
   locator.lazySingleton(OpenAccountDrafts, () => new OpenAccountDrafts(sl(SecureStorage)));
 }

@@ -1,10 +1,10 @@
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { DataTopUpModel } from '~/trading_app/modules/home/data/models/brisol_top_up/brisol_top_up';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import type { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
-import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 import { PrepareUseCase } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
 
 /** What the partner broker calls a top-up. */
@@ -47,12 +47,12 @@ export class ValidateTopUpUseCase extends UseCase {
 
 export class CreateTopUpUseCase extends UseCase {
   private readonly dataSource = sl(HomeDataSource);
-  private readonly repository = sl(TestingRepository);
+  private readonly api = sl(BrisolApiService);
 
   async execute({ account, agreement, paymentMethod, amount }: BrisolTopUp): Promise<PrepareModel> {
     const agreementNumber = await this.dataSource.requireAgreement('CreateTopUpUseCase', agreement);
     const data = { paymentMethod, account, amount: whole(amount) };
-    return this.repository.createOperation({ agreementNumber, operationType, data });
+    return this.api.createOperation({ agreementNumber, operationType, data });
   }
 }
 

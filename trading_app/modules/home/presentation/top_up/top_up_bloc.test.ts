@@ -3,11 +3,11 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { BrisolTopUpLink } from '~/trading_app/modules/home/data/models/brisol_top_up_link/brisol_top_up_link';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
-import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 import { TopUpBloc } from './top_up_bloc';
 
 const accounts = [
@@ -34,8 +34,8 @@ beforeEach(async () => {
     getAgreement: async () => 'ACTIVE',
     requireAgreement: async (_needy: string, given: string | null = null) => given ?? 'ACTIVE',
   });
-  locator.singleton<object>(TestingRepository, {
-    prepareOperation: async () => new PrepareModel({ success: true, data: { paymentMethods: methods } }),
+  locator.singleton<object>(BrisolApiService, {
+    prepare: async () => new PrepareModel({ success: true, data: { paymentMethods: methods } }),
     createOperation: async (given: object) => {
       say('create', JSON.stringify(given));
       return created;

@@ -1,14 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ShownError } from '~/core/src/common/config/launch';
 import { locator } from '~/platform/locator';
-import type { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import {
   OperationDataModel,
   OperationTestingModel,
 } from '~/trading_app/modules/profile/data/models/operation_testing/operation_testing_model';
 import { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
-import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 import { CreateOperationAndExecuteUseCase, PrepareUseCase } from './operation_use_cases';
 
 const api = { prepare: vi.fn(), createOperation: vi.fn(), executeOperation: vi.fn() };
@@ -20,7 +19,7 @@ beforeEach(() => {
   getAgreement.mockReset().mockResolvedValue('A1');
   const dataSource = new HomeDataSource({} as never, {} as never);
   locator.singleton(HomeDataSource, Object.assign(dataSource, { getAgreement }));
-  locator.singleton(TestingRepository, new TestingRepository({} as never, api as unknown as BrisolApiService));
+  locator.singleton<object>(BrisolApiService, api);
 });
 
 it.each([

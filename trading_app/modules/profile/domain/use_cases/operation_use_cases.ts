@@ -2,6 +2,7 @@ import { ShownError } from '~/core/src/common/config/launch';
 import type { JsonObject } from '~/platform/json';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import type {
   OperationDataModel,
@@ -9,7 +10,6 @@ import type {
 } from '~/trading_app/modules/profile/data/models/operation_testing/operation_testing_model';
 import type { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
 import { PrepareTestingRequest } from '~/trading_app/modules/profile/data/models/prepare/prepare_testing_request';
-import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
 
 /** By which agreement: the client's active one where none is given. */
 interface UnderAgreement {
@@ -52,13 +52,13 @@ export function refusal({ getErrorMessage: said }: PrepareModel): Error {
 /** Asks the partner broker whether the client may do something. Fails when they may not. */
 export class PrepareUseCase extends UseCase {
   private readonly dataSource = sl(HomeDataSource);
-  private readonly repository = sl(TestingRepository);
+  private readonly api = sl(BrisolApiService);
 
   async execute({ operationType, category = null, agreementNumber: given }: PrepareParams): Promise<PrepareModel> {
     const agreementNumber = given ?? (await this.dataSource.getAgreement());
     const data = category === null ? null : { category };
     const request = new PrepareTestingRequest({ agreementNumber, operationType, data });
-    const answer = await this.repository.prepareOperation(request);
+    const answer = await this.api.prepare(request);
     if (answer.success === false) throw refusal(answer);
     return answer;
   }
@@ -67,16 +67,16 @@ export class PrepareUseCase extends UseCase {
 /** Makes an operation, and reads what it led to and what there is to sign. */
 export class CreateOperationAndExecuteUseCase extends UseCase {
   private readonly dataSource = sl(HomeDataSource);
-  private readonly repository = sl(TestingRepository);
+  private readonly api = sl(BrisolApiService);
 
   async execute(params: CreateOperationExecuteParams): Promise<CreateOperationResult> {
     const { operationType, data = {} } = params;
     const needy = 'CreateOperationAndExecuteUseCase';
     const agreementNumber = await this.dataSource.requireAgreement(needy, params.agreementNumber);
-    const answer = await this.repository.createOperation({ agreementNumber, operationType, data });
+    const answer = await this.api.createOperation({ agreementNumber, operationType, data });
     const { operationId } = answer;
     if (operationId === null) throw refusal(answer);
-    const operation = await this.repository.executeOperation(operationId);
+    const operation = await this.api.executeOperation(operationId);
     return {
       operationId,
       agreementNumber: operation.agreementNumber ?? agreementNumber,
@@ -91,21 +91,21 @@ export class CreateOperationAndExecuteUseCase extends UseCase {
 /** Has the code sent that signs an operation. */
 export class SendSignOtpUseCase extends UseCase {
   private readonly dataSource = sl(HomeDataSource);
-  private readonly repository = sl(TestingRepository);
+  private readonly api = sl(BrisolApiService);
 
   async execute({ operationId, agreementNumber }: SendSignOtpParams): Promise<void> {
     const agreement = await this.dataSource.requireAgreement('SendSignOtpUseCase', agreementNumber);
-    await this.repository.sendOperationCode(agreement, operationId);
+    await this.api.sendOperationCode(agreement, operationId);
   }
 }
 
 /** Signs an operation. A refused code is an answer too. */
 export class OtpOperationSignUseCase extends UseCase {
   private readonly dataSource = sl(HomeDataSource);
-  private readonly repository = sl(TestingRepository);
+  private readonly api = sl(BrisolApiService);
 
   async execute({ operationId, agreementNumber, code }: OtpOperationSignParams): Promise<PrepareModel> {
     const agreement = await this.dataSource.requireAgreement('OtpOperationSignUseCase', agreementNumber);
-    return this.repository.signOtpOperation(agreement, code, operationId);
+    return this.api.signOtpOperation({ agreementNumber: agreement, confirmationCode: code, operationId });
   }
 }

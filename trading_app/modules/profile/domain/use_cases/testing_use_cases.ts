@@ -2,13 +2,10 @@ import { JwtDecodeModel } from '~/core/src/common/data/models/connection/jwt_dec
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import type { CategoryQuizModel } from '~/trading_app/modules/profile/data/models/category_quiz/category_quiz_model';
-import type {
-  TestingCategoriesProfileModel,
-  TestingCategoryModel,
-} from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
-import { TestingRepository } from '~/trading_app/modules/profile/data/repository/testing_repository';
+import type { TestingCategoriesProfileModel } from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
 
 /** The client's number at the partner broker: the stored one, or else that in their token. */
 class GetBrisolClientIdUseCase extends UseCase {
@@ -26,30 +23,21 @@ class GetBrisolClientIdUseCase extends UseCase {
   }
 }
 
-/** The categories of complex instruments that have a test. */
-export class GetTestingCategoriesUseCase extends UseCase {
-  private readonly repository = sl(TestingRepository);
-
-  execute(): Promise<readonly TestingCategoryModel[]> {
-    return this.repository.getTestingCategories();
-  }
-}
-
-/** How the client did in each of them. */
+/** How the client did in the tests on complex instruments. */
 export class GetTestingProfileUseCase extends UseCase {
-  private readonly repository = sl(TestingRepository);
+  private readonly api = sl(BrisolApiService);
   private readonly getClientId = sl(GetBrisolClientIdUseCase);
 
   async execute(): Promise<TestingCategoriesProfileModel> {
-    return this.repository.getTestingProfile(await this.getClientId.execute());
+    return this.api.getTestingProfile(await this.getClientId.execute());
   }
 }
 
 export class GetTestingCategoryQuizUseCase extends UseCase {
-  private readonly repository = sl(TestingRepository);
+  private readonly api = sl(BrisolApiService);
   private readonly getClientId = sl(GetBrisolClientIdUseCase);
 
   async execute(categoryId: Id): Promise<CategoryQuizModel> {
-    return this.repository.getCategoryQuiz(await this.getClientId.execute(), categoryId);
+    return this.api.getCategoryQuiz(await this.getClientId.execute(), categoryId);
   }
 }

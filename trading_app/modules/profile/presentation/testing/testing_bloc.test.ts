@@ -2,14 +2,12 @@ import { beforeEach, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import {
   TestingCategoriesProfileModel,
   TestingCategoryModel,
 } from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
-import {
-  GetTestingCategoriesUseCase,
-  GetTestingProfileUseCase,
-} from '~/trading_app/modules/profile/domain/use_cases/testing_use_cases';
+import { GetTestingProfileUseCase } from '~/trading_app/modules/profile/domain/use_cases/testing_use_cases';
 import { TestingBloc } from './testing_bloc';
 
 const category = (id: number, success: boolean | null = null) =>
@@ -19,7 +17,9 @@ let ownTests: () => Promise<TestingCategoriesProfileModel>;
 beforeEach(async () => {
   await CoreL10n.load('en');
   ownTests = async () => new TestingCategoriesProfileModel({ categories: [category(3, true), category(1, true)] });
-  locator.singleton<object>(GetTestingCategoriesUseCase, { execute: async () => [1, 2, 3].map((id) => category(id)) });
+  locator.singleton<object>(BrisolApiService, {
+    getTestingCategories: async () => [1, 2, 3].map((id) => category(id)),
+  });
   locator.singleton<object>(GetTestingProfileUseCase, { execute: () => ownTests() });
 });
 

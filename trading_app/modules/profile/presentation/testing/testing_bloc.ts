@@ -5,11 +5,9 @@ import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { untilTold } from '~/trading_app/core/common/until_told';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import type { TestingCategoryModel } from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
-import {
-  GetTestingCategoriesUseCase,
-  GetTestingProfileUseCase,
-} from '~/trading_app/modules/profile/domain/use_cases/testing_use_cases';
+import { GetTestingProfileUseCase } from '~/trading_app/modules/profile/domain/use_cases/testing_use_cases';
 
 /** This one is taken with the margin service, and appears only where it is asked for. */
 const MARGIN_TRADES = 1;
@@ -40,7 +38,7 @@ export class TestingState extends record('TestingState', {
 }
 
 export class TestingBloc extends SessionCubit<TestingState> {
-  private readonly getTestingCategories = sl(GetTestingCategoriesUseCase);
+  private readonly api = sl(BrisolApiService);
   private readonly getTestingProfile = sl(GetTestingProfileUseCase);
   private refresh: Subscription | null = null;
 
@@ -53,7 +51,7 @@ export class TestingBloc extends SessionCubit<TestingState> {
   /** The list waits for the client's own results, but does without them where they cannot be had. */
   async getCategories(): Promise<void> {
     const profile = this.launch(this.getTestingProfile.execute());
-    await this.launch(Promise.all([this.getTestingCategories.execute(), profile]), {
+    await this.launch(Promise.all([this.api.getTestingCategories(), profile]), {
       load: 'categories',
       loading: (isLoading) => this.change({ isLoading }),
       resultData: ([all, own]) =>
