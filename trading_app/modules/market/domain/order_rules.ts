@@ -34,11 +34,16 @@ export function quotedIn(type: SecurityType | null): string | null {
   return type === 'future' || type === 'option' ? CoreL10n.current.p : null;
 }
 
-/** A price as orders tell it. */
-export function formatSymbolOrderPrice(price: number, type: SecurityType | null, currency: string | null): string {
+/** Such a price, with its sign. Null where the price is a sum of money. */
+export function quotedPrice(price: number, type: SecurityType | null): string | null {
   if (type === 'bond') return XNum.withPercent(price);
   const points = quotedIn(type);
-  return points === null ? XNum.moneyFormat(price, { currency }) : XNum.moneyFormat(price, { symbol: '' }) + points;
+  return points === null ? null : XNum.moneyFormat(price, { symbol: '' }) + points;
+}
+
+/** A price as orders tell it. */
+export function formatSymbolOrderPrice(price: number, type: SecurityType | null, currency: string | null): string {
+  return quotedPrice(price, type) ?? XNum.moneyFormat(price, { currency });
 }
 
 /** Why an instrument cannot be ordered at a price; the empty text when it can. */

@@ -11,7 +11,7 @@ import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases
 
 export class SettingsState extends record('SettingsState', {
   locale: value<Language>('ru'),
-  /** The one that the broker has been told of, in which its texts come from now on. */
+  /** Set once the broker has been told of the language, in which its texts come from then on, or could not be told. */
   toldLocale: value<Language | null>(null),
   packageInfo: value<PackageInfo | null>(null),
   showDev: value(false),

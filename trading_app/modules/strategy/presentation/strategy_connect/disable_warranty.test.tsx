@@ -5,14 +5,13 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { HttpClient } from '~/platform/http/client';
 import { locator } from '~/platform/locator';
 import { route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
 import { button, buttons, draw, tap, typeText } from '~/platform/testing/page';
 import { settle } from '~/platform/testing/settle';
-import { FakeWire } from '~/platform/testing/wire';
+import { FakeWire, serviceOver } from '~/platform/testing/wire';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
@@ -45,9 +44,8 @@ beforeAll(async () => {
 beforeEach(async () => {
   await CoreL10n.load('en');
   wire.sent.length = 0;
-  const http = new HttpClient({ baseUrl: 'https://api.example', transport: wire.transport });
-  locator.singleton(MainApiService, new MainApiService(http));
-  locator.singleton(BrisolApiService, new BrisolApiService(http));
+  locator.singleton(MainApiService, serviceOver(wire, MainApiService));
+  locator.singleton(BrisolApiService, serviceOver(wire, BrisolApiService));
   locator.singleton<object>(SecureStorage, { getLogin: async () => '37477123456' });
   registerRepositories();
   const accounts = [1, 2].map((id) => new AccountModel({ accountId: id, account: `V${id}`, agreement: `A${id}` }));

@@ -1,7 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import { currencySign, XNum } from '~/core/src/extensions/num_extension';
-import { formatSymbolOrderPrice, quotedIn } from '~/trading_app/modules/market/domain/order_rules';
+import { quotedIn, quotedPrice } from '~/trading_app/modules/market/domain/order_rules';
 
 /** How an instrument is quoted. */
 export interface AlertPriceFormat {
@@ -17,7 +17,9 @@ export const priceUnit = ({ type, currency }: Omit<AlertPriceFormat, 'decimals'>
   quotedIn(type) ?? currencySign(currency);
 
 export function alertPriceText(price: number, { type, currency, decimals }: AlertPriceFormat): string {
-  if (quotedIn(type) !== null) return formatSymbolOrderPrice(price, type, currency);
   const fixed = limitDecimals(decimals);
-  return XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed, keepDecimals: true });
+  return (
+    quotedPrice(price, type) ??
+    XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed, keepDecimals: true })
+  );
 }
