@@ -7,7 +7,7 @@ import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { LeadSmsRequest } from '~/trading_app/modules/open_account/data/models/lead_sms_request/lead_sms_request';
-import { RegisterCodeUseCase } from './use_cases/lead_use_cases';
+import { RegisterCodeUseCase } from './use_cases/register_code_use_case';
 
 interface Answer {
   readonly success: boolean | null;

@@ -4,7 +4,7 @@ import { boolean, secretText } from '~/platform/fields';
 import { sl, UseCase } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
-import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_locale_use_case';
 
 export class SendOtpParams extends record('SendOtpParams', {
   /** As typed. */

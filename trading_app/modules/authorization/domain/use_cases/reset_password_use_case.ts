@@ -1,7 +1,7 @@
 import { XLocale } from '~/core/src/extensions/locale_extension';
 import { sl, UseCase } from '~/platform/locator';
 import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
-import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_locale_use_case';
 import { AuthParams } from './login_use_case';
 
 export class ResetPasswordParams extends AuthParams {}

@@ -12,7 +12,7 @@ import { settings } from '~/platform/settings';
 import { Cubit } from '~/platform/state_holder';
 import { connectionErrorText, TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
 import { BrisolRefreshTokenUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_refresh_token_use_case';
-import { UpdateConnectionUseCase } from '~/trading_app/modules/home/domain/use_cases/connection_use_cases';
+import { UpdateConnectionUseCase } from '~/trading_app/modules/home/domain/use_cases/update_connection_use_case';
 
 /** Whether there is no connection to the partner broker yet, or the one there is gets other credentials. */
 export type BrisolConnectionType = 'create' | 'update';

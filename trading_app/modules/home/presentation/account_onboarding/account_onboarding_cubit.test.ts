@@ -8,7 +8,7 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { DisableFeatureModel } from '~/trading_app/core/remote_config/remote_config_models';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { GetUidIfExistUseCase } from '~/trading_app/modules/home/domain/use_cases/lead_use_cases';
+import { GetUidIfExistUseCase } from '~/trading_app/modules/home/domain/use_cases/get_uid_if_exist_use_case';
 import { AccountOnboardingCubit } from './account_onboarding_cubit';
 
 let uid: string | null;

@@ -8,7 +8,7 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { whySwitchedOff } from '~/trading_app/core/remote_config/switched_off';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { GetUidIfExistUseCase } from '~/trading_app/modules/home/domain/use_cases/lead_use_cases';
+import { GetUidIfExistUseCase } from '~/trading_app/modules/home/domain/use_cases/get_uid_if_exist_use_case';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import type { LeadStatus } from '~/trading_app/modules/open_account/data/models/lead_status/lead_status_model';
 

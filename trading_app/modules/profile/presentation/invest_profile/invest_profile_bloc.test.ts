@@ -5,7 +5,7 @@ import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
-import { GetBrisolUserUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
+import { GetBrisolUserUseCase } from '~/trading_app/modules/home/domain/use_cases/get_brisol_user_use_case';
 import { BrisolAgreementModel } from '~/trading_app/modules/profile/data/models/brisol_agreement/brisol_agreement_model';
 import {
   AnswerModel,

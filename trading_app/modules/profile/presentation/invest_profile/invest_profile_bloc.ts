@@ -7,7 +7,7 @@ import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import type { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
-import { GetBrisolUserUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
+import { GetBrisolUserUseCase } from '~/trading_app/modules/home/domain/use_cases/get_brisol_user_use_case';
 import type { BrisolAgreementModel } from '~/trading_app/modules/profile/data/models/brisol_agreement/brisol_agreement_model';
 import type {
   AnswerModel,

@@ -10,7 +10,7 @@ import { refusal } from '~/platform/testing/wire';
 import { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
 import { ReportDates } from '~/trading_app/modules/home/data/models/report_dates/report_dates';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
-import { GetBrisolUserUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
+import { GetBrisolUserUseCase } from '~/trading_app/modules/home/domain/use_cases/get_brisol_user_use_case';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { ReportsBloc } from './reports_bloc';
 

@@ -10,7 +10,7 @@ import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import type { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
-import { GetBrisolUserUseCase } from '~/trading_app/modules/home/domain/use_cases/agreement_use_cases';
+import { GetBrisolUserUseCase } from '~/trading_app/modules/home/domain/use_cases/get_brisol_user_use_case';
 import { getRange, type ReportPeriod } from '~/trading_app/modules/profile/domain/models/report_period';
 import {
   DownloadBrisolPdfReportUseCase,

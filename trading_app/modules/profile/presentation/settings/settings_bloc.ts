@@ -7,7 +7,7 @@ import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { Cubit } from '~/platform/state_holder';
 import { l } from '~/trading_app/core/logging/log_service';
-import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/locale_use_cases';
+import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_locale_use_case';
 
 export class SettingsState extends record('SettingsState', {
   locale: value<Language>('ru'),

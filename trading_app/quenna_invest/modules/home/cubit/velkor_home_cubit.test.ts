@@ -8,7 +8,7 @@ import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
-import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/strategy_use_cases';
+import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_idea_signals_use_case';
 import { VelkorHomeCubit } from './velkor_home_cubit';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
