@@ -157,10 +157,13 @@ public class WebViewPlugin extends Plugin {
     @PluginMethod
     public void forget(PluginCall call) {
         getBridge().executeOnMainThread(() -> {
-            CookieManager.getInstance().removeAllCookies(null);
             WebStorage.getInstance().deleteAllData();
             getBridge().getWebView().clearCache(true);
-            call.resolve();
+            CookieManager.getInstance().removeAllCookies((isRemoved) -> {
+                // Else they stay on the disk for half a minute, and are back should the app be ended meanwhile.
+                CookieManager.getInstance().flush();
+                call.resolve();
+            });
         });
     }
 
