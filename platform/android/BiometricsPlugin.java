@@ -114,9 +114,14 @@ public class BiometricsPlugin extends Plugin {
             .setConfirmationRequired(true)
             .build();
         AppCompatActivity activity = getActivity();
-        activity.runOnUiThread(() ->
-            new BiometricPrompt(activity, ContextCompat.getMainExecutor(activity), new Answer(call)).authenticate(prompt, lock)
-        );
+        activity.runOnUiThread(() -> {
+            if (activity.getSupportFragmentManager().isStateSaved()) {
+                // The app has left the screen: no prompt would show or answer, and its page would wait for ever.
+                answer(call, false);
+                return;
+            }
+            new BiometricPrompt(activity, ContextCompat.getMainExecutor(activity), new Answer(call)).authenticate(prompt, lock);
+        });
     }
 
     private static void answer(PluginCall call, boolean isPassed) {
