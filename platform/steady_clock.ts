@@ -1,5 +1,5 @@
 declare global {
-  /** On the phone: its time since it was switched on, sleep included. */
+  /** On the phone `platform/android/PhoneClockPlugin.java`: its time since it was switched on, sleep included. */
   var phoneClock: { now(): number } | undefined;
 }
 

@@ -19,6 +19,7 @@ public class MainActivity extends BridgeActivity {
         registerPlugin(PushServicePlugin.class);
         registerPlugin(SoftKeyboardPlugin.class);
         registerPlugin(CameraAccessPlugin.class);
+        registerPlugin(PhoneClockPlugin.class);
         if (savedInstanceState != null || isFromRecentApps()) {
             // A stale intent: the notification that started the app back then would be opened once more.
             setIntent(new Intent(Intent.ACTION_MAIN));
@@ -33,7 +34,6 @@ public class MainActivity extends BridgeActivity {
         if (getBridge() != null) {
             // The screens are drawn to scale with their texts, whatever the phone's font size is.
             getBridge().getWebView().getSettings().setTextZoom(100);
-            getBridge().getWebView().addJavascriptInterface(new PhoneClock(), "phoneClock");
         }
     }
 
