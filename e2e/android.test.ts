@@ -56,6 +56,8 @@ it('refuses what no phone could start with, and touches nothing', () => {
   const { remoteConfigUrl: _, ...incomplete } = exampleSettings;
   write('settings.json', incomplete);
   expect(makeAndroid()).toBe('settings.json: Settings "remoteConfigUrl": is missing\n');
+  write('settings.json', { ...exampleSettings, faceKitUrl: 'faces.example/kit' });
+  expect(makeAndroid()).toMatch(/^settings.json: Settings "faceKitUrl": expected an address .*\n$/);
   writeFileSync(join(project, 'settings.json'), '{"remoteConfigUrl": ');
   expect(makeAndroid()).toMatch(/^settings.json: .*JSON.*\n$/);
   write('settings.json', exampleSettings);

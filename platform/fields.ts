@@ -85,6 +85,14 @@ function readList(value: unknown): readonly unknown[] {
 
 export const text = (key: string | null = null) => new Field<string | null>(key, readText);
 
+function readAddress(value: unknown): string {
+  const address = readText(value);
+  return /^https:\/\/[^/]/i.test(address) ? address : refuse('an address that begins with "https://"', value);
+}
+
+/** Where something is. Phones go nowhere without encryption. */
+export const address = (key: string | null = null) => new Field<string | null>(key, readAddress);
+
 /** JSON has no other numbers: it would turn NaN into null. */
 function writeReal(value: number): number {
   return Number.isFinite(value) ? value : refuse('a finite number', value);

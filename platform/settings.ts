@@ -1,29 +1,34 @@
-import { list, one, secretText, text } from './fields';
+import { address, list, one, secretText, text } from './fields';
 import { decodeJson } from './json';
 import { record } from './record';
 
-/** What is one thing in each of the partners' environments. */
-class EnvironmentPair extends record('EnvironmentPair', {
+/** Where something is in each of the partners' environments. */
+class AddressPair extends record('AddressPair', {
+  prod: address('prod').required(),
+  dev: address('dev').required(),
+}) {}
+
+class KeyPair extends record('KeyPair', {
   prod: text('prod').required(),
   dev: text('dev').required(),
 }) {}
 
 /** The service that tells people from programs. */
 class CaptchaSettings extends record('CaptchaSettings', {
-  scriptUrl: text('scriptUrl').required(),
+  scriptUrl: address('scriptUrl').required(),
   /** Where its frames come from. */
-  framesUrl: text('framesUrl').required(),
+  framesUrl: address('framesUrl').required(),
   /** The broker's public site, whose name the service knows. */
-  siteUrl: text('siteUrl').required(),
+  siteUrl: address('siteUrl').required(),
   /** What the service knows the app by. */
-  siteKeys: one('siteKeys', EnvironmentPair).required(),
+  siteKeys: one('siteKeys', KeyPair).required(),
 }) {}
 
 /** What texts tell users to visit, call or write to. */
 class Contacts extends record('Contacts', {
-  brokerSite: text('brokerSite').required(),
-  brokerDocuments: text('brokerDocuments').required(),
-  partnerBankSite: text('partnerBankSite').required(),
+  brokerSite: address('brokerSite').required(),
+  brokerDocuments: address('brokerDocuments').required(),
+  partnerBankSite: address('partnerBankSite').required(),
   /** Without "https://", as it is shown. */
   clientCabinet: text('clientCabinet').required(),
   supportPhone: text('supportPhone').required(),
@@ -33,56 +38,56 @@ class Contacts extends record('Contacts', {
 /** Where clients chat with support. The app announces them by this account. */
 class HelpdeskSettings extends record('HelpdeskSettings', {
   /** Of its host. */
-  url: text('url').required(),
+  url: address('url').required(),
   userName: secretText('userName'),
   apiKey: secretText('apiKey'),
 }) {}
 
 /** What a deployment decides: read at run time, never built in. */
 export class Settings extends record('Settings', {
-  remoteConfigUrl: text('remoteConfigUrl').required(),
+  remoteConfigUrl: address('remoteConfigUrl').required(),
   /** Links to these hosts open the app. Nothing in this edition answers them. */
   appLinkHosts: list('appLinkHosts', text()).or([]),
   /** Configured addresses lead to these domains and those below them, or are not used. */
   trustedDomains: list('trustedDomains', text()).required(),
   /** The home broker's single sign-on, which is also the gateway to the partner broker. */
-  orvaneUrls: one('orvaneUrls', EnvironmentPair).required(),
+  orvaneUrls: one('orvaneUrls', AddressPair).required(),
   /** Where the sign-on leads back to; begins with "//". */
   orvaneCallbackUrl: text('orvaneCallbackUrl').required(),
-  cabinUrls: one('cabinUrls', EnvironmentPair).required(),
+  cabinUrls: one('cabinUrls', AddressPair).required(),
   /** The cabinet's web pages. */
-  cabinetUrls: one('cabinetUrls', EnvironmentPair).required(),
+  cabinetUrls: one('cabinetUrls', AddressPair).required(),
   /** The partner broker's web pages for its clients. */
-  brisolCabinetUrls: one('brisolCabinetUrls', EnvironmentPair).required(),
+  brisolCabinetUrls: one('brisolCabinetUrls', AddressPair).required(),
   /** The partner broker's page for signing in. */
-  brisolLoginUrls: one('brisolLoginUrls', EnvironmentPair).required(),
+  brisolLoginUrls: one('brisolLoginUrls', AddressPair).required(),
   /** Where it leads back to, with a token in the address. */
   brisolReturnUrl: text('brisolReturnUrl').required(),
   /** Where the state tells the partner broker who someone is. It leads back to the broker's pages for clients. */
-  stateServicesUrl: text('stateServicesUrl').required(),
+  stateServicesUrl: address('stateServicesUrl').required(),
   /** The partner broker's documents, and its public site. */
-  brisolDocumentsUrl: text('brisolDocumentsUrl').required(),
-  brisolSiteUrl: text('brisolSiteUrl').required(),
+  brisolDocumentsUrl: address('brisolDocumentsUrl').required(),
+  brisolSiteUrl: address('brisolSiteUrl').required(),
   captcha: one('captcha', CaptchaSettings).required(),
   /** Tells whether a face lives. */
-  faceServiceUrls: one('faceServiceUrls', EnvironmentPair).required(),
+  faceServiceUrls: one('faceServiceUrls', AddressPair).required(),
   /** Where phones load the files of the kit that looks at faces. */
-  faceKitUrl: text('faceKitUrl').required(),
+  faceKitUrl: address('faceKitUrl').required(),
   /** The app's own pages on the web, such as the one for a forgotten password. */
-  webAppUrls: one('webAppUrls', EnvironmentPair).required(),
+  webAppUrls: one('webAppUrls', AddressPair).required(),
   /** Applied for every new client. */
   registrationPromoCode: text('registrationPromoCode').required(),
   contacts: one('contacts', Contacts).required(),
-  payanywayUrl: text('payanywayUrl').required(),
+  payanywayUrl: address('payanywayUrl').required(),
   /** Where the payment pages for cards lead back to, with `success=true` when the client has paid. */
   cardReturnUrl: text('cardReturnUrl').required(),
-  tambloUrl: text('tambloUrl').required(),
+  tambloUrl: address('tambloUrl').required(),
   /** The broker's own account at the wallet. */
   tambloAccount: text('tambloAccount').required(),
   /** Where clients get the wallet's app. */
   tambloStoreUrl: text('tambloStoreUrl').required(),
   /** With its version, as in "/v2". */
-  kestorUrl: text('kestorUrl').required(),
+  kestorUrl: address('kestorUrl').required(),
   kestorApiKey: secretText('kestorApiKey'),
   /** The home broker's. Without it, or its account, there is no chat. */
   helpdesk: one('helpdesk', HelpdeskSettings),
@@ -91,10 +96,10 @@ export class Settings extends record('Settings', {
   /** Where a browser hears push messages; phones have a service of their own for them. */
   pushStreamUrl: text('pushStreamUrl'),
   /** On which developers try links into other apps. */
-  testPageUrl: text('testPageUrl').required(),
+  testPageUrl: address('testPageUrl').required(),
   /** Take reports as JSON; without them nothing is reported. */
-  crashReportsUrl: text('crashReportsUrl'),
-  analyticsUrl: text('analyticsUrl'),
+  crashReportsUrl: address('crashReportsUrl'),
+  analyticsUrl: address('analyticsUrl'),
 }) {}
 
 let loaded: Settings | null = null;

@@ -127,11 +127,15 @@ const node =
   Number.parseInt(process.versions.node, 10) < 22 ? 'npx --yes --prefer-offline --package=node@22 node' : 'node';
 
 rmSync('android', { recursive: true, force: true });
-execSync(`${node} node_modules/@capacitor/cli/bin/capacitor add android`, {
-  stdio: 'inherit',
-  // So it sends no reports of its use.
-  env: { ...process.env, CI: 'true' },
-});
+try {
+  execSync(`${node} node_modules/@capacitor/cli/bin/capacitor add android`, {
+    stdio: 'inherit',
+    // So it sends no reports of its use.
+    env: { ...process.env, CI: 'true' },
+  });
+} catch {
+  refuse('The Android project was not made: see above.');
+}
 adapt(`${main}/AndroidManifest.xml`, adaptManifest);
 adapt('android/app/build.gradle', adaptBuild);
 const ours = 'platform/android';
@@ -153,3 +157,6 @@ copyFileSync(`${ours}/update.html`, `${main}/assets/public/update.html`);
 copyFileSync('assets/logo/velkor_logo.svg', `${main}/assets/public/velkor_logo.svg`);
 // The push service's own file for this deployment. Without it the app starts, and gets no push messages.
 if (existsSync('google-services.json')) copyFileSync('google-services.json', 'android/app/google-services.json');
+if (settings !== 'settings.json') {
+  console.warn('There is no settings.json: this app has the addresses of the sandbox, which no phone reaches.');
+}
