@@ -92,6 +92,13 @@ describe('BrokerEnv', () => {
     expect([await BrokerEnv.baseUrl('dev'), BrokerEnv.guestToken('dev')]).toEqual(['', '']);
   });
 
+  it('refuses a configuration without the addresses that clients need', () => {
+    const prod = { prodBaseUrl: 'https://api.broker.example', prodProxyUrl: 'https://login.broker.example' };
+    expect(BrokerEnv.isConfiguredIn(prod)).toBe(true);
+    expect(BrokerEnv.isConfiguredIn({ ...prod, defaultEnvironment: 'test' })).toBe(false);
+    expect(BrokerEnv.isConfiguredIn({ ...prod, prodBaseUrl: '', testBaseUrl: prod.prodBaseUrl })).toBe(false);
+  });
+
   it('looks for an address that is missing or refused in the latest configuration', async () => {
     const refresh = vi.fn(async () => Object.assign(configured, { prodBaseUrl: 'https://api.broker.example' }));
     locator.singleton<object>(CoreRemoteConfig, { refresh, getString: (key: string) => configured[key] ?? '' });

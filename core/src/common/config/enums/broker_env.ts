@@ -33,8 +33,11 @@ export const BrokerEnv = {
 
   fromConfig: (name: string | null): BrokerEnv => values.find((env) => env === name) ?? 'prod',
 
-  /** Whether these values lead to the main API of any environment. */
-  isConfiguredIn: (config: Readonly<Record<string, string>>): boolean => values.some((env) => config[`${env}BaseUrl`]),
+  /** Whether these values lead clients to the main API and its login. */
+  isConfiguredIn(config: Readonly<Record<string, string>>): boolean {
+    const env = BrokerEnv.fromConfig(config.defaultEnvironment ?? null);
+    return Boolean(config[`${env}BaseUrl`] && config[`${env}ProxyUrl`]);
+  },
 
   /** Where the main API is. */
   baseUrl: (env: BrokerEnv): Promise<string> => configuredAddress(`${env}BaseUrl`),
