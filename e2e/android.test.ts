@@ -39,6 +39,7 @@ it('makes the Android project with what is ours in it', () => {
     'android:allowBackup="false"',
     'android:dataExtractionRules="@xml/data_extraction_rules"',
     'android:usesCleartextTraffic="false"',
+    'android:supportsRtl="false"',
     'android.permission.POST_NOTIFICATIONS',
     'android:value="high_importance_channel"',
     '<data android:host="links.broker.example" />',

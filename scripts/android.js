@@ -90,6 +90,8 @@ function adaptManifest(template) {
     'android:allowBackup="true"',
     'android:allowBackup="false"\n        android:fullBackupContent="false"\n        android:dataExtractionRules="@xml/data_extraction_rules"\n        android:usesCleartextTraffic="false"',
   );
+  // An Arabic phone would lay narrow pages from elsewhere too far to the right.
+  manifest = replace(manifest, 'android:supportsRtl="true"', 'android:supportsRtl="false"');
   // The screens are drawn for a phone that is held upright.
   manifest = replace(manifest, '<activity', '<activity\n            android:screenOrientation="portrait"');
   manifest = replace(
