@@ -1,22 +1,22 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
-import { FollowingCommands } from './following_commands';
+import { changeFollowing } from './following_commands';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
 const getPortfolios = vi.fn();
 let request: HeldOperation<[], void>;
-let commands: FollowingCommands;
 let end: string | null;
 
 async function begin(isWanted = true): Promise<void> {
   end = null;
   const following = { accountId: 1, strategyId: 5, isWanted };
-  commands.carryOut(request.execute, following, 'failed').then(
+  changeFollowing(request.execute, following, 'failed').then(
     () => {
       end = 'done';
     },
@@ -39,11 +39,10 @@ beforeEach(async () => {
   vi.useFakeTimers();
   request = new HeldOperation();
   locator.singleton<object>(StrategyRepository, { getPortfolios });
-  commands = new FollowingCommands();
 });
 
 afterEach(() => {
-  commands.close();
+  SessionEnd.raise();
   vi.useRealTimers();
 });
 
@@ -77,15 +76,14 @@ it('looks for itself when the broker says nothing', async () => {
   }
 });
 
-it('sends what was signed though the client has left, and listens no longer', async () => {
-  await begin(false);
-  expect(latestService().isOpen).toBe(true);
-  commands.close();
-  expect(latestService().isOpen).toBe(false);
-  void request.end(0, undefined);
-  await pass(0);
-  expect(end).toBe('done');
-  const service = latestService();
+it('sends nothing more once the client has signed out, and listens no longer', async () => {
+  const beginning = begin();
+  SessionEnd.raise();
+  await beginning;
+  expect([request.given.length, latestService().isOpen]).toEqual([0, false]);
+
   await begin();
-  expect([request.given.length, latestService()]).toEqual([2, service]);
+  expect([request.given.length, latestService().isOpen]).toEqual([1, true]);
+  SessionEnd.raise();
+  expect(latestService().isOpen).toBe(false);
 });

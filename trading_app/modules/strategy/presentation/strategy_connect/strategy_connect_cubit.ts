@@ -17,8 +17,8 @@ import {
   type StrategyConnectType,
   serviceOf,
 } from '~/trading_app/modules/strategy/domain/connection_type';
-import { FollowingCommands } from '~/trading_app/modules/strategy/domain/following_commands';
-import { StartingAccounts } from '~/trading_app/modules/strategy/domain/starting_accounts';
+import { changeFollowing } from '~/trading_app/modules/strategy/domain/following_commands';
+import { startingAccounts } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
@@ -58,7 +58,6 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
   private readonly repository = sl(StrategyRepository);
   private readonly mainApi = sl(MainApiService);
   private readonly cabinApi = sl(CabinApiService);
-  private readonly commands = new FollowingCommands();
 
   constructor(
     readonly strategy: StrategyModel,
@@ -147,10 +146,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     const autoFollow = this.state.type === 'autoFollow';
     const start = () => this.repository.startPortfolio({ strategyId, accountId, autoFollow });
     const following = { accountId, strategyId, isWanted: true };
-    const signOut = SessionEnd.stream.subscribe(() => this.commands.close());
-    // The end of the command comes over a stream, or not at all, and may find another client here.
-    const starting = SessionEnd.guard(this.commands.carryOut(start, following, connectionFailed));
-    await StartingAccounts.during(accountId, starting).finally(() => signOut.unsubscribe());
+    await startingAccounts.during(accountId, changeFollowing(start, following, connectionFailed));
     // The account follows the strategy by now, whatever becomes of the rest.
     const adjusting = this.mainApi.syncAccounts(String(accountId), minimumInvestment).then(() => true);
     const isAdjusted = (await launch(adjusting)) ?? false;

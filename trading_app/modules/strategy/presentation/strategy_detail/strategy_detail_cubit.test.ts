@@ -7,13 +7,16 @@ import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_m
 import { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { notices } from '~/core/src/common/presentation/overlays/notices';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { endingPortfolios } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
+import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
 import { StrategyDetailCubit } from './strategy_detail_cubit';
 
@@ -40,6 +43,7 @@ const repository = {
 };
 const sign = vi.fn();
 const confirmation = { confirmationCode: '123456', confirmationToken: 'T' };
+const reloadConnected = vi.fn();
 let switching: HeldOperation<unknown[], unknown>;
 
 beforeEach(async () => {
@@ -53,6 +57,7 @@ beforeEach(async () => {
   locator.singleton<object>(StrategyRepository, repository);
   locator.singleton<object>(MainApiService, { getAccountById: async () => account });
   locator.singleton<object>(CheckFollowingUseCase, {});
+  locator.singleton<object>(ConnectedStrategiesBloc, { get: reloadConnected });
   locator.singleton<object>(SwitchServiceUseCase, switching);
 });
 
@@ -125,4 +130,20 @@ it('leaves a strategy once: the service, the assets, the portfolio', async () =>
   expect(await leaving).toBeUndefined();
   expect([later.state.progress, switching.given.length]).toEqual(['disconnected', 1]);
   later.close();
+});
+
+it('tells whoever left the page meanwhile how leaving the strategy ended', async () => {
+  const cubit = new StrategyDetailCubit({ strategy, portfolio });
+  const asked = cubit.disableStrategy({ withSync: false });
+  await settle();
+  await switching.end(0, { docs: [], sign });
+  await (await asked)?.sign(confirmation);
+  const leaving = cubit.sync({ withSync: false });
+  cubit.close();
+  await settle();
+  expect(endingPortfolios.has(7)).toBe(true);
+  latestService().push({ command: { commandId: 9, accountId: 1, status: 'Error', message: 'Closed' } });
+  await leaving;
+  expect([endingPortfolios.has(7), notices.value.at(-1)?.message]).toEqual([false, 'Portfolio Deactivation: Closed']);
+  expect(reloadConnected).toHaveBeenCalledOnce();
 });

@@ -1,5 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { ShownError } from '~/core/src/common/config/launch';
+import { launch, ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
@@ -7,14 +7,17 @@ import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { hasServiceOf, serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
-import { FollowingCommands } from '~/trading_app/modules/strategy/domain/following_commands';
+import { changeFollowing } from '~/trading_app/modules/strategy/domain/following_commands';
+import { endingPortfolios } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
+import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
 import { StrategyDetailState } from './strategy_detail_state';
@@ -38,7 +41,6 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   private readonly api = sl(MainApiService);
   private readonly checkFollowing = sl(CheckFollowingUseCase);
   private readonly switchService = sl(SwitchServiceUseCase);
-  private readonly commands = new FollowingCommands();
   /** Whether the client follows the strategy, and what that is. */
   private isKnown = false;
   private readonly account: AccountModel | null;
@@ -84,25 +86,37 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     return undefined;
   }
 
-  /** Leaves the strategy once the client has signed. */
+  /** Leaves the strategy once the client has signed, be it after they have left the page. */
   async sync({ withSync }: { withSync: boolean }): Promise<void> {
+    const lasts = SessionEnd.watch();
     await this.once('sync', async () => {
       this.change({ progress: 'disconnecting' });
-      await this.launch(this.leave(withSync), {
-        resultData: () => this.change({ progress: 'disconnected' }),
-        errorData: (error) => {
-          this.change({ progress: 'none' });
-          this.fail(error);
-          void this.load();
-        },
+      await launch(this.leave(withSync), {
+        resultData: () => lasts() && this.tell(null),
+        errorData: (error) => lasts() && this.tell(error),
       });
     });
   }
 
   override close(): void {
     this.portfolios.unsubscribe();
-    this.commands.close();
     super.close();
+  }
+
+  /** How leaving the strategy has ended. */
+  private tell(error: string | null): void {
+    if (this.isClosed) {
+      const { portfolioDisconnection, successfully } = CoreL10n.current;
+      if (error === null) showOverlaySuccess(`${portfolioDisconnection}: ${successfully}`);
+      else showOverlayError(`${portfolioDisconnection}: ${error}`);
+      void sl(ConnectedStrategiesBloc).get();
+    } else if (error === null) {
+      this.change({ progress: 'disconnected' });
+    } else {
+      this.change({ progress: 'none' });
+      this.fail(error);
+      void this.load();
+    }
   }
 
   private async load(): Promise<void> {
@@ -168,10 +182,13 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     if (!accountId || !strategyId || !portfolioId || !deactivated.delete(portfolioId))
       throw new ShownError(errorOccurred);
     const lasts = SessionEnd.watch();
-    try {
+    const end = async () => {
       if (withSync) await this.repository.closeAll(String(accountId));
       const stop = () => this.repository.portfolioStop(portfolioId);
-      await this.commands.carryOut(stop, { accountId, strategyId, isWanted: false }, somethingWentWrong);
+      await changeFollowing(stop, { accountId, strategyId, isWanted: false }, somethingWentWrong);
+    };
+    try {
+      await endingPortfolios.during(portfolioId, end());
     } catch (failure) {
       if (lasts()) deactivated.add(portfolioId);
       throw failure;

@@ -15,9 +15,11 @@ import { sl } from '~/platform/locator';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useLatest } from '~/platform/use_latest';
 import { ListLoader } from '~/trading_app/core/common/list_message';
 import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import { endingPortfolios } from '~/trading_app/modules/strategy/domain/under_way';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import {
   AdvicesRoute,
@@ -54,6 +56,9 @@ export function StrategyDetailScreen({ startDisconnect = false, ...opened }: Str
   const state = useStateOf(cubit);
   const { strategy, portfolio, isLoading, hasFailed, isBusy, progress } = state;
   const name = XString.quotes(strategy.name ?? '');
+  // The client may have begun to leave it on a page that is gone: a retry would have them sign twice.
+  const isEnding = useLatest(endingPortfolios.stream, () => endingPortfolios.has(portfolio?.portfolioId));
+  const isLeaving = isEnding || progress !== 'none';
 
   async function connect() {
     if (!(await askWhetherToConnect(name))) return;
@@ -85,7 +90,7 @@ export function StrategyDetailScreen({ startDisconnect = false, ...opened }: Str
 
   const isToStart = useRef(startDisconnect);
   const startAtOnce = useEffectEvent(() => {
-    if (!isToStart.current) return;
+    if (!isToStart.current || isLeaving) return;
     isToStart.current = false;
     onPressed();
   });
@@ -110,7 +115,7 @@ export function StrategyDetailScreen({ startDisconnect = false, ...opened }: Str
   if (hasFailed) {
     return <DataLoadErrorView onRefresh={() => void cubit.refresh()} onBack={() => void router.maybePop()} />;
   }
-  if (progress !== 'none') {
+  if (isLeaving) {
     return (
       <AppScaffold appBar={<DefaultAppBar title={messages.briefcase} />} isDocked={false}>
         <div className={styles.waiting}>
