@@ -73,9 +73,9 @@ describe('HttpClient', () => {
       await client.send({ path: '/' }).catch((error) => error),
     ];
     expect(failures).toMatchObject([
-      { kind: 'badResponse', answer: { status: 500, data: { message: 'Closed' } } },
-      { kind: 'badResponse', answer: { status: 502, data: null } },
-      { kind: 'badResponse', answer: { status: 200, data: null } },
+      { kind: 'badResponse', isUnanswered: false, answer: { status: 500, data: { message: 'Closed' } } },
+      { kind: 'badResponse', isUnanswered: true, answer: { status: 502, data: null } },
+      { kind: 'badResponse', isUnanswered: true, answer: { status: 200, data: null } },
     ]);
     expect((await client.send({ path: '/', answerAs: 'ignored' })).status).toBe(200);
   });

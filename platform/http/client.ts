@@ -60,8 +60,8 @@ export class HttpFailure extends Error {
 
   /** The answer was lost: the server may have done what it was asked, and a retry could do it twice. */
   get isUnanswered(): boolean {
-    // A gateway has lost the answer of the server behind it.
-    const isCutOff = this.answer !== null && [502, 504].includes(this.answer.status);
+    // A gateway has lost the answer of the server behind it, or the answer to what was done breaks off.
+    const isCutOff = this.answer !== null && (this.answer.status < 300 || [502, 504].includes(this.answer.status));
     return this.kind === 'receiveTimeout' || this.kind === 'connectionLost' || isCutOff;
   }
 }
