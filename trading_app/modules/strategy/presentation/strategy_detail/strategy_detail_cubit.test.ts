@@ -114,9 +114,12 @@ it('leaves a strategy once: the service, the assets, the portfolio', async () =>
   expect([switching.given, second]).toMatchObject([[[account, 41, { isOn: false }]], undefined]);
   await signing?.sign(confirmation);
 
-  repository.closeAll.mockRejectedValueOnce(refusal({ message: 'The market is closed' }));
-  await cubit.sync({ withSync: true });
-  expect([told, cubit.state.progress]).toEqual([['The market is closed'], 'none']);
+  for (const failure of [refusal({ message: 'The market is closed' }), refusal(null, 504)]) {
+    repository.closeAll.mockRejectedValueOnce(failure);
+    await cubit.sync({ withSync: true });
+  }
+  const silence = 'Failed to get a response. Check the Orders section';
+  expect([told, cubit.state.progress]).toEqual([['The market is closed', silence], 'none']);
   expect(repository.portfolioStop).not.toHaveBeenCalled();
 
   // The service is off already, so there is nothing more to sign, on a page that is opened later either.

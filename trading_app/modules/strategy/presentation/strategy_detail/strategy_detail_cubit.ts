@@ -11,6 +11,7 @@ import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presenta
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
+import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { hasServiceOf, serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
@@ -176,14 +177,17 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
 
   private async leave(withSync: boolean): Promise<void> {
     const { accountId, strategyId, portfolioId } = this.state.portfolio ?? {};
-    const { errorOccurred, somethingWentWrong } = CoreL10n.current;
+    const { errorOccurred, somethingWentWrong, orderTimeoutTitle, orderTimeoutSubtitle } = CoreL10n.current;
     // Stale: another portfolio may have taken the place of the one that the client signed to end. Race: of two pages that
     // leave the same one, only the first may sell what it holds.
     if (!accountId || !strategyId || !portfolioId || !deactivated.delete(portfolioId))
       throw new ShownError(errorOccurred);
     const lasts = SessionEnd.watch();
     const end = async () => {
-      if (withSync) await this.repository.closeAll(String(accountId));
+      // The assets may be on sale already: a retry could sell them twice.
+      if (withSync && !(await isAnswered(this.repository.closeAll(String(accountId))))) {
+        throw new ShownError(`${orderTimeoutTitle}. ${orderTimeoutSubtitle}`);
+      }
       const stop = () => this.repository.portfolioStop(portfolioId);
       await changeFollowing(stop, { accountId, strategyId, isWanted: false }, somethingWentWrong);
     };
