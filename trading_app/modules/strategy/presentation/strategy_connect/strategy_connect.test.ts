@@ -18,6 +18,7 @@ import { CreateOperationAndExecuteUseCase } from '~/trading_app/modules/profile/
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { CurrencyRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
+import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
 import { StrategyConnectCubit } from './strategy_connect_cubit';
 import { StrategySelectAccountBloc } from './strategy_select_account_bloc';
@@ -44,7 +45,7 @@ const reloadConnected = vi.fn();
 beforeEach(async () => {
   vi.resetAllMocks();
   await CoreL10n.load('en');
-  switchService.mockResolvedValue('signing');
+  switchService.mockResolvedValue({ docs: [], sign: async () => {} });
   api.syncAccounts.mockResolvedValue(undefined);
   api.getAgreementsById.mockResolvedValue(new AgreementModel({ isAfServiceEnabled: true, isAcServiceEnabled: true }));
   locator.singleton<object>(MainApiService, api);
@@ -66,11 +67,11 @@ it('asks for margin trading first, and for nothing else that the broker objects 
   expect(cubit.state.type).toBe('autoConsult');
   api.checkConnectionToStrategy.mockRejectedValueOnce(refusal({ code: 2002, message: 'margin' }));
   expect(await cubit.connect()).toBe('marginNeeded');
-  expect(await cubit.connect({ hasMargin: true })).toBe('signing');
+  expect(await cubit.connect({ hasMargin: true })).toMatchObject({ docs: [] });
   expect(api.checkConnectionToStrategy).toHaveBeenCalledTimes(1);
   cubit.changeType('autoFollow');
   api.checkConnectionToStrategy.mockRejectedValueOnce(refusal({ code: 2003, message: 'else' }));
-  expect(await Promise.all([cubit.connect(), cubit.connect()])).toEqual(['signing', undefined]);
+  expect(await Promise.all([cubit.connect(), cubit.connect()])).toMatchObject([{ docs: [] }, undefined]);
   expect(switchService.mock.calls.map(([, serviceId]) => serviceId)).toEqual([42, 41]);
 });
 
@@ -90,7 +91,7 @@ it('keeps to the choice of the client when the agreement comes late', async () =
   cubit.changeType('autoFollow');
   await settle();
   void cubit.refreshConnectionType();
-  expect([await cubit.connect(), cubit.state.type]).toEqual(['signing', 'autoFollow']);
+  expect([await cubit.connect(), cubit.state.type]).toMatchObject([{ docs: [] }, 'autoFollow']);
 });
 
 it.each([
@@ -142,12 +143,26 @@ it('shows whoever leaves that the account is being connected, and tells them how
   expect(reloadConnected).toHaveBeenCalledOnce();
 });
 
-it('tells why the account does not follow the strategy', async () => {
-  const cubit = new StrategyConnectCubit(strategy, accountOf(1));
+it('tells why the account does not follow the strategy, and has the client sign once for the retry', async () => {
+  const account = accountOf(1).copyWith({ agreementId: 3 });
+  const cubit = new StrategyConnectCubit(strategy, account);
+  await settle();
+  const signing = (await cubit.connect()) as Signing;
+  await signing.sign({ confirmationToken: 'T', confirmationCode: '123456' });
   startPortfolio.mockRejectedValueOnce(refusal({ message: 'Closed' }));
   await cubit.start();
   latestService().push({ command: { commandId: 9, status: 'Completed' } });
   expect(cubit.state.outcome).toEqual({ failure: 'Closed' });
+
+  const later = new StrategyConnectCubit(strategy, account);
+  await settle();
+  expect(await later.connect()).toBe('signed');
+  const starting = later.start();
+  await settle();
+  latestService().push({ command: { commandId: 10, status: 'Completed' } });
+  await starting;
+  expect(await later.connect()).toMatchObject({ docs: [] });
+  expect(switchService).toHaveBeenCalledTimes(2);
 });
 
 it('offers the accounts on the market, with what is in their way, and goes on with a new one', async () => {

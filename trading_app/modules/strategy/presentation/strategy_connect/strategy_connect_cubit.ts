@@ -48,6 +48,10 @@ export class StrategyConnectState extends record('StrategyConnectState', {
   outcome: value<Connected | { readonly failure: string } | null>(null),
 }) {}
 
+/** The connections that the client has signed for and that have not begun: a retry would have them sign twice. */
+const signed = new Set<string>();
+SessionEnd.stream.subscribe(() => signed.clear());
+
 /** What the broker answers for an account that cannot borrow yet. */
 const MARGIN_NEEDED = 2002;
 
@@ -88,9 +92,9 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
 
   /**
    * Begins to switch on the service that following the strategy takes, and answers with what the client signs for that.
-   * "marginNeeded" stands for another service that has to come first.
+   * "marginNeeded" stands for another service that has to come first, "signed" for a start that had failed.
    */
-  connect({ hasMargin = false } = {}): Promise<Signing | 'marginNeeded' | undefined> {
+  connect({ hasMargin = false } = {}): Promise<Signing | 'marginNeeded' | 'signed' | undefined> {
     return this.once('connect', () =>
       this.launch(this.activate(hasMargin), {
         loading: (isLoading) => this.change({ isLoading }),
@@ -122,7 +126,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     void sl(ConnectedStrategiesBloc).get();
   }
 
-  private async activate(hasMargin: boolean): Promise<Signing | 'marginNeeded'> {
+  private async activate(hasMargin: boolean): Promise<Signing | 'marginNeeded' | 'signed'> {
     const { strategy, account } = this;
     // What the client signs for is what begins in the end.
     this.dropLoad('agreement');
@@ -132,10 +136,23 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
       if (obstacle?.code === MARGIN_NEEDED) return 'marginNeeded';
     }
     const { type } = this.state;
-    return this.switchService.execute(account, serviceOf(strategy, type) ?? 0, {
-      isOn: true,
-      isIn: hasServiceOf(type),
-    });
+    const isIn = hasServiceOf(type);
+    if (signed.has(this.signature) && account.agreementId !== null) {
+      // The service may have been switched off again since.
+      if (isIn(await this.mainApi.getAgreementsById(account.agreementId))) return 'signed';
+    }
+    const signing = await this.switchService.execute(account, serviceOf(strategy, type) ?? 0, { isOn: true, isIn });
+    return {
+      ...signing,
+      sign: async (confirmation) => {
+        await signing.sign(confirmation);
+        signed.add(this.signature);
+      },
+    };
+  }
+
+  private get signature(): string {
+    return [this.account.accountId, this.strategy.strategyId, this.state.type].join(' ');
   }
 
   private async follow(): Promise<Connected> {
@@ -148,6 +165,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     const following = { accountId, strategyId, isWanted: true };
     await startingAccounts.during(accountId, changeFollowing(start, following, connectionFailed));
     // The account follows the strategy by now, whatever becomes of the rest.
+    signed.delete(this.signature);
     const adjusting = this.mainApi.syncAccounts(String(accountId), minimumInvestment).then(() => true);
     const isAdjusted = (await launch(adjusting)) ?? false;
     return { isAdjusted, shortage: await this.findShortage() };

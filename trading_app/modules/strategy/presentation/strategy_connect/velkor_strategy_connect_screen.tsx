@@ -30,6 +30,8 @@ export function VelkorStrategyConnectScreen() {
     const signing = await cubit.connect(given);
     if (signing === 'marginNeeded') {
       await offerMarginTrading();
+    } else if (signing === 'signed') {
+      await cubit.start();
     } else if (signing !== undefined) {
       const { readyPortfolioConnection: title, signDocumentToEnableService: description } = messages;
       const onConfirmed = () => {
