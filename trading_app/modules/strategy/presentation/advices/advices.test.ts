@@ -31,6 +31,7 @@ beforeEach(async () => {
     getAdvicesPaginated,
     acceptAdvice: accepting.execute,
     declineAdvice: accepting.execute,
+    acceptAll: () => accepting.execute('all'),
   });
   cubit = new AdvicesCubit();
   await cubit.get();
@@ -45,6 +46,7 @@ it('answers an advice once, says how that ended, and loads anew', async () => {
   void cubit.accept(1);
   void cubit.decline(1);
   void cubit.decline(2);
+  void cubit.acceptAll();
   await pass(0);
   expect(accepting.given).toEqual([[1], [2]]);
   expect(cubit.state.items.filter((advice) => cubit.state.isOpen(advice))).toEqual([]);

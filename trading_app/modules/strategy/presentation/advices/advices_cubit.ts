@@ -99,9 +99,10 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     return this.answer('decline', adviceId, () => this.api.declineAdvice(adviceId));
   }
 
-  /** Those of all accounts. */
-  acceptAll(): Promise<void> {
-    return this.answer('acceptAll', 'all', () => this.api.acceptAll());
+  /** Those of all accounts. It would execute what is being declined, too (race). */
+  async acceptAll(): Promise<void> {
+    if (this.state.underWay.length > 0) return;
+    await this.answer('acceptAll', 'all', () => this.api.acceptAll());
   }
 
   protected idOf({ adviceId }: AdviceModel): unknown {

@@ -38,11 +38,12 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
   const cubit = sl(AdvicesCubit);
   const [filter, setFilter] = useState<AdviceFilterEnum>('newest');
   const canAcceptAll = useStateOf(cubit, (state) => state.canAcceptAll);
+  const isAnswering = useStateOf(cubit, ({ underWay }) => underWay.length > 0);
   const isAcceptingAll = useStateOf(cubit, ({ underWay }) => underWay.includes('all'));
   useEffect(() => void cubit.get(), [cubit]);
   useShownOnce(adviceId);
   // Whoever left now would not hear how it ended.
-  useStay(useStateOf(cubit, ({ underWay }) => underWay.length > 0));
+  useStay(isAnswering);
 
   useReaction(cubit, ({ status, message }) => status === 'error' && message, showOverlayError);
   useReaction(cubit, ({ error }) => error, showOverlayError);
@@ -68,7 +69,11 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
       bottomContent={
         filter === 'newest' &&
         (canAcceptAll || isAcceptingAll) && (
-          <AppButton text={messages.acceptAll} isLoading={isAcceptingAll} onPressed={() => void cubit.acceptAll()} />
+          <AppButton
+            text={messages.acceptAll}
+            isLoading={isAcceptingAll}
+            onPressed={isAnswering ? undefined : () => void cubit.acceptAll()}
+          />
         )
       }
     >
