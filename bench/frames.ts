@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { callBackend } from '../e2e/app';
+import { callBackend, waitForShield } from '../e2e/app';
 import { launchBrowser, serveBuild } from '../e2e/browser';
 import { choosePin, readIntroduction, signIn } from '../e2e/sign_in';
 
@@ -39,6 +39,7 @@ export async function atHome<T>(
   try {
     await prepare?.(callSandbox);
     const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'en-GB' });
+    await waitForShield(page);
     await page.goto(server.url);
     await readIntroduction(page);
     await signIn(page);

@@ -31,6 +31,11 @@ export function serveApp(config: InlineConfig = {}): void {
   });
 }
 
+/** A tap on a page that has just come goes unheard. Flows are quicker than any finger, and wait for the shield. */
+export function waitForShield(page: Page): Promise<void> {
+  return page.addLocatorHandler(page.locator('[class*=shield]'), async () => {});
+}
+
 /** The app on a phone that has never seen it. */
 export async function openApp(): Promise<Page> {
   phone = await browser.newContext(PHONE);
@@ -41,6 +46,7 @@ export async function openApp(): Promise<Page> {
   });
   const page = await phone.newPage();
   page.on('pageerror', ({ message }) => pageErrors.push(message));
+  await waitForShield(page);
   await growOld(page);
   await page.goto(server.url);
   return page;
