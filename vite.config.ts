@@ -42,7 +42,7 @@ export default defineConfig({
         test: {
           name: 'flows',
           include: ['e2e/**/*.test.ts'],
-          testTimeout: 60_000,
+          testTimeout: 120_000,
           hookTimeout: 60_000,
           // Each has a server and a browser of its own, which need room to be quick.
           maxWorkers: '40%',

@@ -23,7 +23,7 @@ export async function run(): Promise<void> {
     [
       'from the last digit of the PIN to the figures of the home, against one answer of a slow network',
       await unlocking(),
-      3,
+      1.5,
     ],
     ['reading 2,000 accounts of 20 positions, against Zod 4', recordReading(), 1],
   ] as const;

@@ -26,10 +26,7 @@ async function fill(page: Page, texts: Readonly<Record<string, string>>): Promis
   for (const [field, text] of Object.entries(texts)) await page.getByPlaceholder(field, { exact: true }).fill(text);
 }
 
-// A busy machine takes its time over so many pages.
-const TIMEOUT = 120_000;
-
-it('leads someone new to an account on the home screen, also over a restart', { timeout: TIMEOUT }, async () => {
+it('leads someone new to an account on the home screen, also over a restart', async () => {
   const page = await openApp();
   const sees = (text: string) => page.getByText(text, { exact: true }).waitFor();
   await readIntroduction(page);

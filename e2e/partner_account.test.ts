@@ -18,10 +18,7 @@ function typeCode(page: Page, code: string): Promise<void> {
   return page.locator('[autocomplete=one-time-code]').fill(code);
 }
 
-// A busy machine takes its time over so many pages.
-const TIMEOUT = 60_000;
-
-it('leads a client to an account at the partner broker', { timeout: TIMEOUT }, async () => {
+it('leads a client to an account at the partner broker', async () => {
   const page = await openApp();
   const sees = (text: string) => page.getByRole('heading', { name: text, exact: true }).last().waitFor();
   await readIntroduction(page);

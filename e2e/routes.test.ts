@@ -16,7 +16,7 @@ beforeAll(async () => {
 });
 serveApp({ build: { outDir } });
 
-it('shows a screen for every route', { timeout: 120_000 }, async () => {
+it('shows a screen for every route', async () => {
   const page = await openApp();
   await readIntroduction(page);
   await signIn(page);
