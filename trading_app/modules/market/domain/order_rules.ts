@@ -35,7 +35,7 @@ export function quotedIn(type: SecurityType | null): string | null {
 }
 
 /** Such a price, with its sign. Null where the price is a sum of money. */
-export function quotedPrice(price: number, type: SecurityType | null): string | null {
+export function priceInUnits(price: number, type: SecurityType | null): string | null {
   if (type === 'bond') return XNum.withPercent(price);
   const points = quotedIn(type);
   return points === null ? null : XNum.moneyFormat(price, { symbol: '' }) + points;
@@ -43,7 +43,7 @@ export function quotedPrice(price: number, type: SecurityType | null): string | 
 
 /** A price as orders tell it. */
 export function formatSymbolOrderPrice(price: number, type: SecurityType | null, currency: string | null): string {
-  return quotedPrice(price, type) ?? XNum.moneyFormat(price, { currency });
+  return priceInUnits(price, type) ?? XNum.moneyFormat(price, { currency });
 }
 
 /** Why an instrument cannot be ordered at a price; the empty text when it can. */

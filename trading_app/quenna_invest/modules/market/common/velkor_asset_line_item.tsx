@@ -35,7 +35,7 @@ export const VelkorAssetLineItem = memo(function VelkorAssetLineItem({
       type={symbolType}
       name={symbolName}
       code={marketCode}
-      price={price?.toFixed(2)}
+      price={price === null ? undefined : price.toFixed(2) + (symbolType === 'bond' ? '%' : '')}
       change={<DayChange changePct={changePct} />}
       onPressed={open}
     />

@@ -1,7 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import { currencySign, XNum } from '~/core/src/extensions/num_extension';
-import { quotedIn, quotedPrice } from '~/trading_app/modules/market/domain/order_rules';
+import { priceInUnits, quotedIn } from '~/trading_app/modules/market/domain/order_rules';
 
 /** How an instrument is quoted. */
 export interface AlertPriceFormat {
@@ -19,7 +19,7 @@ export const priceUnit = ({ type, currency }: Omit<AlertPriceFormat, 'decimals'>
 export function alertPriceText(price: number, { type, currency, decimals }: AlertPriceFormat): string {
   const fixed = limitDecimals(decimals);
   return (
-    quotedPrice(price, type) ??
+    priceInUnits(price, type) ??
     XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed, keepDecimals: true })
   );
 }

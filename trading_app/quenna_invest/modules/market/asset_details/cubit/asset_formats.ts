@@ -6,7 +6,7 @@ import { XString } from '~/core/src/extensions/string_extension';
 import { DateTime } from '~/platform/date_time';
 import { formatShort } from '~/platform/formats';
 import { roundTo } from '~/platform/numbers';
-import { quotedPrice } from '~/trading_app/modules/market/domain/order_rules';
+import { priceInUnits } from '~/trading_app/modules/market/domain/order_rules';
 
 /** How figures read on an instrument's page. What is not known is a dash. */
 
@@ -30,7 +30,7 @@ export function formatMoney(value: Figure, currency: string | null): string {
 
 /** A price as orders tell it. */
 export function formatPrice(price: Figure, type: SecurityType | null, currency: string | null): string {
-  return (price !== null && quotedPrice(price, type)) || formatMoney(price, currency);
+  return (price !== null && priceInUnits(price, type)) || formatMoney(price, currency);
 }
 
 /** Takes millions. */

@@ -10,7 +10,7 @@ import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { XNum } from '~/core/src/extensions/num_extension';
 import type { DateTime } from '~/platform/date_time';
 import { roundTo } from '~/platform/numbers';
-import { quotedPrice } from '~/trading_app/modules/market/domain/order_rules';
+import { priceInUnits } from '~/trading_app/modules/market/domain/order_rules';
 import { VelkorAssetGraphPeriod } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/velkor_asset_graph_period';
 import styles from './asset_line_chart.module.css';
 
@@ -39,7 +39,7 @@ export function AssetLineChart({
   const prices = graph?.close ?? [];
   const dates = graph?.date ?? [];
   const priceText = (price: number) =>
-    quotedPrice(roundTo(price, decimals ?? 2), type) ??
+    priceInUnits(roundTo(price, decimals ?? 2), type) ??
     XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed: decimals ?? 0 });
   const isLabelled = (index: number) => [0, Math.trunc(dates.length / 2), dates.length - 1].includes(index);
   // The chart of before stays until the chosen one is there.
