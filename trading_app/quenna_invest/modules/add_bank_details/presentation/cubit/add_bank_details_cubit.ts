@@ -3,9 +3,11 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
+import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import type { BankInfo } from '~/trading_app/quenna_invest/modules/add_bank_details/data/models/banks_response';
+import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 
 /** What is wrong with each field. */
 const noErrors = { error: '', bankError: '', currencyError: '', accountNumberError: '', fullNameError: '' };
@@ -27,6 +29,7 @@ export class VelkorAddBankDetailsState extends record('VelkorAddBankDetailsState
 /** Saves another bank account of the client. */
 export class VelkorAddBankDetailsCubit extends SessionCubit<VelkorAddBankDetailsState> {
   private readonly api = sl(CabinApiService);
+  private readonly getClient = sl(GetUserClientUseCase);
 
   constructor(private readonly clientId: Id) {
     super(new VelkorAddBankDetailsState());
@@ -65,12 +68,20 @@ export class VelkorAddBankDetailsCubit extends SessionCubit<VelkorAddBankDetails
       const beneficiaryBankId = selectedBank.bankId;
       const details = { beneficiary, beneficiaryAccount, beneficiaryBankId, currencyId: selectedCurrency };
       await this.once('add', () =>
-        this.launch(this.api.addBankDetails(details, this.clientId), {
-          loading: (loading) => this.change({ loading }),
-          resultData: () => this.change({ success: true }),
-          errorData: (error) => this.change({ error }),
-        }),
+        // After a lost answer a retry would save it twice.
+        this.launch(
+          orLookUp(this.api.addBankDetails(details, this.clientId), () => this.has(beneficiaryAccount)),
+          {
+            loading: (loading) => this.change({ loading }),
+            resultData: () => this.change({ success: true }),
+            errorData: (error) => this.change({ error }),
+          },
+        ),
       );
     }
+  }
+  private async has(account: string): Promise<boolean> {
+    const { requisites } = await this.getClient.execute();
+    return requisites?.some(({ beneficiaryAccount }) => beneficiaryAccount === account) ?? false;
   }
 }
