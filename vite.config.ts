@@ -42,6 +42,7 @@ export default defineConfig({
         test: {
           name: 'flows',
           include: ['e2e/**/*.test.ts'],
+          globalSetup: 'scripts/oldest_chromium.js',
           testTimeout: 120_000,
           hookTimeout: 60_000,
           // Each has a server and a browser of its own, which need room to be quick.

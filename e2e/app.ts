@@ -1,12 +1,12 @@
-import type { Browser, BrowserContext, Page } from 'playwright-core';
+import type { Browser, BrowserContext, BrowserContextOptions, Page, ViewportSize } from 'playwright-core';
 import type { InlineConfig } from 'vite';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import type { RouteEntry } from '~/platform/router/route';
 import type { AppRouter } from '~/trading_app/navigation/app_router';
-import { launchBrowser, serveBuild } from './browser';
-import { growOld } from './oldest_web_view';
+import { launchOldest, serveBuild } from './browser';
 
-const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, locale: 'en-GB' };
+/** Width and height in CSS pixels, and how many real ones each of them has: elements rarely end at a whole one. */
+const PHONES = ['390x844@1', '412x915@2.625', '360x640@3', '393x873@2.75', '384x854@2.8125', '320x569@1.5'];
 
 let server: Awaited<ReturnType<typeof serveBuild>>;
 let browser: Browser;
@@ -15,10 +15,10 @@ let phone: BrowserContext | undefined;
 export const pageErrors: string[] = [];
 
 /** Serves the built app with its sandbox, for the flows of one file. A flow fails when its page reports an error. */
-export function serveApp(config: InlineConfig = {}): void {
+export function serveApp(config: InlineConfig = {}, launch = launchOldest): void {
   beforeAll(async () => {
     server = await serveBuild(config);
-    browser = await launchBrowser();
+    browser = await launch();
   });
   afterEach(async () => {
     await phone?.close();
@@ -36,9 +36,17 @@ export function waitForShield(page: Page): Promise<void> {
   return page.addLocatorHandler(page.locator('[class*=shield]'), async () => {});
 }
 
+/** Dealt by the flow's name, so that a failure repeats. PHONE names one for all flows. */
+function phoneFor(flow = ''): BrowserContextOptions {
+  const sum = [...flow].reduce((total, letter) => total + letter.charCodeAt(0), 0);
+  const phone = process.env.PHONE ?? PHONES[sum % PHONES.length] ?? '';
+  const [width = 0, height = 0, deviceScaleFactor = 1] = phone.split(/[x@]/).map(Number);
+  return { viewport: { width, height }, deviceScaleFactor, isMobile: true, hasTouch: true, locale: 'en-GB' };
+}
+
 /** The app on a phone that has never seen it. */
 export async function openApp(): Promise<Page> {
-  phone = await browser.newContext(PHONE);
+  phone = await browser.newContext(phoneFor(expect.getState().currentTestName));
   await phone.addInitScript(() => {
     addEventListener('securitypolicyviolation', ({ violatedDirective, blockedURI, sample }) => {
       throw new Error(`The content policy's ${violatedDirective} forbids ${blockedURI} ${sample}`);
@@ -47,9 +55,13 @@ export async function openApp(): Promise<Page> {
   const page = await phone.newPage();
   page.on('pageerror', ({ message }) => pageErrors.push(message));
   await waitForShield(page);
-  await growOld(page);
   await page.goto(server.url);
   return page;
+}
+
+/** That of the phone that the flow was dealt. */
+export function sizeOf(page: Page): ViewportSize {
+  return page.viewportSize() as ViewportSize;
 }
 
 /** Calls a backend as the app does, through its own server. */

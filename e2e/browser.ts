@@ -1,11 +1,20 @@
+import { existsSync } from 'node:fs';
 import { type Browser, chromium } from 'playwright-core';
 import { type InlineConfig, preview } from 'vite';
 import { findChromium, NO_CHROMIUM } from '../scripts/chromium.js';
+import { oldestChromium } from '../scripts/oldest_chromium.js';
 
+/** The machine's own browser. */
 export function launchBrowser(): Promise<Browser> {
   const executablePath = findChromium();
   if (executablePath === null) throw new Error(NO_CHROMIUM);
   return chromium.launch({ executablePath });
+}
+
+/** The oldest web view that the app supports. The machine's browser stands in where it doesn't run, or has to be seen. */
+export function launchOldest(): Promise<Browser> {
+  if (process.env.PWDEBUG || !existsSync(oldestChromium)) return launchBrowser();
+  return chromium.launch({ executablePath: oldestChromium, args: ['--disable-gpu'] });
 }
 
 /** Serves what `vite build` has made. */

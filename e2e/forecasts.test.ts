@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { openApp, serveApp } from './app';
+import { openApp, serveApp, sizeOf } from './app';
 import { choosePin, press, readIntroduction, signIn } from './sign_in';
 
 serveApp();
@@ -8,10 +8,11 @@ serveApp();
 /** Moves the card in sight away with a finger. */
 async function swipe(page: Page): Promise<void> {
   const phone = await page.context().newCDPSession(page);
+  const { width } = sizeOf(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     phone.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y: 400 }] });
-  await touch('touchStart', 350);
-  for (let x = 330; x > 50; x -= 20) {
+  await touch('touchStart', width - 40);
+  for (let x = width - 60; x > 50; x -= 20) {
     await touch('touchMove', x);
     // On a busy machine the card would otherwise see one leap.
     await page.evaluate(() => new Promise(requestAnimationFrame));

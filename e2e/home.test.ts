@@ -1,5 +1,5 @@
 import { it, vi } from 'vitest';
-import { callBackend, openApp, serveApp } from './app';
+import { callBackend, openApp, serveApp, sizeOf } from './app';
 import { choosePin, readIntroduction, signIn } from './sign_in';
 
 serveApp();
@@ -36,9 +36,10 @@ it('shows accounts that follow the market, one at a time, hides what they are wo
   await sees(/V10448203.+\d Dram/);
   await card.getByRole('button', { name: 'Hide balance' }).click();
   await sees(/V10448203.+\*{4} Dram/);
-  await page.setViewportSize({ width: 844, height: 390 });
+  const { width, height } = sizeOf(page);
+  await page.setViewportSize({ width: height, height: width });
   await sees(/V10448203/);
-  await page.setViewportSize({ width: 390, height: 844 });
+  await page.setViewportSize({ width, height });
   await sees(/V10448203/);
   await swipe([100, 150], [300, 150]);
   await sees(/V10448201.+\*{4} \$/);

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { openApp, serveApp } from './app';
+import { openApp, serveApp, sizeOf } from './app';
 import { press, readIntroduction } from './sign_in';
 
 serveApp();
@@ -11,12 +11,18 @@ it('leaves the page as large as it was when the keyboard takes half of the windo
   const field = page.getByRole('textbox');
   await field.tap();
   const before = await field.boundingBox();
-  await page.setViewportSize({ width: 390, height: 440 });
+  const { width, height } = sizeOf(page);
+  const left = Math.round(height / 2);
+  await page.setViewportSize({ width, height: left });
   await field.fill('+37477123456');
   expect(await field.boundingBox()).toEqual(before);
   const next = page.getByRole('button', { name: 'Next', exact: true });
-  await expect.poll(async () => (await next.boundingBox())?.y).toBeGreaterThan(350);
-  expect((await next.boundingBox())?.y).toBeLessThan(400);
+  const underNext = async () => {
+    const { y = 0, height = 0 } = (await next.boundingBox()) ?? {};
+    return left - y - height;
+  };
+  await expect.poll(underNext).toBeLessThan(40);
+  expect(await underNext()).toBeGreaterThan(0);
   await next.tap();
   await page.getByText('Enter SMS code').waitFor();
 });

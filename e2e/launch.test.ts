@@ -1,8 +1,10 @@
 import { expect, it, vi } from 'vitest';
 import { callBackend, openApp, pageErrors, serveApp } from './app';
+import { launchBrowser } from './browser';
 import { press, readIntroduction } from './sign_in';
 
-serveApp();
+// The oldest web view asks no second time for a script that did not arrive, and tells late of one that is forbidden.
+serveApp({}, launchBrowser);
 
 it('starts with the logo on black', async () => {
   const page = await openApp();

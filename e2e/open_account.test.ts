@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
-import { it } from 'vitest';
-import { callBackend, openApp, serveApp } from './app';
+import { expect, it } from 'vitest';
+import { callBackend, openApp, serveApp, sizeOf } from './app';
 import { press, readIntroduction, typePin } from './sign_in';
 
 serveApp();
@@ -18,7 +18,12 @@ async function chooseDay(page: Page, field: string, year: string): Promise<void>
   await press(page, year);
   // The month glides into its place.
   await page.waitForTimeout(500);
-  await page.locator(':not([inert]) > div > button[aria-label]:enabled').last().click();
+  const day = page.locator(':not([inert]) > div > button[aria-label]:enabled').last();
+  // A click would scroll another month into sight first, as no finger does.
+  const { x = 0 } = (await day.boundingBox()) ?? {};
+  expect(x).toBeGreaterThan(0);
+  expect(x).toBeLessThan(sizeOf(page).width);
+  await day.click();
   await press(page, 'Apply');
 }
 

@@ -14,6 +14,11 @@ export interface Pages {
   readonly onPointerDown: () => void;
 }
 
+/** `clientWidth` is rounded: after a thousand pages that makes a whole one too many, or too few. */
+function widthOf(view: Element): number {
+  return view.getBoundingClientRect().width;
+}
+
 /** `onRest` hears of the page on which a movement ends, and of none that it passes. */
 export function usePages(count: number, initialPage: number, onRest?: (page: number) => void): Pages {
   const view = useRef<HTMLDivElement>(null);
@@ -21,7 +26,7 @@ export function usePages(count: number, initialPage: number, onRest?: (page: num
   const [page, setPage] = useState(initialPage);
 
   function place(at: number, behavior: ScrollBehavior): void {
-    view.current?.scrollTo({ left: at * view.current.clientWidth, behavior });
+    view.current?.scrollTo({ left: at * widthOf(view.current), behavior });
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: from then on the finger and the buttons move the pages
@@ -47,8 +52,8 @@ export function usePages(count: number, initialPage: number, onRest?: (page: num
     move: (by) => goTo((target.current ?? page) + by),
     view,
     onScroll() {
-      const { scrollLeft = 0, clientWidth = 1 } = view.current ?? {};
-      const position = scrollLeft / clientWidth;
+      if (view.current === null) return;
+      const position = view.current.scrollLeft / widthOf(view.current);
       const nearest = Math.round(position);
       const isThere = Math.abs(position - (target.current ?? nearest)) < 0.02;
       if (isThere) target.current = null;
