@@ -1,4 +1,8 @@
-import { Observable } from 'rxjs';
+import { defer, filter, Observable } from 'rxjs';
+import { steadyNow } from './steady_clock';
+
+/** In milliseconds. */
+const LONG = 60_000;
 
 /**
  * Tells that the app left the screen, and that it is back, before anything is drawn again. A question that the phone
@@ -8,4 +12,19 @@ export const lifecycleChanges = new Observable<'paused' | 'resumed'>((listener) 
   const tell = () => listener.next(document.hidden ? 'paused' : 'resumed');
   document.addEventListener('visibilitychange', tell);
   return () => document.removeEventListener('visibilitychange', tell);
+});
+
+/**
+ * Tells that the app is back after more than a minute. The phone may have slept: connections have died without a word,
+ * and what was loaded is stale.
+ */
+export const longReturns = defer(() => {
+  let changedAt = steadyNow();
+  return lifecycleChanges.pipe(
+    filter((change) => {
+      const passed = steadyNow() - changedAt;
+      changedAt = steadyNow();
+      return change === 'resumed' && passed > LONG;
+    }),
+  );
 });

@@ -102,8 +102,12 @@ export class Live {
 
   private quote(instrument: Instrument | null, isWanted: (subscription: Subscription) => boolean): void {
     if (instrument === null) return;
-    const quote = this.world.market.quote(instrument);
-    this.market.tell(isWanted, () => ({ channel: 'Quotes', ...writeSnapshot(quote) }));
+    // Only what moves: the app has to know the rest from elsewhere.
+    const { symbol, timeStamp, price, bid, ask, change, changePct, volume, high, low } = writeSnapshot(
+      this.world.market.quote(instrument),
+    );
+    const moved = { symbol, timeStamp, price, bid, ask, change, changePct, volume, high, low };
+    this.market.tell(isWanted, () => ({ channel: 'Quotes', ...moved }));
   }
 
   private beat(): void {

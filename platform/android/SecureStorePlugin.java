@@ -42,7 +42,7 @@ public class SecureStorePlugin extends Plugin {
             answer.put("value", sealed == null ? null : open(sealed, ownKey));
             call.resolve(answer);
         } catch (Exception error) {
-            call.reject("The secure store cannot be read", error);
+            refuse(call, "The secure store cannot be read", error);
         }
     }
 
@@ -54,8 +54,14 @@ public class SecureStorePlugin extends Plugin {
             // Null removes the entry.
             save(call, entries().edit().putString(call.getString("key"), sealed));
         } catch (Exception error) {
-            call.reject("The secure store cannot be written", error);
+            refuse(call, "The secure store cannot be written", error);
         }
+    }
+
+    /** The phone may have dropped the key since: kept on, it would refuse everything until the app is ended. */
+    private void refuse(PluginCall call, String text, Exception error) {
+        key = null;
+        call.reject(text, error);
     }
 
     @PluginMethod
@@ -67,7 +73,7 @@ public class SecureStorePlugin extends Plugin {
         if (change.commit()) {
             call.resolve();
         } else {
-            call.reject("The secure store cannot be written");
+            call.reject("The secure store cannot be written", "STORAGE_FULL");
         }
     }
 

@@ -20,6 +20,8 @@ import java.util.Locale;
 import java.util.Map;
 import java.util.concurrent.ExecutorService;
 import java.util.concurrent.Executors;
+import javax.net.ssl.HostnameVerifier;
+import javax.net.ssl.HttpsURLConnection;
 import javax.net.ssl.SSLPeerUnverifiedException;
 
 /**
@@ -31,10 +33,22 @@ public class WireHttpPlugin extends Plugin {
 
     private final ExecutorService exchanges = Executors.newCachedThreadPool();
 
+    /** Checks names as the phone does. Kept connections serve only requests that bring the same one. */
+    private volatile HostnameVerifier verifier;
+
     /** Capacitor would add the web views' cookies to every request, whoever signed in there. */
     @Override
     public void load() {
         CookieHandler.setDefault(null);
+    }
+
+    /**
+     * The phone may have slept, and kept connections have died without a word. On those, requests wait in vain for an
+     * answer, and an order that never went out counts as unanswered.
+     */
+    @Override
+    protected void handleOnStart() {
+        verifier = null;
     }
 
     @PluginMethod
@@ -42,7 +56,7 @@ public class WireHttpPlugin extends Plugin {
         exchanges.execute(() -> exchange(call));
     }
 
-    private static void exchange(PluginCall call) {
+    private void exchange(PluginCall call) {
         boolean isConnected = false;
         HttpURLConnection connection = null;
         try {
@@ -68,19 +82,31 @@ public class WireHttpPlugin extends Plugin {
         }
     }
 
-    private static HttpURLConnection prepare(PluginCall call) throws IOException {
+    private HttpURLConnection prepare(PluginCall call) throws IOException {
         HttpURLConnection connection = (HttpURLConnection) new URL(call.getString("url")).openConnection();
         connection.setRequestMethod(call.getString("method"));
         connection.setConnectTimeout(call.getInt("connectTimeout", 0));
         connection.setReadTimeout(call.getInt("receiveTimeout", 0));
         connection.setInstanceFollowRedirects(false);
         connection.setUseCaches(false);
+        if (connection instanceof HttpsURLConnection) {
+            leaveStaleConnections((HttpsURLConnection) connection);
+        }
         JSObject headers = call.getObject("headers", new JSObject());
         for (Iterator<String> names = headers.keys(); names.hasNext();) {
             String name = names.next();
             connection.setRequestProperty(name, headers.getString(name));
         }
         return connection;
+    }
+
+    private void leaveStaleConnections(HttpsURLConnection connection) {
+        HostnameVerifier current = verifier;
+        if (current == null) {
+            current = connection.getHostnameVerifier()::verify;
+            verifier = current;
+        }
+        connection.setHostnameVerifier(current);
     }
 
     private static JSObject read(HttpURLConnection connection) throws IOException {

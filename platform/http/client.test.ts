@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { FakeWire } from '~/platform/testing/wire';
+import { FakeWire, refusal } from '~/platform/testing/wire';
 import { path, present } from './address';
 import { type ClientOptions, HttpClient, type Interceptor } from './client';
 import type { TransportProblem } from './transport';
@@ -78,6 +78,15 @@ describe('HttpClient', () => {
       { kind: 'badResponse', isUnanswered: true, answer: { status: 200, data: null } },
     ]);
     expect((await client.send({ path: '/', answerAs: 'ignored' })).status).toBe(200);
+  });
+
+  it.each([
+    [500, 'Odd', false],
+    [503, { message: 'Closed' }, false],
+    [503, 'upstream connect error or disconnect/reset before headers', true],
+    [524, 'error code: 524', true],
+  ])('tells from %d %j whether a gateway has lost the answer', (status, body, isLost) => {
+    expect(refusal(body, status).isUnanswered).toBe(isLost);
   });
 
   it.each<TransportProblem>([

@@ -44,6 +44,12 @@ export interface HttpAnswer<T = unknown> {
   readonly data: T;
 }
 
+/** Whether a gateway has answered for the server behind it, as in "error code: 524". A server's own 503 comes as JSON. */
+export function isOfGateway({ status, data }: HttpAnswer): boolean {
+  const isText = typeof data === 'string' && data !== '';
+  return [502, 504].includes(status) || status >= 520 || (status === 503 && isText);
+}
+
 export class HttpFailure extends Error {
   override readonly name = 'HttpFailure';
 
@@ -61,7 +67,7 @@ export class HttpFailure extends Error {
   /** The answer was lost: the server may have done what it was asked, and a retry could do it twice. */
   get isUnanswered(): boolean {
     // A gateway has lost the answer of the server behind it, or the answer to what was done breaks off.
-    const isCutOff = this.answer !== null && (this.answer.status < 300 || [502, 504].includes(this.answer.status));
+    const isCutOff = this.answer !== null && (this.answer.status < 300 || isOfGateway(this.answer));
     return this.kind === 'receiveTimeout' || this.kind === 'connectionLost' || isCutOff;
   }
 }

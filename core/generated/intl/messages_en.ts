@@ -679,6 +679,7 @@ export const messages: Messages = {
   status: 'Status',
   stock: 'Stock',
   stocks: 'Stocks',
+  storageFull: 'Your phone’s storage is full. Free some space and try again.',
   strategies: 'Strategies',
   strategiesDoNotMatchProfile: 'These strategies do not match your investment profile and cannot be enabled',
   strategy: 'Strategy',

@@ -1,21 +1,21 @@
 import { NetworkParser } from '~/core/src/common/data/network/network_parser';
 import { readObject, textForm } from '~/platform/fields';
-import type { HttpAnswer } from '~/platform/http/client';
+import { type HttpAnswer, isOfGateway } from '~/platform/http/client';
 import { decodeJson, type JsonObject } from '~/platform/json';
 
 function members({ data }: HttpAnswer): JsonObject {
   return typeof data === 'object' && data !== null && !Array.isArray(data) ? (data as JsonObject) : {};
 }
 
-/** A body that is no JSON counts whole, unless it is the HTML of a gateway in between. */
-function sentence(body: string): string | null {
-  return /^\s*</.test(body) ? null : body;
+/** A body that is no JSON counts whole, unless it is HTML, or a gateway in between has written it. */
+function sentence(answer: HttpAnswer): string | null {
+  const { data } = answer;
+  return typeof data !== 'string' || /^\s*</.test(data) || isOfGateway(answer) ? null : data;
 }
 
 function textMember(answer: HttpAnswer, name: string): string | null {
-  if (typeof answer.data === 'string') return sentence(answer.data);
   const member = members(answer)[name];
-  return typeof member === 'string' ? member : null;
+  return typeof member === 'string' ? member : sentence(answer);
 }
 
 /** The field that the body names first. A decoded object would begin with names that are numbers. */
@@ -41,8 +41,7 @@ export const XResponse = {
   parsedTitle: (answer: HttpAnswer) => textMember(answer, 'Title'),
 
   /** The first of the errors that are sorted by field, or all that stand in a list. */
-  parsedErrorsList: (answer: HttpAnswer) =>
-    typeof answer.data === 'string' ? sentence(answer.data) : firstError(answer),
+  parsedErrorsList: (answer: HttpAnswer) => sentence(answer) ?? firstError(answer),
 
   /** The status in the body, which need not be that of the answer. */
   parsedStatus: (answer: HttpAnswer) => NetworkParser.parseInt(members(answer).status),

@@ -64,3 +64,11 @@ it('drops a page that was asked for before the list was refreshed', async () => 
   await cubit.end(3, 'zz');
   expect(shown()).toEqual(['xy', 'error', true]);
 });
+
+it('puts what is new before what was loaded', async () => {
+  void cubit.loadMore();
+  await cubit.end(1, 'cd');
+  void cubit.refresh();
+  await cubit.end(2, 'xa');
+  expect([shown(), cubit.state.currentPage]).toEqual([['xabcd', 'success', true], 2]);
+});

@@ -44,6 +44,17 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
     return this.fetchPage(1);
   }
 
+  /** Learns what is new, or nothing when that fails. All that was loaded stays, and the user where they are. */
+  async refresh(): Promise<void> {
+    await this.launch(this.loadPage(1), {
+      load: 'news',
+      resultData: ({ items }) => {
+        const all = this.merged(this.state.items, items);
+        this.changePage({ items: this.merged(items, all), status: 'success', message: null });
+      },
+    });
+  }
+
   async loadMore(): Promise<void> {
     const { hasMore, isLoadingMore, status, currentPage } = this.state;
     if (!hasMore || isLoadingMore || status === 'loading') return;

@@ -42,6 +42,10 @@ describe('launch', () => {
     expect(await textOf(refusal(body))).toBe(text);
   });
 
+  it('shows no words of a gateway', async () => {
+    expect(await textOf(refusal('error code: 522', 522))).toBe(CoreL10n.current.badResponse);
+  });
+
   it('shows the error of the field that the server names first', async () => {
     const { transport } = new FakeWire('400 {"errors":{"price":["Too low"],"1":["Odd"]}}');
     const failure = await new HttpClient({ baseUrl: 'https://a.example', transport })
@@ -53,6 +57,7 @@ describe('launch', () => {
   it('turns every other failure into a sentence for the user', async () => {
     expect(await textOf(transport('connectionError'))).toBe(CoreL10n.current.connectionError);
     expect(await textOf(new TypeError("reading 'id' of undefined"))).toBe(CoreL10n.current.unknownError);
+    expect(await textOf({ code: 'STORAGE_FULL' })).toBe(CoreL10n.current.storageFull);
     expect(await textOf(new ShownError('Choose another account'))).toBe('Choose another account');
   });
 

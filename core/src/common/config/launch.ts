@@ -66,7 +66,11 @@ function kindText(kind: FailureKind): string {
 
 /** What the user reads when something other than a request failed. */
 function otherText(failure: unknown): string {
-  return failure instanceof ShownError ? failure.message : CoreL10n.current.unknownError;
+  if (failure instanceof ShownError) return failure.message;
+  const { storageFull, unknownError } = CoreL10n.current;
+  // By the codes of the phone's own services.
+  const texts = new Map([['STORAGE_FULL', storageFull]]);
+  return texts.get(Object(failure).code) ?? unknownError;
 }
 
 /** Some servers wrap their sentence into JSON of their own. */

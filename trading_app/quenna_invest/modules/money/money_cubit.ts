@@ -53,6 +53,12 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     this.tell({ isLoading: false });
   }
 
+  /** Loads it anew under what is shown: nobody should agree to yesterday's rate, or count on what the account had then. */
+  refresh(): void {
+    this.forgetLimit();
+    void this.load();
+  }
+
   /** The client was where strategies are left. */
   forgetLimit(): void {
     this.limits = null;

@@ -7,6 +7,7 @@ import type { PageRouter } from '~/platform/router/page_router';
 import type { RouteKind } from '~/platform/router/route';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import type { ConfirmationArgs } from '~/trading_app/modules/common/presentation/confirmation/confirmation_screen';
 import { DataLoadErrorView, LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { offerToDisablePortfolio } from '~/trading_app/quenna_invest/modules/withdrawal/presentation/ui/portfolio_limit_dialog';
@@ -50,6 +51,7 @@ export function MoneyForm<S extends MoneyState>({
   // Where a code or a page for paying comes first, nothing moves before it is there.
   const movesAtOnce = account !== undefined && codeRoute === undefined;
   useStay(isDone || (isRunning && movesAtOnce));
+  useLongReturn(() => cubit.refresh());
 
   /** Over this page, or over the one that has taken the code. */
   function showEnd(page: PageRouter) {

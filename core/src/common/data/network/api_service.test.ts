@@ -10,6 +10,7 @@ await CoreL10n.load('en');
 
 class NotesApiService extends ApiService {
   getNote = () => this.value(text().required(), { path: '/note' });
+  deleteNote = () => this.nothing({ method: 'DELETE', path: '/note' });
 }
 
 it('refuses the stale answer of a client who has signed out, and says nothing of it to the next one', async () => {
@@ -26,4 +27,12 @@ it('refuses the stale answer of a client who has signed out, and says nothing of
   await Promise.all(launched);
   await expect(note).rejects.toThrow(StaleAnswer);
   expect([told, await api.getNote()]).toEqual([[], 'next']);
+});
+
+it('takes the page of a firewall for a lost answer, and ignores what else comes', async () => {
+  const wire = new FakeWire('200 <html>Request rejected</html>', '200 Deleted');
+  wire.headers = { 'content-type': 'text/html' };
+  const api = serviceOver(wire, NotesApiService);
+  await expect(api.deleteNote()).rejects.toMatchObject({ isUnanswered: true });
+  await api.deleteNote();
 });

@@ -1,6 +1,11 @@
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { type Field, list, type RecordKind, type Written } from '~/platform/fields';
-import type { HttpAnswer, HttpCall, HttpClient } from '~/platform/http/client';
+import { type HttpAnswer, type HttpCall, type HttpClient, HttpFailure } from '~/platform/http/client';
+
+/** What a firewall or a proxy says in the backend's place, with status 200, too. */
+function isPage({ headers, data }: HttpAnswer): boolean {
+  return /^text\/html/i.test(headers['content-type'] ?? '') && typeof data === 'string' && /^\s*</.test(data);
+}
 
 /**
  * The calls of one backend. Every operation names its request and how the answer is read; it catches nothing.
@@ -8,9 +13,14 @@ import type { HttpAnswer, HttpCall, HttpClient } from '~/platform/http/client';
 export abstract class ApiService {
   constructor(private readonly http: HttpClient) {}
 
-  /** All calls pass here: a stale answer, which has lost the race with a sign-out, never gets past this point. */
-  protected send(call: HttpCall): Promise<HttpAnswer> {
-    return SessionEnd.guard(this.http.send(call));
+  /**
+   * All calls pass here. A stale answer, which has lost the race with a sign-out, never gets past this point. Nor does a
+   * page: "Request rejected" would be told as success, or count as a token.
+   */
+  protected async send(call: HttpCall): Promise<HttpAnswer> {
+    const answer = await SessionEnd.guard(this.http.send(call));
+    if (isPage(answer)) throw new HttpFailure('badResponse', 'A page came for an answer', answer.request, answer);
+    return answer;
   }
 
   protected async record<R>(kind: RecordKind<R>, call: HttpCall): Promise<R> {

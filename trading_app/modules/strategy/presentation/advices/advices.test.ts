@@ -79,14 +79,15 @@ it('looks up an answer of which nothing was heard, and leads nobody to trade twi
   expect(open()).toEqual([1, 2]);
 });
 
-it('asks for each quote once, and marks for a second what the stream brings', async () => {
-  expect(getSymbolSnapshots.mock.calls).toEqual([[{ symbols: 'A,B' }]]);
-  expect(cubit.state.quotes.get('A')?.price).toBe(5);
+it('asks for all quotes with the list and for missing ones later, and marks for a second what the stream brings', async () => {
+  await cubit.get();
+  await pass(0);
   const marks = () => cubit.state.items.map(({ adviceId, animationType }) => `${adviceId} ${animationType}`);
   cubit.update(adviceOf(1));
   cubit.update(adviceOf(3, 'C'));
   expect(marks()).toEqual(['1 update', '2 none', '3 add']);
-  expect(getSymbolSnapshots).toHaveBeenLastCalledWith({ symbols: 'B,C' });
+  expect(getSymbolSnapshots.mock.calls.map(([{ symbols }]) => symbols)).toEqual(['A,B', 'A,B', 'B,C']);
+  expect(cubit.state.quotes.get('A')?.price).toBe(5);
   await pass(1000);
   expect(marks()).toEqual(['1 none', '2 none', '3 none']);
 });

@@ -71,7 +71,8 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     void this.launch(this.repository.getAuthors(), { resultData: (authors) => this.change({ authors }) });
     await super.get();
     if (this.state.status === 'success') this.change({ unanswered: [] });
-    await this.loadQuotes();
+    // Of all: those at hand are stale, since nobody has followed them while the list was out of sight.
+    void this.loadQuotes(new Map());
   }
 
   override async loadMore(): Promise<void> {
@@ -138,9 +139,11 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     this.tellOnce(answer === 'decline' ? { error: CoreL10n.current.orderTimeoutTitle } : { isUnanswered: true });
   }
 
-  private async loadQuotes(): Promise<void> {
-    const { items, quotes } = this.state;
-    const symbols = new Set(items.map(({ symbol }) => symbol).filter((symbol) => symbol && !quotes.has(symbol)));
+  /** Of the advised instruments whose quote is not known. */
+  private async loadQuotes(known: AdvicesState['quotes'] = this.state.quotes): Promise<void> {
+    const symbols = new Set(
+      this.state.items.map(({ symbol }) => symbol).filter((symbol) => symbol && !known.has(symbol)),
+    );
     if (symbols.size === 0) return;
     await this.launch(this.api.getSymbolSnapshots({ symbols: [...symbols].join(',') }), {
       resultData: (snapshots) => {

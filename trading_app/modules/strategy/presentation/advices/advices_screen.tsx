@@ -14,6 +14,7 @@ import type { Id } from '~/platform/numbers';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { PagedList } from '~/trading_app/core/common/paged_list';
 import { ResultRoute } from '~/trading_app/navigation/routes';
 import { unansweredOrder } from '~/trading_app/quenna_invest/modules/market/common/unanswered_order';
@@ -41,6 +42,7 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
   const isAnswering = useStateOf(cubit, ({ underWay }) => underWay.length > 0);
   const isAcceptingAll = useStateOf(cubit, ({ underWay }) => underWay.includes('all'));
   useEffect(() => void cubit.get(), [cubit]);
+  useLongReturn(() => cubit.get());
   useShownOnce(adviceId);
   // Whoever left now would not hear how it ended.
   useStay(isAnswering);

@@ -1,6 +1,7 @@
 import { useMessages } from '~/core/generated/l10n';
 import { sl } from '~/platform/locator';
 import { Provide, useHolder } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { usePageError } from '~/trading_app/core/common/use_page_error';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { HomeFrame, HomeTab } from '~/trading_app/modules/home/presentation/home/home_frame';
@@ -22,6 +23,7 @@ function HomePage() {
   const { velkorHomeTitle } = useMessages();
   const home = useHolder(() => new VelkorHomeCubit());
   useLocaleChange(() => void home.get());
+  useLongReturn(refresh);
   usePageError(home);
 
   function refresh() {

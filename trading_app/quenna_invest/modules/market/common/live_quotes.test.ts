@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService, services } from '~/core/testing/websocket_service';
 import { LiveQuotes } from './live_quotes';
@@ -37,6 +37,22 @@ it('asks at once for all that is looked at, and tells each its own quote once a 
   listen('D');
   vi.advanceTimersByTime(100);
   expect(asked()).toEqual(['A,B', 'B,D']);
+});
+
+it('brings no price of hours ago back with a message that holds a bid alone', () => {
+  const quoteAt = (hour: number, told: object) => ({ symbol: 'A', timeStamp: `2026-05-05T${hour}:00:00Z`, ...told });
+  const push = (quote: object) => {
+    vi.advanceTimersByTime(100);
+    latestService().push(quote);
+    vi.advanceTimersByTime(20);
+  };
+  const visit = listen('A');
+  push(quoteAt(10, { price: 100 }));
+  visit.unsubscribe();
+  listen('A');
+  quotes.of('A', SymbolSnapshotModel.fromJson(quoteAt(15, { price: 120 }))).subscribe();
+  push(quoteAt(16, { bid: 119 }));
+  expect([told, quotes.latest('A')?.price]).toEqual([['A 100 null', 'A null null'], null]);
 });
 
 it('is connected only while somebody looks', () => {

@@ -10,6 +10,11 @@ const GATHERING = 100;
 
 type Listener = Subscriber<SymbolSnapshotModel>;
 
+/** A quote without a time is never older. */
+export function isOlder(quote: SymbolSnapshotModel, other: SymbolSnapshotModel): boolean {
+  return quote.timeStamp !== null && other.timeStamp !== null && quote.timeStamp < other.timeStamp;
+}
+
 /**
  * The live quotes of all instruments that somebody looks at, over one connection. It is there while it is needed, and
  * rests while the app is in the background.
@@ -18,7 +23,8 @@ export class LiveQuotes {
   /** By the instruments' `id`s. */
   private readonly listeners = new Map<string, Set<Listener>>();
   private readonly quotes = new Map<string, SymbolSnapshotModel>();
-  private readonly moved = new Set<string>();
+  /** What has come since the last frame. */
+  private readonly moved = new Map<string, SymbolSnapshotModel>();
   private service: WebsocketService<SymbolSnapshotModel> | null = null;
   private gathering: ReturnType<typeof setTimeout> | undefined;
   private frame = 0;
@@ -37,9 +43,15 @@ export class LiveQuotes {
     });
   }
 
-  /** Tells an instrument's quote whenever it has changed, at most once a frame, for as long as somebody listens. */
-  of(symbol: string): Observable<SymbolSnapshotModel> {
+  /**
+   * Tells what is new of an instrument, at most once a frame, for as long as somebody listens. Whoever shows the `latest`
+   * hands in what they have `loaded`: what was told before that is forgotten. It is stale, and the next message, which may
+   * hold a bid alone, would bring it back.
+   */
+  of(symbol: string, loaded: SymbolSnapshotModel | null = null): Observable<SymbolSnapshotModel> {
     return new Observable((listener) => {
+      const known = this.latest(symbol);
+      if (known && loaded && isOlder(known, loaded)) this.quotes.delete(symbol);
       const listeners = this.listeners.get(symbol) ?? new Set();
       this.listeners.set(symbol, listeners.add(listener));
       this.gather();
@@ -95,7 +107,7 @@ export class LiveQuotes {
     const latest = this.quotes.get(symbol)?.merge(quote) ?? quote;
     // With the time of the quote before, one that comes without its own would pass for stale.
     this.quotes.set(symbol, timeStamp === null ? latest.copyWith({ timeStamp }) : latest);
-    this.moved.add(symbol);
+    this.moved.set(symbol, this.moved.get(symbol)?.merge(quote) ?? quote);
     this.frame ||= requestAnimationFrame(() => this.deliver());
   }
 
@@ -103,8 +115,7 @@ export class LiveQuotes {
     this.frame = 0;
     const moved = [...this.moved];
     this.moved.clear();
-    for (const symbol of moved) {
-      const quote = this.quotes.get(symbol) as SymbolSnapshotModel;
+    for (const [symbol, quote] of moved) {
       for (const listener of this.listeners.get(symbol) ?? []) listener.next(quote);
     }
   }

@@ -4,13 +4,11 @@ import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/sy
 import { sl } from '~/platform/locator';
 import { useIsShown } from '~/platform/router/router_view';
 import { useLatest } from '~/platform/use_latest';
-import { LiveQuotes } from './live_quotes';
+import { isOlder, LiveQuotes } from './live_quotes';
 
 /** What was loaded, with what the market has told since. */
 export function withLatest(snapshot: SymbolSnapshotModel, quote: SymbolSnapshotModel | null): SymbolSnapshotModel {
-  if (quote === null) return snapshot;
-  const isOlder = quote.timeStamp !== null && snapshot.timeStamp !== null && quote.timeStamp < snapshot.timeStamp;
-  return isOlder ? snapshot : snapshot.merge(quote);
+  return quote === null || isOlder(quote, snapshot) ? snapshot : snapshot.merge(quote);
 }
 
 /** A quote that follows the market while its page is the one that the user sees. */
@@ -18,7 +16,10 @@ export function useQuote<S extends SymbolSnapshotModel | null>(snapshot: S): S {
   const quotes = sl(LiveQuotes);
   const isShown = useIsShown();
   const symbol = snapshot?.symbol ?? null;
-  const changes = useMemo(() => (symbol === null || !isShown ? NEVER : quotes.of(symbol)), [quotes, symbol, isShown]);
+  const changes = useMemo(
+    () => (symbol === null || !isShown ? NEVER : quotes.of(symbol, snapshot)),
+    [quotes, symbol, isShown, snapshot],
+  );
   const quote = useLatest(changes, () => (symbol === null ? null : quotes.latest(symbol)));
   return useMemo(() => snapshot && (withLatest(snapshot, quote) as S), [snapshot, quote]);
 }

@@ -8,6 +8,7 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import { VelkorAssetsListRoute, VelkorFavoritesRoute } from '~/trading_app/navigation/routes';
@@ -25,6 +26,7 @@ export function VelkorMarketMainScreen() {
   const cubit = useHolder(() => new VelkorMarketMainCubit());
   const scroll = useTabScroll('market');
   useLocaleChange(() => void cubit.refresh());
+  useLongReturn(() => cubit.refresh());
 
   const openList = (type?: SecurityType) => void router.push(VelkorAssetsListRoute(type && { type }));
   const favorites = (

@@ -39,6 +39,9 @@ vi.mock('~/platform/socket', () => ({
   },
 }));
 
+const phone = await vi.hoisted(async () => ({ longReturns: new (await import('rxjs')).Subject<void>() }));
+vi.mock('~/platform/lifecycle', () => phone);
+
 const stored = { apiKey: 'first' as string | null };
 const configured = { url: '' };
 
@@ -78,6 +81,29 @@ beforeEach(() => {
 });
 
 afterEach(() => vi.useRealTimers());
+
+it('connects anew when the app is back after long, since nobody hears a connection die meanwhile', async () => {
+  const service = new WebsocketService();
+  const received: unknown[] = [];
+  service.getStream().subscribe((message) => received.push(message));
+  service.addEvent(subscription);
+  const dead = await connected(service);
+  phone.longReturns.next();
+  await settle();
+  expect([sockets.length, dead.isClosed]).toEqual([2, true]);
+  latest().onopen();
+  await settle();
+  expect(latest().sent).toHaveLength(1);
+  dead.onmessage({ data: '"stale"' });
+  latest().onmessage({ data: '"fresh"' });
+  dead.drop();
+  await vi.advanceTimersByTimeAsync(3000);
+  expect([sockets.length, received]).toEqual([2, ['fresh']]);
+  service.disconnect();
+  phone.longReturns.next();
+  await settle();
+  expect(sockets).toHaveLength(2);
+});
 
 it('sends a subscription once it is connected, and again after every drop', async () => {
   const service = new WebsocketService({ type: 'market' });

@@ -7,6 +7,7 @@ import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage'
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
 import { developerLog } from '~/platform/developer_log';
 import { decodeJson, encodeJson } from '~/platform/json';
+import { longReturns } from '~/platform/lifecycle';
 import { sl } from '~/platform/locator';
 import { openSocket } from '~/platform/socket';
 import { WebsocketLogStore } from './websocket_log_store';
@@ -76,6 +77,13 @@ export class WebsocketService<T = unknown> {
   private apiKey: string | null = null;
   private channels: readonly string[] = [];
   private lastRequest: WebsocketRequest | null = null;
+  /** A connection that has died while the phone slept never closes by itself. */
+  private readonly returns = longReturns.subscribe(() => {
+    if (this.socket === null) return;
+    this.socket.close();
+    this.socket = null;
+    void this.connect();
+  });
 
   constructor(private readonly options: WebsocketOptions<T> = {}) {}
 
@@ -108,6 +116,7 @@ export class WebsocketService<T = unknown> {
     if (this.isDisposed) return;
     this.isStarted = false;
     this.isDisposed = true;
+    this.returns.unsubscribe();
     this.generation++;
     clearTimeout(this.reconnectTimer);
     this.send(new WebsocketRequest({ event: 'unsubscribe', channels: this.channels, result: false }));

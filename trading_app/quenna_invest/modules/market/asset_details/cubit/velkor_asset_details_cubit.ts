@@ -50,12 +50,17 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
       this.amend((state) => state.copyWith({ snapshot: state.snapshot?.merge(quote) ?? quote })),
     );
     this.fetchSymbol();
-    this.fetchSnapshot();
-    void this.fetchGraph();
+    this.refresh();
     void this.refreshAgreements();
-    void this.fetchOrderBook();
     void this.launch(this.favorites.load(), { errorData: this.emitError });
     this.fetchResearch(symbol);
+  }
+
+  /** Loads what changes with the market. */
+  refresh(): void {
+    this.fetchSnapshot();
+    void this.fetchGraph();
+    void this.fetchOrderBook();
   }
 
   changeTimeframe(period: VelkorAssetGraphPeriod): void {

@@ -11,6 +11,7 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { PriceAlertHistoryRoute, VelkorSymbolProcessRoute } from '~/trading_app/navigation/routes';
 import { VelkorAssetDetailsCubit } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/velkor_asset_details_cubit';
@@ -45,6 +46,7 @@ export function VelkorAssetDetailsScreen({ account, ...given }: VelkorAssetDetai
     () => new VelkorAssetDetailsCubit({ ...given, account: account ?? sl(BriefcaseBloc).state.currentAccountOrNull }),
   );
   useReaction(cubit, ({ errorText }) => errorText, showOverlayError);
+  useLongReturn(() => cubit.refresh());
 
   async function explainRisk(type: AssetInfoDialogType) {
     const { account } = cubit.state;

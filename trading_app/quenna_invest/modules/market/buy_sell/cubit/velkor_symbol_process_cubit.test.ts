@@ -44,6 +44,7 @@ beforeEach(async () => {
     getAccounts: async () => accounts,
     getUserAgreements: async () => agreements,
     getSymbol: async () => symbol,
+    getSnapshot: async () => snapshot,
     estimateOrder: estimating.execute,
     createOrder: ordering.execute,
   });
@@ -108,6 +109,18 @@ it.each([
   expect(await evaluated('n/a')).toBe(meanwhile);
   cubit.setOrderType('limit');
   expect(cubit.state.priceText).toBe(limit);
+});
+
+it('begins with the price of the moment, however old the one that it is given', async () => {
+  cubit = new VelkorSymbolProcessCubit({
+    symbol,
+    snapshot: snapshot.copyWith({ price: 70 }),
+    type: 'buy',
+    accountId: 1,
+  });
+  await pass(0);
+  cubit.setOrderType('limit');
+  expect(cubit.state.priceText).toBe('100 $');
 });
 
 it('estimates once the client has stopped typing, every 5 seconds, and not in the background', async () => {

@@ -47,7 +47,10 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   constructor({ symbol, snapshot, type, accountId }: OpenedWith) {
     super(new VelkorSymbolProcessState({ symbol, snapshot, processType: type }));
     const quotes = symbol.id ? sl(LiveQuotes).of(symbol.id) : EMPTY;
-    this.quotes = quotes.subscribe((quote) => this.change({ snapshot: this.state.snapshot.merge(quote) }));
+    this.quotes = quotes.subscribe((quote) =>
+      this.amend((state) => state.copyWith({ snapshot: state.snapshot.merge(quote) })),
+    );
+    this.refreshPrice();
     void this.init(accountId);
   }
 
@@ -71,6 +74,16 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
         this.keepEstimating();
       },
       errorData: () => this.change({ hasFailed: true }),
+    });
+  }
+
+  /** Until the next trade the stream tells no price, and the one at hand may be days old: nobody should confirm that. */
+  refreshPrice(): void {
+    const { id } = this.state.symbol;
+    if (!id) return;
+    void this.launch(this.mainApi.getSnapshot(id), {
+      load: 'snapshot',
+      resultData: (snapshot) => this.change({ snapshot }),
     });
   }
 

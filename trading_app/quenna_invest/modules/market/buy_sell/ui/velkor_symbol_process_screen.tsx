@@ -16,6 +16,7 @@ import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet'
 import { type Id, realText } from '~/platform/numbers';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { ListLoader } from '~/trading_app/core/common/list_message';
 import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
@@ -43,6 +44,7 @@ export function VelkorSymbolProcessScreen({ accountId = null, ...given }: Velkor
   const state = useStateOf(cubit);
   const leave = () => void router.pop(cubit.state.isMarginEnabled);
   useBack(leave);
+  useLongReturn(() => cubit.refreshPrice());
 
   if (state.hasFailed) return <DataLoadErrorView onRefresh={() => void cubit.init(accountId)} onBack={leave} />;
   const isBuying = given.type === 'buy';

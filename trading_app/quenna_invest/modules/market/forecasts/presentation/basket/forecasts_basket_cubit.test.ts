@@ -24,8 +24,8 @@ import { ForecastsBasketHelpers } from './forecasts_basket_helpers';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
-const picks = ['A', 'B', 'C'].map((symbol) =>
-  BuildPickModel.fromJson({ symbol, name: '', side: 'buy', classificationCode: '', strength: '', facts: { price: 9 } }),
+const picks = Object.entries({ A: 10, B: 9, C: 9 }).map(([symbol, price]) =>
+  BuildPickModel.fromJson({ symbol, name: '', side: 'buy', classificationCode: '', strength: '', facts: { price } }),
 );
 
 let accounts: AccountModel[];
@@ -122,6 +122,17 @@ it('buys one share after the other, once, at the prices of the moment', async ()
     isSubmitting: false,
     outcome: { status: 'done', shares: 3, amount: 29, account: { accountId: 1 } },
   });
+});
+
+it('buys nothing for more than the client has read, and shows what it costs now', async () => {
+  await allocated(0, { A: 2, B: 1 }, 9.5);
+  void cubit.submitPurchase();
+  await pass();
+  expect([cubit.state.outcome, sent()]).toEqual([{ status: 'failed', message: 'Total to buy: $29.50' }, []]);
+  cubit.clearPurchaseFeedback();
+  void cubit.submitPurchase();
+  await pass();
+  expect(sent()).toEqual(['X:A 2 × 10']);
 });
 
 it('buys nothing without the money for all', async () => {

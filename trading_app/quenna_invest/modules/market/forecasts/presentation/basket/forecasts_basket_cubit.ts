@@ -18,6 +18,8 @@ import { ForecastsBasketState, type PurchaseOutcome } from './forecasts_basket_s
 /** How long the broker has to tell how an order ended, in milliseconds. One that it has taken then goes its way. */
 const LONGEST_EXECUTION = 5000;
 const SEARCH_SIZE = 20;
+/** Markets move while the client reads: so many times what the page said the basket may cost. */
+const LARGEST_RISE = 1.01;
 
 /** Spreads the client's money over a portfolio, and buys it. */
 export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
@@ -127,7 +129,8 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     quantities: Quantities,
     placed: Map<string, number>,
   ): Promise<PurchaseOutcome> {
-    const { unknownError } = CoreL10n.current;
+    const { unknownError, velkorForecastsBasketTotal } = CoreL10n.current;
+    const readAmount = helpers.totalAmount(this.state.picks, quantities);
     const sharesOf = ({ symbol }: BuildPickModel) => helpers.quantityFor(quantities, symbol);
     const wanted = this.state.picks.filter((pick) => sharesOf(pick) > 0);
     const { account, ids, picks, orders } = await this.prepare(chosen, wanted).catch(() => {
@@ -135,6 +138,10 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     });
     const amount = helpers.totalAmount(picks, quantities);
     if ((account.cash ?? 0) < amount) return { status: 'tooExpensive', account, amount };
+    // The page has waited for the market to open, and its prices were stale. It shows the new ones now, to be agreed to.
+    if (amount > readAmount * LARGEST_RISE) {
+      throw new ShownError(`${velkorForecastsBasketTotal}: ${helpers.formatMoney(amount)}`);
+    }
     for (const pick of picks) {
       const id = ids.get(pick.symbol);
       const isAnswered = await this.buy(account, id, pick.facts.price, sharesOf(pick));

@@ -1,0 +1,56 @@
+import type { Page } from 'playwright-core';
+import { it } from 'vitest';
+import { openApp, serveApp } from './app';
+import { choosePin, press, readIntroduction, signIn } from './sign_in';
+
+serveApp();
+
+/** The phone sleeps, though not so long that the app asks for the PIN. Waits until that has asked a backend for `path`. */
+function sleep(page: Page, path: string): Promise<void> {
+  return page.evaluate(async (wanted) => {
+    const { fetch, phoneClock = performance } = globalThis;
+    const asked = new Promise<void>((resolve) => {
+      globalThis.fetch = async (server, request) => {
+        const text = await new Response(request?.body).text();
+        if (text.includes(wanted)) resolve();
+        return fetch(server, request);
+      };
+    });
+    const turn = (hidden: boolean) => {
+      Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    turn(true);
+    globalThis.phoneClock = { now: () => phoneClock.now() + 9 * 60_000 };
+    turn(false);
+    await asked;
+    globalThis.fetch = fetch;
+  }, path);
+}
+
+it('shows no figures of yesterday as those of today', async () => {
+  const page = await openApp();
+  await readIntroduction(page);
+  await signIn(page);
+  await choosePin(page, '2580');
+  await sleep(page, '/cloud/accounts?');
+
+  await press(page, 'Requests');
+  await page.getByRole('heading', { name: 'Requests' }).waitFor();
+  await sleep(page, '/cloud/orders?');
+  await press(page, 'Back');
+
+  await press(page, 'Settings');
+  await press(page, 'Conversion');
+  await page.getByText('I confirm that I instruct').waitFor();
+  await sleep(page, '/marvex/rate?');
+  await press(page, 'Back');
+
+  await press(page, 'Markets');
+  await page.locator('section', { hasText: 'Market leaders' }).getByText('%').first().waitFor();
+  await sleep(page, 'orderby=changepct');
+  await press(page, 'Details');
+  await press(page, 'Buy');
+  await page.getByText('You can buy up to').waitFor();
+  await sleep(page, '/snapshot"');
+});
