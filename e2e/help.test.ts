@@ -39,7 +39,7 @@ it('answers questions, chats, and finds out which risk suits the client', async 
     await page.getByText(answer, { exact: true }).click();
     await press(page, 'Send');
   }
-  await page.getByRole('textbox').fill('Baker');
+  await page.getByRole('textbox', { name: 'What is your occupation?' }).fill('Baker');
   await press(page, 'Send');
   await press(page, 'Confirm');
   await page.getByText('Enter SMS code').waitFor();

@@ -39,5 +39,6 @@ it('shows percentages and changes', () => {
   ]);
   expect(XNum.positivePercent(5, 'integer')).toBe('+5 %');
   expect([XNum.plusMinus(1.5), XNum.plusMinus(0), XNum.withPercent(5)]).toEqual(['+ 1.5', '0.0', '5.0%']);
+  expect([XNum.withPercent(0.1 + 0.2), XNum.positivePercent(-0.7 - 0.1)]).toEqual(['0.3%', '-0.8 %']);
   expect([0.5, 0, 0.001234, 12.345].map(XNum.formatToPercent)).toEqual(['50.0%', '0.00%', '0.123%', '1.23e+3%']);
 });

@@ -37,8 +37,12 @@ export interface MoneyFormat {
   readonly symbol?: string;
 }
 
+/** Sums of fractions leave a noise behind them: 34776.469999999994. A zero keeps its sign, which rounding would drop. */
+const withoutNoise = (value: number) => (value === 0 ? value : roundTo(value, 8));
+
 function plainText(value: number, kind: NumberKind): string {
-  return kind === 'integer' ? String(value) : realText(value);
+  const exact = withoutNoise(value);
+  return kind === 'integer' ? String(exact) : realText(exact);
 }
 
 /** Decimals with digits and grouping but without an exponent, however large or small the value. */
@@ -54,8 +58,7 @@ function withSymbol(amount: string, symbol: string, locale: Language): string {
 /** How amounts, prices and percentages read. */
 export const XNum = {
   moneyFormat(amount: number, format: MoneyFormat = {}): string {
-    // Sums of fractions leave a noise behind them: 34776.469999999994.
-    const value = roundTo(amount, 8);
+    const value = withoutNoise(amount);
     const { currency, fixed, keepDecimals = false, locale = 'ru', symbol } = format;
     const decimals = fixed ?? (keepDecimals ? 2 : (realText(value).split('.')[1] ?? '').length);
     let text = withSymbol(groupedText(value, decimals, locale), symbol ?? '', locale);

@@ -22,11 +22,12 @@ export function isAnswered(request: Promise<unknown>): Promise<boolean> {
 }
 
 /**
- * For what can be looked up: where no answer comes, `isDone` tells whether the request was carried out. Fails when it
- * was not, or when that cannot be told either.
+ * For what can be looked up: where no answer comes, `isDone` tells whether the request was carried out, and null stands
+ * for the answer. Fails when it was not, or when that cannot be told either.
  */
-export async function orLookUp(request: Promise<unknown>, isDone: () => Promise<boolean>): Promise<void> {
-  if (await isAnswered(request)) return;
+export async function orLookUp<T>(request: Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
+  if (await isAnswered(request)) return request;
   const { orderTimeoutTitle } = CoreL10n.current;
   if (!(await orSay(isDone(), orderTimeoutTitle))) throw new ShownError(orderTimeoutTitle);
+  return null;
 }

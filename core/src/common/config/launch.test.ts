@@ -58,6 +58,7 @@ describe('launch', () => {
     expect(await textOf(transport('connectionError'))).toBe(CoreL10n.current.connectionError);
     expect(await textOf(new TypeError("reading 'id' of undefined"))).toBe(CoreL10n.current.unknownError);
     expect(await textOf({ code: 'STORAGE_FULL' })).toBe(CoreL10n.current.storageFull);
+    expect(await textOf({ code: 'PERMISSION_DENIED' })).toBe(CoreL10n.current.noPermission);
     expect(await textOf(new ShownError('Choose another account'))).toBe('Choose another account');
   });
 

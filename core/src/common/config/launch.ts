@@ -67,9 +67,12 @@ function kindText(kind: FailureKind): string {
 /** What the user reads when something other than a request failed. */
 function otherText(failure: unknown): string {
   if (failure instanceof ShownError) return failure.message;
-  const { storageFull, unknownError } = CoreL10n.current;
+  const { storageFull, noPermission, unknownError } = CoreL10n.current;
   // By the codes of the phone's own services.
-  const texts = new Map([['STORAGE_FULL', storageFull]]);
+  const texts = new Map([
+    ['STORAGE_FULL', storageFull],
+    ['PERMISSION_DENIED', noPermission],
+  ]);
   return texts.get(Object(failure).code) ?? unknownError;
 }
 

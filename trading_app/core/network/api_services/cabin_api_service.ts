@@ -4,6 +4,7 @@ import { path, present } from '~/platform/http/address';
 import type { HttpCall } from '~/platform/http/client';
 import type { JsonObject } from '~/platform/json';
 import { type Id, realText } from '~/platform/numbers';
+import { LONGEST_CHANGE } from '~/trading_app/core/network/interceptors/cabin_interceptor';
 import { BanksResponse } from '~/trading_app/quenna_invest/modules/add_bank_details/data/models/banks_response';
 import { ConfirmSmsCodeResponse } from '~/trading_app/quenna_invest/modules/auth/data/models/confirm_sms_code_response';
 import { PasswordChangeRequiredResponse } from '~/trading_app/quenna_invest/modules/auth/data/models/password_change_required_response';
@@ -373,12 +374,13 @@ export class CabinApiService extends ApiService {
     return this.record(ClientFileResponse, { path: path`/Client/${clientId}/files/${fileId}` });
   }
 
-  /** Has the statement sent by e-mail. */
+  /** Has the statement sent by e-mail. That is asked for as a read, but takes as long as a change. */
   requestAccountStatementV2(given: { portfolio: string; from: string; to: string; email: string }): Promise<void> {
     const { portfolio, from, to, email } = given;
     return this.nothing({
       path: path`/client-report/${portfolio}/account-statement-v2`,
       query: { from, to, email },
+      receiveTimeout: LONGEST_CHANGE,
     });
   }
 

@@ -15,7 +15,7 @@ import { authorize, renewedToken } from './client_token';
 const marker = { userActionSource: 'Lunava' };
 
 /** How long the cabinet has to carry something out, in milliseconds. Whoever asked looks up after that how it stands. */
-const LONGEST_CHANGE = 60_000;
+export const LONGEST_CHANGE = 60_000;
 
 /** Without the cabinet's own interceptor, so that a second refusal is final. */
 function plainClient(baseUrl: string): HttpClient {

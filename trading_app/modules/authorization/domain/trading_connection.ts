@@ -1,4 +1,4 @@
-import type { Subscription } from 'rxjs';
+import { firstValueFrom, merge, type Subscription, timer } from 'rxjs';
 import { CoreL10n } from '~/core/generated/l10n';
 import { launch } from '~/core/src/common/config/launch';
 import { WebsocketModel } from '~/core/src/common/data/models/websocket/websocket_model';
@@ -13,6 +13,9 @@ export function connectionErrorText(error: CustomHttpError | null): string {
   const isExplained = EXPLAINED.includes(error?.code ?? 0);
   return (isExplained && error?.message) || CoreL10n.current.connectionFailed;
 }
+
+/** In milliseconds. */
+const LONGEST_OPENING = 10_000;
 
 interface Outcome {
   /** What the broker says once the connection stands: a changed one brings no new accounts. */
@@ -30,7 +33,6 @@ export class TradingConnection {
   connect(request: () => Promise<unknown>, { confirmedBy = 'AccountCreated', onConnected, onFailed }: Outcome): void {
     // Race: the client has left while the request was prepared, and it would still go out.
     if (this.notifications.isDisposed) return;
-    void this.notifications.connectWS();
     const channels = ['AccountCreated', 'ConnectionConnected'];
     this.notifications.addEvent(new WebsocketRequest({ event: 'subscribe', channels, result: true }));
     this.listening = this.notifications.getStream().subscribe({
@@ -43,12 +45,18 @@ export class TradingConnection {
       },
       complete: () => onFailed(null),
     });
-    void launch(request(), { errorDataWithCode: onFailed });
+    void launch(this.send(request), { errorDataWithCode: onFailed });
   }
 
   /** Without it the stream would reconnect after every drop, for ever. */
   close(): void {
     this.listening?.unsubscribe();
     this.notifications.disconnect();
+  }
+
+  /** Once the stream is open, or does not open: sent earlier, the connection could stand unheard (race). */
+  private async send(request: () => Promise<unknown>): Promise<void> {
+    await firstValueFrom(merge(this.notifications.connectWS(), timer(LONGEST_OPENING)));
+    if (!this.notifications.isDisposed) await request();
   }
 }

@@ -26,7 +26,8 @@ export const isSecretName: IsSecret = (name) => {
 
 function looksLikeJwt(text: string): boolean {
   const segments = text.split('.');
-  return text.length > 40 && segments.length === 3 && !segments.includes('');
+  // An address may have three parts as well.
+  return text.length > 40 && segments.length === 3 && !segments.includes('') && !text.includes('/');
 }
 
 function redactText(text: string): string {

@@ -24,6 +24,8 @@ export interface AppTextFieldProps extends Pick<ComponentProps<'input'>, Browser
   onChanged?: (text: string) => void;
   /** The field's only caption, and its name for screen readers. */
   hintText: string;
+  /** That name, where there is no hint. */
+  label?: string;
   enabled?: boolean;
   /** Applied in order to every edit. */
   inputFormatters?: readonly InputFormatter[];
@@ -52,6 +54,7 @@ export function AppTextField({
   value,
   onChanged,
   hintText,
+  label = hintText,
   enabled = true,
   inputFormatters,
   validator = AppValidators.nullValidator,
@@ -97,7 +100,7 @@ export function AppTextField({
       event.preventDefault();
       setRefused(value);
     },
-    'aria-label': hintText,
+    'aria-label': label,
     'aria-invalid': Boolean(error),
     'aria-describedby': error ? errorId : undefined,
   };

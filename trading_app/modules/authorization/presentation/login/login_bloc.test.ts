@@ -118,3 +118,11 @@ it('goes on to a new password also when a code was sent before', async () => {
   expect(sending.given[0]).toMatchObject([{ numbersOnlyPhone: '79123456789', reset: true }]);
   expect(told).toEqual([turnstileFailed, 'success', 'success']);
 });
+
+it.each([
+  ['+7 (912) 345-67-89', true],
+  ['+7 (912) 345-67-8', false],
+  ['+47 912 34 567', true],
+])('changes the password of %s: %s', (phone, isPossible) => {
+  expect(new PasswordRecoveryBloc(phone).state.isPhoneValid).toBe(isPossible);
+});

@@ -1,4 +1,5 @@
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { writeNumber } from '~/core/src/common/presentation/formatters/phone_regions';
 import { XString } from '~/core/src/extensions/string_extension';
 import { record } from '~/platform/record';
 import {
@@ -6,15 +7,16 @@ import {
   codeRequest,
 } from '~/trading_app/modules/authorization/presentation/code_request/code_request_bloc';
 
-/** In digits. */
-const SHORTEST_PHONE = 11;
+/** In digits. Some countries have shorter numbers. */
+const LONG_ENOUGH = 11;
 
 /** A code is on its way already. */
 const SENT_BEFORE = 1001;
 
 export class PasswordRecoveryState extends record('PasswordRecoveryState', { ...codeRequest() }) {
   get isPhoneValid(): boolean {
-    return XString.extractDigits(this.phone).length >= SHORTEST_PHONE;
+    const digits = XString.extractDigits(this.phone);
+    return digits.length >= LONG_ENOUGH || writeNumber(digits) !== null;
   }
 }
 

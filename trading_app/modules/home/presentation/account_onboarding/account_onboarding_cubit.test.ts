@@ -41,7 +41,8 @@ beforeEach(async () => {
   });
   locator.singleton<object>(CoreAppStorage, { getLocale: async () => locale });
   const off = new DisableFeatureModel({ lang: 'ru', message: 'Позже', disabled: true });
-  locator.singleton<object>(AppRemoteConfig, { uosDisableList: [off.copyWith({ disabled: false }), off] });
+  const wordless = new DisableFeatureModel({ lang: 'hy', disabled: true });
+  locator.singleton<object>(AppRemoteConfig, { uosDisableList: [off.copyWith({ disabled: false }), off, wordless] });
 });
 
 async function start(): Promise<AccountOnboardingCubit> {
@@ -84,5 +85,8 @@ it('opens no account where operators have switched that off', async () => {
   await cubit.checkUosDisabled();
   locale = 'en';
   await cubit.checkUosDisabled();
-  expect(told).toEqual(['showDisabledMessage Позже', 'proceedToOpen']);
+  locale = 'hy';
+  await cubit.checkUosDisabled();
+  const { serviceSuspended } = CoreL10n.current;
+  expect(told).toEqual(['showDisabledMessage Позже', 'proceedToOpen', `showDisabledMessage ${serviceSuspended}`]);
 });

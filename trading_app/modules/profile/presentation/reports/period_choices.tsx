@@ -28,7 +28,8 @@ async function pickDay(bloc: ReportsBloc, { dailyDates }: ReportsState): Promise
   if (day !== undefined) bloc.changePeriod({ period: 'custom', range: only(day) });
 }
 
-async function pickMonth(bloc: ReportsBloc, { monthlyDates: months, reportPeriod }: ReportsState): Promise<void> {
+async function pickMonth(bloc: ReportsBloc, { monthlyDates, reportPeriod }: ReportsState): Promise<void> {
+  const months = inOrder(monthlyDates);
   if (months.length === 0) return;
   const selectedDate = reportPeriod.period === 'custom' ? reportPeriod.range?.end : null;
   const content = (close: (month: DateTime) => void) => (

@@ -5,6 +5,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { ListMessage } from '~/trading_app/core/common/list_message';
 import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
 import type { TestingCategoryModel } from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
 import { QuizRoute } from '~/trading_app/navigation/routes';
@@ -25,7 +26,7 @@ export function PrepareQuizScreen({ testingCategory, type = 'testing', onSuccess
   const messages = useMessages();
   const router = useRouter();
   const bloc = useHolder(() => new QuizBloc(testingCategory));
-  const { isPrepared, categoryName } = useStateOf(bloc);
+  const { isPrepared, refusal, categoryName } = useStateOf(bloc);
 
   async function start() {
     await router.push(QuizRoute({ bloc, type, onSuccess }));
@@ -44,6 +45,7 @@ export function PrepareQuizScreen({ testingCategory, type = 'testing', onSuccess
         </p>
         <h2 className={styles.name}>{categoryName}</h2>
         <p className={styles.text}>{messages.highYieldSecuritiesTestRequirement}</p>
+        {refusal && !isPrepared && <ListMessage text={refusal} onRefresh={() => bloc.begin()} />}
       </div>
     </AppScaffold>
   );

@@ -30,6 +30,8 @@ export class QuizState extends record('QuizState', {
   currentIndex: value(0),
   /** The partner broker lets the client take the test. */
   isPrepared: value(false),
+  /** Why it does not. */
+  refusal: value(''),
   /** Of what was handed in. */
   status: value<StateStatus>('initial'),
   operationId: value<Id | null>(null),
@@ -132,7 +134,8 @@ export class QuizBloc extends SessionCubit<QuizState> {
     this.begin();
   }
 
-  private begin(): void {
+  /** Asks for the permission and the questions. */
+  begin(): void {
     void this.prepare();
     void this.getQuiz();
   }
@@ -143,7 +146,8 @@ export class QuizBloc extends SessionCubit<QuizState> {
     if (category === null) return;
     await this.launch(this.prepareOperation.execute({ category, operationType }), {
       load: 'permission',
-      resultData: ({ success }) => this.change({ isPrepared: success === true }),
+      resultData: ({ success }) => this.change({ isPrepared: success === true, refusal: '' }),
+      errorData: (refusal) => this.change({ refusal }),
     });
   }
 

@@ -1,6 +1,7 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
-import { locator } from '~/platform/locator';
+import { latestService } from '~/core/testing/websocket_service';
+import { locator, sl } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import {
@@ -9,6 +10,8 @@ import {
 } from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
 import { GetTestingProfileUseCase } from '~/trading_app/modules/profile/domain/use_cases/testing_use_cases';
 import { TestingBloc } from './testing_bloc';
+
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
 const category = (id: number, success: boolean | null = null) =>
   new TestingCategoryModel({ id, complexProductCategory: id * 10, success });
@@ -42,4 +45,15 @@ it('does without the results of the client', async () => {
   const bloc = new TestingBloc([]);
   await settle();
   expect(bloc.state.getMergedCategories).toHaveLength(2);
+});
+
+it('says why there are no tests, and loads them again when the broker has news', async () => {
+  vi.spyOn(sl(BrisolApiService), 'getTestingCategories').mockRejectedValueOnce(new Error('no token'));
+  const bloc = new TestingBloc([]);
+  await settle();
+  expect(bloc.state.message).toBe(CoreL10n.current.unknownError);
+  bloc.refreshTests();
+  latestService().push({ channel: 'UserPassedTestsChanged' });
+  await settle();
+  expect(bloc.state).toMatchObject({ message: '', isLoading: false, testingCategories: [{ id: 2 }, { id: 3 }] });
 });

@@ -20,6 +20,8 @@ export class TestingState extends record('TestingState', {
   testingCategories: value<readonly TestingCategoryModel[]>([]),
   /** How the client did. */
   profileCategories: value<readonly TestingCategoryModel[]>([]),
+  /** Why there are no categories. */
+  message: value(''),
 }) {
   /** The categories, with what is known of the client's own tests. */
   get getMergedCategories(): readonly TestingCategoryModel[] {
@@ -57,17 +59,19 @@ export class TestingBloc extends SessionCubit<TestingState> {
       resultData: ([all, own]) =>
         this.change({
           testingCategories: this.choose(all),
+          message: '',
           ...(own && { profileCategories: own.categories?.filter(isListed) ?? [] }),
         }),
+      errorData: (message) => this.change({ message }),
     });
   }
 
-  /** Waits until the broker knows of a test that the client has just passed. */
+  /** Loads anew once the broker has learned of a test that the client has just passed. */
   refreshTests(): void {
     this.refresh?.unsubscribe();
     this.change({ isLoading: true });
     const news = untilTold(['UserPassedTestsChanged'], { isAnyMeant: true });
-    this.refresh = news.subscribe(() => this.change({ isLoading: false }));
+    this.refresh = news.subscribe(() => void this.getCategories());
   }
 
   override close(): void {

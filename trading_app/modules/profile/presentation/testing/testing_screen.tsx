@@ -11,7 +11,7 @@ import { openOutside } from '~/platform/open_outside';
 import { useRouter } from '~/platform/router/router_view';
 import { settings } from '~/platform/settings';
 import { useHolder, useStateOf } from '~/platform/use_holder';
-import { ListLoader } from '~/trading_app/core/common/list_message';
+import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
 import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
 import type { TestingCategoryModel } from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
 import { PrepareQuizRoute } from '~/trading_app/navigation/routes';
@@ -35,7 +35,7 @@ export function TestingScreen({ type, requiredTests = [] }: TestingScreenProps) 
   const messages = useMessages();
   const router = useRouter();
   const bloc = useHolder(() => new TestingBloc(requiredTests));
-  const { isLoading, getMergedCategories: categories } = useStateOf(bloc);
+  const { isLoading, getMergedCategories: categories, message } = useStateOf(bloc);
 
   function reload() {
     void bloc.getCategories();
@@ -55,6 +55,9 @@ export function TestingScreen({ type, requiredTests = [] }: TestingScreenProps) 
           {categories.map((category, index) => (
             <CategoryRow key={`${category.id ?? index}`} category={category} onPressed={() => open(category)} />
           ))}
+          {categories.length === 0 && message && (
+            <ListMessage text={message} onRefresh={() => void bloc.getCategories()} />
+          )}
           <p className={styles.note}>
             {messages.categorySimplifiedNames}{' '}
             <button type="button" className={styles.link} onClick={() => void explainNames()}>

@@ -35,16 +35,12 @@ export function QuennaInvestAuthScreen() {
   );
 
   if (status.kind === 'loading') {
-    return (
-      <ConnectionProgress
-        isSuccess={isSuccess}
-        onSuccess={() => {
-          reloadClient();
-          void router.pop();
-        }}
-        onTimeout={() => void router.pop()}
-      />
-    );
+    const finish = () => {
+      reloadClient();
+      void router.pop();
+    };
+    // After a time-out the accounts may be there, too: the stream has missed it.
+    return <ConnectionProgress isSuccess={isSuccess} onSuccess={finish} onTimeout={finish} />;
   }
 
   function submit() {

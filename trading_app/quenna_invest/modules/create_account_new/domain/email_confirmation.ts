@@ -2,7 +2,9 @@ import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage'
 import { DateTime } from '~/platform/date_time';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 import { cabinetLanguage } from './cabinet_language';
 
 /** An e-mail address of the client that waits for the code of a letter. */
@@ -32,7 +34,12 @@ export class EmailConfirmation {
   async finish(code: string): Promise<void> {
     if (this.isConfirmed) return;
     const { email, contactId, token, clientId } = this;
-    await sl(CabinApiService).confirmEmail({ email, code, contactId, token }, clientId);
+    const confirming = sl(CabinApiService).confirmEmail({ email, code, contactId, token }, clientId);
+    // The code serves once: a retry would be refused.
+    await orLookUp(confirming, async () => {
+      const { clientVerification } = await sl(GetUserClientUseCase).execute();
+      return clientVerification.emailIsVerified;
+    });
     this.isConfirmed = true;
   }
 }

@@ -5,6 +5,7 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { XResponse } from '~/core/src/extensions/response_extension';
 import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
+import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { CAPTCHA_REFUSED } from '~/trading_app/modules/authorization/presentation/otp/send_otp_error';
@@ -57,9 +58,14 @@ export class LoginRegistration {
   }
 
   private async register(password: string, token: string): Promise<string | null> {
+    const { login } = this;
     const languageId = cabinetLanguage((await this.appStorage.getLocale()) ?? 'ru');
-    const answer = await this.api.registerLogin({ login: this.login, password, token, languageId });
-    if (answer.passwordAccepted !== false) return null;
+    const registering = this.api.registerLogin({ login, password, token, languageId });
+    // Whoever can sign in is registered: a retry would be refused.
+    const answer = await orLookUp(registering, async () =>
+      Boolean((await this.signIn.execute({ login, password })).jwt),
+    );
+    if (answer?.passwordAccepted !== false) return null;
     const reasons = [answer.warning, ...answer.suggestions].filter(Boolean).join('\n');
     return reasons || CoreL10n.current.velkorOpenAccountPasswordNotAccepted;
   }

@@ -1,8 +1,8 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { locator } from '~/platform/locator';
+import { locator, sl } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
@@ -43,4 +43,7 @@ it('keeps them when a refresh fails, and says why there are none', async () => {
   cubit.changeLeadersFilter('volume');
   await loading.end(2, new Error('offline'));
   expect([...shown(), cubit.state.message === '']).toEqual([false, '', false]);
+  const ideas = vi.spyOn(sl(MainApiService), 'getAvailableStrategies');
+  cubit.retry();
+  expect(ideas).toHaveBeenCalledOnce();
 });

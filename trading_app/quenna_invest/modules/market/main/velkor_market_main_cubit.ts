@@ -42,14 +42,14 @@ export class VelkorMarketMainCubit extends SessionCubit<VelkorMarketMainState> {
 
   changeLeadersFilter(leadersFilter: MarketLeadersFilter): void {
     if (leadersFilter === this.state.leadersFilter) return;
-    this.change({ leadersFilter, leaders: [] });
-    this.retry();
+    this.change({ leadersFilter, leaders: [], isLoading: true });
+    void this.loadLeaders();
   }
 
-  /** Loads leaders where there are none. */
+  /** For leaders that could not be had. The ideas, which say nothing of it, may be missing as well. */
   retry(): void {
     this.change({ isLoading: true });
-    void this.loadLeaders();
+    void this.refresh();
   }
 
   private async loadLeaders(): Promise<void> {

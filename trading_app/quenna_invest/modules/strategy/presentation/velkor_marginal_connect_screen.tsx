@@ -32,7 +32,10 @@ export function VelkorMarginalConnectScreen() {
   return (
     <AppScaffold
       appBar={<DefaultAppBar title={messages.serviceConnection} />}
-      bottomButton={<AppButton text={messages.connect} isLoading={isLoading} onPressed={() => void connect()} />}
+      bottomButton={
+        // Nobody should begin before they have read what it costs.
+        <AppButton text={messages.connect} isLoading={isLoading || !isDescribed} onPressed={() => void connect()} />
+      }
     >
       <div className={styles.page}>
         <h2 className={styles.heading}>{messages.marginalTradingConnection}</h2>

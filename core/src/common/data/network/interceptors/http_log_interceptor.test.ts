@@ -5,6 +5,7 @@ import { FakeWire } from '~/platform/testing/wire';
 import { HttpLogInterceptor } from './http_log_interceptor';
 
 const jwt = `${'a'.repeat(20)}.${'b'.repeat(20)}.c`;
+const address = 'https://login.broker.example/registration';
 
 function clientWith(answer: string, headers: Record<string, string> = {}) {
   const pool = new LogPoolManager();
@@ -19,7 +20,7 @@ function clientWith(answer: string, headers: Record<string, string> = {}) {
 }
 
 it('masks secrets wherever they stand, and leaves the exchange alone', async () => {
-  const answer = { accessToken: 'a', list: [{ jwt: 'a', note: 'Bearer a', key: jwt, id: 9 }] };
+  const answer = { accessToken: 'a', list: [{ jwt: 'a', note: 'Bearer a', key: jwt, address, id: 9 }] };
   const { client, latest } = clientWith(`200 ${JSON.stringify(answer)}`, { 'set-cookie': 'a' });
   const { data } = await client.send({
     method: 'POST',
@@ -60,7 +61,7 @@ it('masks secrets wherever they stand, and leaves the exchange alone', async () 
     resOptions: {
       statusCode: 200,
       headers: { 'set-cookie': '***', 'content-type': 'application/json; charset=utf-8' },
-      data: { accessToken: '***', list: [{ jwt: '***', note: 'Bearer ***', key: '***', id: 9 }] },
+      data: { accessToken: '***', list: [{ jwt: '***', note: 'Bearer ***', key: '***', address, id: 9 }] },
     },
   });
 });

@@ -64,6 +64,18 @@ it('offers what the bank trades, at the rate of the chosen pair', async () => {
   expect(cubit.state.youWillReceiveAmount).toBeCloseTo(1062.5641, 6);
 });
 
+it('has another order confirmed anew', async () => {
+  await rate.end(0, { rate: 0.0025 });
+  cubit.toggle(true);
+  const isAgreed = async (bought: string, told: number) => {
+    cubit.selectToCurrency(new CurrencyAsset({ symbol: bought }));
+    await rate.end(-1, { rate: told });
+    return cubit.state.agreed;
+  };
+  expect([await isAgreed('EUR', 0.0023), await isAgreed('USD', 0.0025)]).toEqual([false, true]);
+  expect([await isAgreed('EUR', 0.0023), await isAgreed('USD', 0.002)]).toEqual([false, false]);
+});
+
 it('sells exactly what the client has agreed to', async () => {
   const codes: SmsConfirmation[] = [];
   cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));

@@ -74,7 +74,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   }
 
   toggle(agreed: boolean): void {
-    this.change({ agreed });
+    this.change({ agreedOrder: agreed ? this.state.order : null });
   }
 
   /** Has the code sent with which exactly this conversion is confirmed. */

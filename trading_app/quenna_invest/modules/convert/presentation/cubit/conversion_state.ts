@@ -26,8 +26,8 @@ export class ConversionState extends record('ConversionState', {
   amount: value<number | null>(null),
   /** What one unit sold gives; null until the bank has said so. */
   pairRate: value<number | null>(null),
-  /** The client confirms the order. */
-  agreed: value(false),
+  /** The order that the client has confirmed. */
+  agreedOrder: value<string | null>(null),
 }) {
   /** What the sold currency can become. */
   get toCurrencies(): readonly CurrencyAsset[] {
@@ -45,6 +45,15 @@ export class ConversionState extends record('ConversionState', {
 
   get displayRate(): string {
     return this.pairRate === null ? '…' : realText(roundTo(this.pairRate, 6));
+  }
+
+  /** What the order names that the client confirms. With another currency or rate it is one that they have not read. */
+  get order(): string {
+    return `${this.fromCurrency?.code} ${this.displayRate} ${this.toCurrency?.code}`;
+  }
+
+  get agreed(): boolean {
+    return this.agreedOrder === this.order;
   }
 
   get isEnabled(): boolean {

@@ -197,6 +197,18 @@ it('registers the login once, and keeps the token when the sign-on gives none', 
   });
 });
 
+it('goes on with a login whose registration got no answer', async () => {
+  api.registerLogin.mockRejectedValueOnce(refusal(null, 504));
+  const cubit = await start();
+  await cubit.sendPhoneCode('passed');
+  await cubit.confirmPhoneCode('012345');
+  expect(cubit.state.step1Phase).toBe('codeInput');
+  api.registerLogin.mockRejectedValueOnce(refusal(null, 504));
+  signOn.auth.mockResolvedValue(new Token({ jwt: 'new' }));
+  await cubit.confirmPhoneCode('012345');
+  expect([cubit.state.step1Phase, api.registerLogin.mock.calls.length]).toEqual(['verificationMessage', 2]);
+});
+
 it('registers no login with the password of whoever has signed in meanwhile', async () => {
   api.registerPhone.mockResolvedValue('sent');
   api.confirmLogin.mockImplementation((given) => {
@@ -341,6 +353,8 @@ it('compares a face once, and ends where another client has the passport', async
   expect([api.livenessCheck.mock.calls.length, cubit.state.step]).toEqual([2, 'error']);
   getClient.mockResolvedValue(client({ passFaceMatchesCam: true }));
   expect((await start()).state.step).toBe('error');
+  api.checkDocumentUniqueness.mockRejectedValue(refusal({}));
+  expect((await start()).state.step).toBe('step5Liveness');
 });
 
 it('confirms an address with the code as it was typed, and signs only for approved clients', async () => {
@@ -352,6 +366,9 @@ it('confirms an address with the code as it was typed, and signs only for approv
   await cubit.sendEmailCode('ani@mail.example');
   await settle();
   expect([api.updateLanguage.mock.calls, api.addEmailContact.mock.calls.length]).toEqual([[[7, 'am']], 1]);
+  // The answer gets lost, and then the client's record cannot be had.
+  api.confirmEmail.mockRejectedValueOnce(refusal(null, 504));
+  getClient.mockResolvedValueOnce(client({ emailIsVerified: true }));
   getClient.mockRejectedValueOnce(refusal({})).mockResolvedValueOnce(client({ kycApproved: true }));
   await cubit.confirmEmailCode('012345');
   await cubit.confirmEmailCode('012345');

@@ -218,7 +218,11 @@ export class VelkorOpenAccountCubit extends SessionCubit<VelkorOpenAccountState>
     }
     if (passed.passFaceMatchesCam) {
       // Nobody gets past a refusal by coming back.
-      return { step: (await this.api.checkDocumentUniqueness(clientId)) ? 'step6Email' : 'error' };
+      const checking = this.api.checkDocumentUniqueness(clientId);
+      const isUnique = await this.launch(checking, { errorData: (error) => this.fail(error) });
+      // The step before asks again.
+      if (isUnique === undefined) return { step: 'step5Liveness' };
+      return { step: isUnique ? 'step6Email' : 'error' };
     }
     if (!passed.regulaCheckedPassLoaded) return { step: 'step4Document' };
     return passed.passDataMatchesIdDocument ? { step: 'step5Liveness' } : this.resumeWithMismatches();

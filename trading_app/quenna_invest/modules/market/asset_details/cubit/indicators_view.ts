@@ -32,21 +32,32 @@ function pastYears(financials: KestorFinancialsModel | null): KestorFinancialYea
   return years.sort((one, other) => (one.fy ?? 0) - (other.fy ?? 0));
 }
 
+/** Sources tell growth as a fraction or in percent: 0.8 can be 80 % or 0.8 %. The years themselves show which. */
+function growthOf(told: number | null, before: number | null, latest: number | null): number | null {
+  if (told === null || Math.abs(told) > 1 || latest === null || before === null || before <= 0) return told;
+  const grown = latest / before - 1;
+  const isPercent = Math.abs(told / 100 - grown) < Math.min(Math.abs(told - grown), 0.01);
+  return isPercent ? told / 100 : told;
+}
+
 export function indicatorCards(
   financials: KestorFinancialsModel | null,
   marketCap: number | null,
   currency: string | null,
 ): VelkorAssetIndicatorCardData[] {
   const messages = CoreL10n.current;
-  const latest = pastYears(financials).at(-1) ?? null;
-  const ofLatestYear = (dialogType: 'revenue' | 'netIncome', title: string, growth: number | null) => ({
-    title,
-    value: formatCompactMoney(latest?.[dialogType] ?? null, currency),
-    periodText: latest?.label ?? null,
-    changeText: growth === null ? null : `YoY ${formatSignedPercent(growth)}`,
-    isNegative: growth !== null && growth < 0,
-    dialogType,
-  });
+  const [latest, before] = pastYears(financials).reverse();
+  const ofLatestYear = (dialogType: 'revenue' | 'netIncome', title: string, told: number | null) => {
+    const growth = growthOf(told, before?.[dialogType] ?? null, latest?.[dialogType] ?? null);
+    return {
+      title,
+      value: formatCompactMoney(latest?.[dialogType] ?? null, currency),
+      periodText: latest?.label ?? null,
+      changeText: growth === null ? null : `YoY ${formatSignedPercent(growth)}`,
+      isNegative: growth !== null && growth < 0,
+      dialogType,
+    };
+  };
   return [
     {
       title: messages.assetCompanyValue,

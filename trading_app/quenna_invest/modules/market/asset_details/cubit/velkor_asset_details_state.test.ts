@@ -112,6 +112,20 @@ it('leaves forecasts out of what a company has earned', () => {
   ]);
 });
 
+it.each([
+  [0.8, 1008, '+0.8%'],
+  [0.008, 1008, '+0.8%'],
+  [0.8, 1800, '+80.0%'],
+  [12, 1120, '+12.0%'],
+])('reads a growth of %d to %d as %s', (revenueGrowthYoy, revenue, growth) => {
+  const years = [
+    { fy: 2023, revenue: 1000 },
+    { fy: 2024, revenue },
+  ];
+  const { indicatorCards } = researched({ financials: { years, revenueGrowthYoy } });
+  expect(indicatorCards[1]?.changeText).toBe(`YoY ${growth}`);
+});
+
 it('opens pages of the web alone', () => {
   const row = (weburl: string) => researched({ profile: { weburl } }).companyDetails.at(-1);
   expect(row(' https://www.a.example/ ')).toMatchObject({

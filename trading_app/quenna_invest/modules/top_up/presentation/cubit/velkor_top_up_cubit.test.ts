@@ -115,3 +115,20 @@ it('leads to the shop where there is no app of the bank, and says when that fail
     [CoreL10n.current.somethingWentWrong],
   ]);
 });
+
+it('complains of nothing that the chosen way to pay does without, and asks for it again with another', async () => {
+  const cabinet = sl(CabinApiService);
+  const offline = new Error('offline');
+  vi.spyOn(cabinet, 'getPortfolios').mockRejectedValueOnce(offline);
+  vi.spyOn(cabinet, 'getUserClient').mockRejectedValue(offline);
+  const [selectedAccount] = accounts as [AccountModel];
+  cubit = new VelkorTopUpCubit({ accounts, selectedAccount, amount: 4000 });
+  await settle();
+  expect(cubit.state).toMatchObject({ portfolioId: null, error: '' });
+  cubit.changeType('card');
+  await settle();
+  expect(cubit.state).toMatchObject({ portfolioId: 70, error: '' });
+  cubit.changeType('requisites');
+  await settle();
+  expect(cubit.state.error).toBe(CoreL10n.current.unknownError);
+});

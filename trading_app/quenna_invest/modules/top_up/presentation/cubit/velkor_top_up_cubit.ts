@@ -52,11 +52,11 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
 
   changeType(type: VelkorPaymentsType): void {
     this.change({ type });
-    const { hasAmount, portfolios, requisites, client } = this.state;
+    const { hasAmount, portfolios } = this.state;
     if (!hasAmount) this.change({ amount: null });
     // What this way to pay needs, and could not be had before, is asked for again.
     if (hasAmount && portfolios.length === 0) void this.loadPortfolios();
-    if (type === 'requisites' && (requisites.length === 0 || client === null)) this.loadDetails();
+    if (type === 'requisites') this.getDetails();
   }
 
   setAmount(amount: number | null): void {
@@ -95,18 +95,25 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     if (account) await this.operate(async () => (await openOutside(link)) || this.showWalletStore());
   }
 
-  protected async load(): Promise<void> {
-    const rate = this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' });
-    this.loadDetails();
-    // Without it there is no estimate, and nothing to complain about.
-    void this.launch(rate, { resultData: ({ rate: amdToUsdRate }) => this.change({ amdToUsdRate }) });
-    await this.loadPortfolios();
+  /** Where a bank transfer goes, and in whose name, as far as that could not be had before. */
+  getDetails(): void {
+    const { requisites, client } = this.state;
+    if (requisites.length === 0) this.loadRequisites();
+    if (client === null) void this.step(this.getClient.execute(), (loaded) => this.change({ client: loaded }));
   }
 
-  /** Where a bank transfer goes, and in whose name. */
-  private loadDetails(): void {
+  protected async load(): Promise<void> {
+    const rate = this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' });
+    this.loadRequisites();
+    // Quietly, since the way to pay that is chosen at first needs none of this: `changeType` asks again.
+    void this.launch(rate, { resultData: ({ rate: amdToUsdRate }) => this.change({ amdToUsdRate }) });
+    void this.launch(this.getClient.execute(), { resultData: (client) => this.change({ client }) });
+    await this.launch(this.api.getPortfolios(), { resultData: (portfolios) => this.change({ portfolios }) });
+    await this.loadCommissions();
+  }
+
+  private loadRequisites(): void {
     void this.step(this.api.getRequisites(), (requisites) => this.change({ requisites }));
-    void this.step(this.getClient.execute(), (client) => this.change({ client }));
   }
 
   private async loadPortfolios(): Promise<void> {

@@ -7,6 +7,7 @@ import { AppTabs } from '~/core/src/common/presentation/layout/app_tabs';
 import { showCustomDialog } from '~/core/src/common/presentation/sheets/custom_dialog';
 import { XString } from '~/core/src/extensions/string_extension';
 import { useProvided, useStateOf } from '~/platform/use_holder';
+import { ListMessage } from '~/trading_app/core/common/list_message';
 import { RequisiteItem } from '~/trading_app/core/widgets/requisite_item';
 import type { VelkorRequisites } from '~/trading_app/quenna_invest/modules/top_up/data/velkor_requisites/velkor_requisites';
 import { VelkorTopUpCubit } from '~/trading_app/quenna_invest/modules/top_up/presentation/cubit/velkor_top_up_cubit';
@@ -16,7 +17,7 @@ import styles from './velkor_top_up_requisites_screen.module.css';
 export function VelkorTopUpRequisitesScreen() {
   const { requisites: title } = useMessages();
   const cubit = useProvided(VelkorTopUpCubit);
-  const { requisites, paymentComment } = useStateOf(cubit);
+  const { requisites, error, paymentComment } = useStateOf(cubit);
   const isWarned = useRef(false);
   useEffect(() => {
     if (isWarned.current) return;
@@ -29,7 +30,11 @@ export function VelkorTopUpRequisitesScreen() {
   }));
   return (
     <AppScaffold appBar={<DefaultAppBar title={title} />} isDocked={false}>
-      <AppTabs tabs={tabs} isScrollable />
+      {requisites.length === 0 && error ? (
+        <ListMessage text={error} onRefresh={() => cubit.getDetails()} />
+      ) : (
+        <AppTabs tabs={tabs} isScrollable />
+      )}
     </AppScaffold>
   );
 }

@@ -43,6 +43,7 @@ export function InvestProfileItem({ question, onAnswered }: InvestProfileItemPro
             <AppTextField
               value={text}
               hintText=""
+              label={name}
               maxLines={maxLines}
               validationEnabled={false}
               errorText={error}
