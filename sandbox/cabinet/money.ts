@@ -4,19 +4,19 @@ import type { Payments } from '../payments.ts';
 import type { Account } from '../world/accounts.ts';
 import type { Client } from '../world/client.ts';
 import { bankRate, bankRates, currencies } from '../world/currencies.ts';
-import { exchange, transfer, withdraw } from '../world/money.ts';
-import { round } from '../world/random.ts';
+import { exchange, freeCash, transfer, withdraw } from '../world/money.ts';
 import type { World } from '../world/world.ts';
 import { Confirmations } from './confirmations.ts';
 
 const byCode = ({ accounts }: Client, code: string | undefined) => itemBy(accounts, 'code', code);
 
-function writeAssets(world: World, { cash, holdings }: Account) {
+function writeAssets(world: World, client: Client, account: Account) {
+  const { cash, holdings } = account;
   return [
-    ...Object.entries(cash).map(([currency, amount]) => ({
+    ...Object.keys(cash).map((currency) => ({
       symbol: currency,
       exchange: null,
-      quantity: round(amount),
+      quantity: freeCash(client, account, currency),
       lotSize: 1,
       currency,
       isCurrency: true,
@@ -98,7 +98,7 @@ export function moneyRoutes(world: World, payments: Payments): RoutesFor<Client>
       }),
 
     'GET /ClientOperations/portfolio/:code/positions': ({ params }, client) =>
-      json(writeAssets(world, byCode(client, params.code))),
+      json(writeAssets(world, client, byCode(client, params.code))),
 
     'GET /clientoperations/confirmation': (_request, client) => json(confirmations.send(client.phone)),
 

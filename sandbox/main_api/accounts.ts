@@ -12,7 +12,8 @@ import { blockedCash } from '../world/orders.ts';
 import { round } from '../world/random.ts';
 import type { World } from '../world/world.ts';
 
-const percentOf = (part: number, whole: number) => (whole === 0 ? 0 : round((part / whole) * 100));
+/** What was sold short has cost less than nothing. */
+const percentOf = (part: number, whole: number) => (whole === 0 ? 0 : round((part / Math.abs(whole)) * 100));
 
 /** Parts of a whole in percent, which add up to 100 as they are written. */
 function sizesOf(values: readonly number[]): readonly number[] {

@@ -32,7 +32,8 @@ export interface Order {
   readonly kind: 'Limit' | 'Market';
   readonly buy: boolean;
   readonly shares: number;
-  readonly price: number;
+  /** What was wanted, and then what was paid. */
+  price: number;
   readonly at: string;
   status: 'Active' | 'Filled' | 'Canceled' | 'Error';
   message: string | null;

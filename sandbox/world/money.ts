@@ -6,6 +6,8 @@ import { bankRate } from './currencies.ts';
 import { now } from './dates.ts';
 import { changeMoney } from './following.ts';
 import { money, notify, topUpText } from './notices.ts';
+import { blockedCash } from './orders.ts';
+import { round } from './random.ts';
 import type { World } from './world.ts';
 
 function book(
@@ -27,9 +29,15 @@ function book(
   world.announce(client, 'AccountUpdated', 'account', account);
 }
 
-function requireCash(account: Account, currency: string, amount: number): void {
+/** What orders wait to be paid with stays where it is. */
+export function freeCash(client: Client, account: Account, currency: string): number {
+  return round(cashIn(account, currency) - blockedCash(client, account, currency));
+}
+
+function requireCash(client: Client, account: Account, currency: string, amount: number): void {
   if (!(amount > 0)) throw new Refusal(6002, 'The amount is not valid');
-  if (cashIn(account, currency) < amount) throw new Refusal(6001, 'Insufficient funds', { type: 'InsufficientFunds' });
+  if (freeCash(client, account, currency) < amount)
+    throw new Refusal(6001, 'Insufficient funds', { type: 'InsufficientFunds' });
 }
 
 export function topUp(world: World, client: Client, account: Account, amount: number, currency: string): void {
@@ -39,7 +47,7 @@ export function topUp(world: World, client: Client, account: Account, amount: nu
 }
 
 export function withdraw(world: World, client: Client, account: Account, amount: number, currency: string): void {
-  requireCash(account, currency, amount);
+  requireCash(client, account, currency, amount);
   const comment = { ru: 'На банковский счёт', en: 'To a bank account', hy: 'Բանկային հաշվին' };
   book(world, client, account, { kind: 'Withdrawal', amount: -amount, currency, comment });
   const sum = money(amount, currency);
@@ -61,7 +69,7 @@ export function transfer(
   if (from === to || from.iis || to.iis || from.currency !== to.currency) {
     throw new Refusal(6004, 'There are no transfers between these accounts');
   }
-  requireCash(from, currency, amount);
+  requireCash(client, from, currency, amount);
   const comment = `№${from.code} → №${to.code}`;
   book(world, client, from, { kind: 'Withdrawal', amount: -amount, currency, comment });
   book(world, client, to, { kind: 'Deposit', amount, currency, comment });
@@ -75,7 +83,7 @@ export function exchange(
   bought: string,
   amount: number,
 ): void {
-  requireCash(account, sold, amount);
+  requireCash(client, account, sold, amount);
   const rate = bankRate(sold, bought);
   if (rate === null) throw new Refusal(6003, 'The bank does not trade these currencies');
   const comment = `${sold} → ${bought}`;

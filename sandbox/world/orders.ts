@@ -151,6 +151,7 @@ function fill(world: World, client: Client, order: Order, price: number): void {
   const isNew = holdingOf(account, instrument) === undefined;
   changeHolding(account, world.market.quote(instrument), buy ? shares : -shares, price);
   order.status = 'Filled';
+  order.price = price;
   client.transactions.unshift({
     transactionId: world.nextId(),
     account,
@@ -177,7 +178,11 @@ function changeHolding(account: Account, { instrument, previousClose }: Quote, s
     return;
   }
   const total = holding.shares + shares;
-  if (shares > 0 && total > 0) {
+  if (holding.shares * total < 0) {
+    // Shares that were sold short have been bought back, and more; or the other way round.
+    holding.averagePrice = price;
+    holding.priceBefore = price;
+  } else if (Math.abs(total) > Math.abs(holding.shares)) {
     const joined = (former: number) => (former * holding.shares + price * shares) / total;
     holding.averagePrice = joined(holding.averagePrice);
     holding.priceBefore = joined(holding.priceBefore ?? previousClose);

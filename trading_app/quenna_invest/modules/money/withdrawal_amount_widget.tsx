@@ -57,7 +57,7 @@ export function WithdrawalAmountWidget({
           <p className={`${styles.available} ${isExceeded ? styles.exceeded : ''}`}>
             {currency &&
               messages.withdrawalAvailableAmount(
-                formatDecimal(String(cutTo(available, maxDecimals)), CoreL10n.locale),
+                formatDecimal(String(cutTo(Math.max(available, 0), maxDecimals)), CoreL10n.locale),
                 currency,
               )}
           </p>

@@ -8,10 +8,11 @@ import { segmentColors } from './segments';
 
 export function InstrumentsTab({ account }: { account: AccountModel }) {
   if (account.positions === null) return null;
-  const types = [...account.groupBySecurityType.keys()];
+  const groups = account.groupBySecurityType;
+  const types = [...groups.keys()];
   return (
     <>
-      <AccountChart account={account} percentages={account.sizePercentagesBySecurityType} />
+      <AccountChart account={account} percentages={[...groups.values()].map((size) => size / 100)} />
       {types.length > 1 && (
         <AppCard borderRadius={16}>
           <DividerColumn indent="0">

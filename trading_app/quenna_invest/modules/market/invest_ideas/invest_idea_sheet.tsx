@@ -32,6 +32,8 @@ export function InvestIdeaSheet({ signal, cubit, onClosed }: InvestIdeaSheetProp
   const { symbol, snapshot: loaded, isSymbolLoading } = useStateOf(cubit);
   const snapshot = useQuote(loaded);
   const currency = snapshot?.currency ?? symbol?.netCurrency ?? null;
+  const { velkorBuyPriceLabel: toBuy, velkorSellPriceLabel: toSell } = messages;
+  const [first, last] = isBuy(signal) ? [toBuy, toSell] : [toSell, toBuy];
 
   function trade() {
     onClosed();
@@ -53,8 +55,8 @@ export function InvestIdeaSheet({ signal, cubit, onClosed }: InvestIdeaSheetProp
           value={`${targetReturn(signal)}%`}
           color="var(--success-on-container)"
         />
-        <Figure label={messages.velkorBuyPriceLabel} value={priceText(signal.price)} />
-        <Figure label={messages.velkorSellPriceLabel} value={priceText(signal.takeProfit)} />
+        <Figure label={first} value={priceText(signal.price)} />
+        <Figure label={last} value={priceText(signal.takeProfit)} />
       </dl>
       {(isSymbolLoading || symbol !== null) && (
         <section className={styles.security}>

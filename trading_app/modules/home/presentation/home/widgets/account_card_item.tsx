@@ -4,9 +4,11 @@ import { AccountTitle } from '~/trading_app/quenna_invest/modules/home/ui/accoun
 import { Balance, type BalanceVisibility } from '~/trading_app/quenna_invest/modules/home/ui/accounts/balance';
 import styles from './account_card_item.module.css';
 import { ProfitInfo } from './profit_info';
+import { usePresentAccount } from './use_present_account';
 
 /** An account to choose, with how it is doing. */
-export function AccountCardItem({ account, ...visibility }: BalanceVisibility & { account: AccountModel }) {
+export function AccountCardItem({ account: given, ...visibility }: BalanceVisibility & { account: AccountModel }) {
+  const account = usePresentAccount(given);
   const background = `assets/images/velkor_card_bg_${account.status === 'active' ? 'active' : 'inactive'}.svg`;
   return (
     <article className={styles.card} style={{ backgroundImage: assetImage(background) }}>

@@ -21,6 +21,7 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   strategies = new Strategies({ portfolios: [] });
   locator.singleton<object>(ConnectedStrategiesBloc, strategies);
+  locator.singleton<object>(BriefcaseBloc, new (class extends Cubit<object> {})({ accounts: [] }));
 });
 
 it('tells where the account in sight is when others come and go, and what takes its place', async () => {
@@ -41,19 +42,11 @@ it('knows what an account is worth by now, also in a form that opened earlier', 
   const present = [account.copyWith({ value: 7, cash: 3 })];
   locator.singleton<object>(BriefcaseBloc, new (class extends Cubit<object> {})({ accounts: present }));
   const amounts: (string | undefined)[] = [];
-  for (const showCash of [false, true]) {
-    await draw(
-      <CardSlider
-        accounts={[account]}
-        initialAccount={account}
-        onIndexChanged={() => {}}
-        isShort
-        showCash={showCash}
-      />,
-    );
+  for (const card of [{}, { isShort: true }, { isShort: true, showCash: true }]) {
+    await draw(<CardSlider accounts={[account]} initialAccount={account} onIndexChanged={() => {}} {...card} />);
     amounts.push(document.body.textContent?.match(/\d/)?.[0]);
   }
-  expect(amounts).toEqual(['7', '2']);
+  expect(amounts).toEqual(['7', '7', '2']);
 });
 
 it('offers what an account earned with its strategy while it follows one', async () => {

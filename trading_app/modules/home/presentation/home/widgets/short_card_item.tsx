@@ -2,11 +2,9 @@ import { assetImage } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
-import { sl } from '~/platform/locator';
-import { useStateOf } from '~/platform/use_holder';
-import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { Balance, type BalanceVisibility } from '~/trading_app/quenna_invest/modules/home/ui/accounts/balance';
 import styles from './short_card_item.module.css';
+import { usePresentAccount } from './use_present_account';
 
 interface ShortCardItemProps extends BalanceVisibility {
   account: AccountModel;
@@ -24,12 +22,9 @@ export function ShortCardItem({
   hideBalanceSemanticsId,
   ...visibility
 }: ShortCardItemProps) {
-  const { accountId, isAccountDisabled, error } = account;
-  // That changes all the time, and the accounts of a form are as they were when it opened.
-  const present = useStateOf(sl(BriefcaseBloc), ({ accounts }) =>
-    accounts.find((one) => accountId !== null && one.accountId === accountId),
-  );
-  const amount = showCash ? account.cash : (present ?? account).value;
+  const { isAccountDisabled, error } = account;
+  const { value } = usePresentAccount(account);
+  const amount = showCash ? account.cash : value;
   const background = `assets/images/velkor_card_bg_${isAccountDisabled ? 'inactive' : 'active'}.svg`;
   return (
     <AppLineButton

@@ -43,8 +43,11 @@ export class ConversionState extends record('ConversionState', {
     return (this.amount ?? 0) * (this.pairRate ?? 0);
   }
 
+  /** Exact enough for large sums: of a dram, six decimals would be four digits. */
   get displayRate(): string {
-    return this.pairRate === null ? '…' : realText(roundTo(this.pairRate, 6));
+    const { pairRate: rate } = this;
+    if (rate === null) return '…';
+    return realText(rate < 1 ? Number(rate.toPrecision(6)) : roundTo(rate, 6));
   }
 
   /** What the order names that the client confirms. With another currency or rate it is one that they have not read. */

@@ -76,7 +76,7 @@ function ConversionForm({ wish }: { wish: ConversionWish }) {
     if (chosen) cubit.selectToCurrency(chosen);
   }
 
-  const held = state.fromCurrencies.filter((currency) => state.availableAmount(currency) !== 0);
+  const held = state.fromCurrencies.filter((currency) => state.availableAmount(currency) > 0);
   return (
     <MoneyForm
       cubit={cubit}

@@ -115,7 +115,7 @@ function KeyMetrics({ research, facts }: { research: KestorResearchModel; facts:
         />
         <MetricCard
           label={messages.velkorForecastsResearchEps}
-          value={helpers.formatCompactPrice(metrics?.epsTTM ?? null)}
+          value={helpers.formatEarnings(metrics?.epsTTM ?? null)}
           subtitle={helpers.epsGrowthSubtitle(metrics?.epsGrowthTTMYoy ?? null)}
         />
         <MetricCard

@@ -21,6 +21,7 @@ it('writes prices, changes and percentages', () => {
     '$1,235',
     '1,235',
   ]);
+  expect([3.562, 0.42, -0.3, null].map(helpers.formatEarnings)).toEqual(['3.56', '0.42', '-0.3', '—']);
   expect([1.5, 0, -2.5, -0.001, null].map(formatChangeAbs)).toEqual(['+1.5', '0', '-2.5', '0', '—']);
   expect([12.34, -4, 0, null].map(formatSignedPercent)).toEqual(['+12.3%', '-4%', '—', '—']);
   expect([helpers.formatDailyChange(null, 1.2), helpers.formatDailyChange(null, null)]).toEqual([

@@ -42,6 +42,9 @@ export const ForecastResearchHelpers = {
     return `${currency ? '$' : ''}${atMost(price, 0)}`;
   },
 
+  /** Of one share, which often earns less than one unit. */
+  formatEarnings: (earnings: Figure): string => (earnings === null ? UNKNOWN : atMost(earnings, 2)),
+
   formatChangeAbs: (change: Figure): string => (change === null ? UNKNOWN : withPlus(change, atMost(change, 2))),
 
   formatSignedPercent: (percent: Figure): string => (percent ? withPlus(percent, `${atMost(percent, 1)}%`) : UNKNOWN),
