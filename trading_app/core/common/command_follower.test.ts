@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService } from '~/core/testing/websocket_service';
 import { HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { HeldOperation } from '~/platform/testing/held_operation';
@@ -37,6 +38,7 @@ beforeEach(() => {
 
 afterEach(() => {
   follower.close();
+  SessionEnd.raise();
   vi.useRealTimers();
 });
 
@@ -66,6 +68,18 @@ it('heeds its own command alone, even one that ends before the request is accept
   hear(10, 'Completed');
   await pass(0);
   expect(outcome).toEqual({ status: 'completed' });
+});
+
+it('takes no late refusal of the order before for its own', async () => {
+  await follow();
+  void request.end(0, undefined);
+  await pass(10_000);
+  expect(outcome).toEqual({ status: 'silent' });
+  await follow();
+  void request.end(1, undefined);
+  hear(9, 'Error', { message: 'Not enough money' });
+  await pass(0);
+  expect(outcome).toEqual({ status: 'silent' });
 });
 
 it('waits for as long as it is told after the request was accepted', async () => {

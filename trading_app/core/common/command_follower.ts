@@ -1,11 +1,22 @@
 import { filter, firstValueFrom, map, merge, Subject, timer } from 'rxjs';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { Id } from '~/platform/numbers';
+import { steadyNow } from '~/platform/steady_clock';
 import { type WsStrategyCommand, WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
 import { followChannel } from './follow_channel';
 import { isAnswered } from './is_answered';
+import { tellChange } from './settled';
 
 /** How long a request waits for its stream, in milliseconds: sent earlier, it could end unheard (race). */
 const LONGEST_OPENING = 2000;
+/** How late news may be, in milliseconds. */
+const LONGEST_DELAY = 60_000;
+
+/** When a request last went without news of its end. */
+let silentAt = Number.NEGATIVE_INFINITY;
+SessionEnd.stream.subscribe(() => {
+  silentAt = Number.NEGATIVE_INFINITY;
+});
 
 /** What a command is about. One that names another account or strategy is somebody else's. */
 type Target = Partial<Pick<WsStrategyCommand, 'accountId' | 'strategyId'>>;
@@ -52,6 +63,7 @@ export class CommandFollower {
     await firstValueFrom(merge(this.channel.connectWS(), timer(LONGEST_OPENING)));
     if (this.isClosed) return silent;
     const earlier = new Set(this.known);
+    const isOwed = steadyNow() - silentAt < LONGEST_DELAY;
     const heard = this.commands.pipe(
       filter((command) => !earlier.has(command.commandId) && isAbout(command, target)),
       map((command) => this.outcomeOf(command)),
@@ -59,7 +71,11 @@ export class CommandFollower {
     );
     const end = firstValueFrom(heard, { defaultValue: silent });
     const silence = (await isAnswered(request())) ? silent : unanswered;
-    return firstValueFrom(merge(end, timer(patience).pipe(map(() => silence))));
+    const outcome = await firstValueFrom(merge(end, timer(patience).pipe(map(() => silence))));
+    tellChange();
+    if (outcome.status === 'silent' || outcome.status === 'unanswered') silentAt = steadyNow();
+    // Race: it may be the late end of the request before. Nobody should repeat an order that was carried out.
+    return outcome.status === 'refused' && isOwed ? silent : outcome;
   }
 
   close(): void {

@@ -2,6 +2,7 @@ import { firstValueFrom, map, merge, timer } from 'rxjs';
 import { CoreL10n } from '~/core/generated/l10n';
 import { orSay, ShownError } from '~/core/src/common/config/launch';
 import { HttpFailure } from '~/platform/http/client';
+import { tellChange, untilSeen } from './settled';
 
 /** In milliseconds: a broken connection may never say that the answer is lost. */
 const LONGEST_SILENCE = 60_000;
@@ -18,7 +19,10 @@ export function isAnswered(request: Promise<unknown>): Promise<boolean> {
       throw failure;
     },
   );
-  return firstValueFrom(merge(answer, timer(LONGEST_SILENCE).pipe(map(() => false))));
+  return firstValueFrom(merge(answer, timer(LONGEST_SILENCE).pipe(map(() => false)))).then((isHeard) => {
+    tellChange();
+    return isHeard;
+  });
 }
 
 /**
@@ -28,6 +32,6 @@ export function isAnswered(request: Promise<unknown>): Promise<boolean> {
 export async function orLookUp<T>(request: Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
   if (await isAnswered(request)) return request;
   const { orderTimeoutTitle } = CoreL10n.current;
-  if (!(await orSay(isDone(), orderTimeoutTitle))) throw new ShownError(orderTimeoutTitle);
+  if (!(await orSay(untilSeen(isDone), orderTimeoutTitle))) throw new ShownError(orderTimeoutTitle);
   return null;
 }

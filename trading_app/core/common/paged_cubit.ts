@@ -2,6 +2,7 @@ import type { StateStatus } from '~/core/src/common/config/enums/state_status';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { value } from '~/platform/fields';
 import { SessionCubit } from './session_cubit';
+import { settled } from './settled';
 
 /** What the state of a list holds that arrives page by page: `record('OrdersState', { ...paged<OrderModel>(), … })`. */
 export const paged = <T>() => ({
@@ -32,6 +33,8 @@ export interface PagedState<T> extends Page<T> {
 
 /** A list that arrives page by page. */
 export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubit<S> {
+  private readonly renewals = settled.subscribe(() => void this.loadAgain());
+
   /** Takes a page's number, counted from 1. */
   protected abstract loadPage(page: number): Promise<PaginatedList<T>>;
 
@@ -65,6 +68,25 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
   /** An entry as a stream brings it: in place of the one that it renews, else at the end. */
   update(item: T): void {
     this.amend((state) => state.copyWith({ items: this.merged(state.items, [item]) } as Partial<Page<T>>));
+  }
+
+  override close(): void {
+    this.renewals.unsubscribe();
+    super.close();
+  }
+
+  /** Loads the newest entries again, quietly: those that are there may be from before the client's latest change. */
+  private async loadAgain(): Promise<void> {
+    if (this.state.status === 'initial' || this.state.status === 'loading') return;
+    await this.launch(this.loadPage(1), {
+      load: 'renewal',
+      resultData: ({ items }) => {
+        const renewed = new Set(items.map((item) => this.idOf(item)));
+        const older = this.state.currentPage === 1 ? [] : this.state.items;
+        const kept = older.filter((item) => !renewed.has(this.idOf(item)));
+        this.changePage({ items: [...items, ...kept], status: 'success', message: null });
+      },
+    });
   }
 
   private merged(items: readonly T[], newer: readonly T[]): readonly T[] {

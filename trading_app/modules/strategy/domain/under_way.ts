@@ -1,10 +1,11 @@
 import { BehaviorSubject, type Observable } from 'rxjs';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { Id } from '~/platform/numbers';
+import { SETTLING } from '~/trading_app/core/common/settled';
 
 /**
  * What the broker is busy with for the client, also once they have left that page. Its other answers are stale until it
- * is done: everything would seem as before, and a retry has the client sign twice.
+ * is done, and for a while after that: everything would seem as before, and a retry has the client sign twice.
  */
 class UnderWay {
   private readonly ids = new BehaviorSubject<ReadonlySet<Id>>(new Set());
@@ -22,10 +23,16 @@ class UnderWay {
   async during<T>(id: Id, work: Promise<T>): Promise<T> {
     const lasts = SessionEnd.watch();
     this.ids.next(new Set(this.ids.value).add(id));
-    try {
-      return await work;
-    } finally {
+    const end = () => {
       if (lasts()) this.ids.next(new Set([...this.ids.value].filter((other) => other !== id)));
+    };
+    try {
+      const result = await work;
+      setTimeout(end, SETTLING);
+      return result;
+    } catch (failure) {
+      end();
+      throw failure;
     }
   }
 }

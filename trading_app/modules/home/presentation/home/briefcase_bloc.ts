@@ -2,6 +2,8 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { settled } from '~/trading_app/core/common/settled';
+import { withNews } from '~/trading_app/core/common/with_news';
 import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import {
   AgreementCreatedReceive,
@@ -22,7 +24,7 @@ function isSame(one: AccountModel, other: AccountModel): boolean {
 /** The list with an account as it is now; a list that does not have it stays as it is. */
 function refreshed(accounts: readonly AccountModel[], account: AccountModel): readonly AccountModel[] {
   const index = accounts.findIndex((listed) => isSame(listed, account));
-  return index === -1 ? accounts : accounts.with(index, account);
+  return index === -1 ? accounts : accounts.with(index, withNews(accounts[index], account));
 }
 
 /** The client stays with the account in sight wherever it moves; once it is gone, with what takes its page. */
@@ -46,6 +48,7 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
 
   constructor() {
     super(new BriefcaseState());
+    settled.subscribe(() => void this.getAccounts());
     FirebaseMessagingService.pushReceiveStream.subscribe((event) => {
       const isNews = event instanceof ShowConversionReceive || event instanceof AgreementCreatedReceive;
       if (isNews) void this.getAccounts();

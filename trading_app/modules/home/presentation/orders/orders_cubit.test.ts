@@ -84,6 +84,13 @@ it('shows that an order changes before it shows what, and moves it where it belo
   expect(listed()).toEqual(['2 none']);
 });
 
+it('keeps of an order what a message does not tell', async () => {
+  latestService().push({ order: { orderId: 1, status: 'Filled', isActive: false } });
+  await pass(2000);
+  const { status, timestamp } = cubit.state.items.find(({ orderId }) => orderId === 1) ?? {};
+  expect([status, timestamp]).toEqual(['filled', at(2)]);
+});
+
 it('cancels an order once, and loads the list anew', async () => {
   const first = cubit.cancel(1);
   expect(await cubit.cancel(1)).toBeUndefined();

@@ -13,6 +13,7 @@ import { record } from '~/platform/record';
 import { followChannel } from '~/trading_app/core/common/follow_channel';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
+import { withNews } from '~/trading_app/core/common/with_news';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
 /** The broker's own orders, which the list leaves out. */
@@ -94,20 +95,23 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
     return this.repository.getOrdersPaginated(page);
   }
 
-  /** Lists the order as it stands now, too: it may have been filled instead. */
+  /** Lists the order as it stands now, too. Fails where it has ended otherwise: it may have been filled instead. */
   private async isCancelled(orderId: Id): Promise<boolean> {
     for (let page = 1; ; page++) {
       const { items, meta } = await this.repository.getOrdersPaginated(page);
       const order = items.find((item) => item.orderId === orderId);
       if (order !== undefined) this.update(order);
-      if (order !== undefined || !meta.hasNext) return order?.status === 'canceled';
+      if (order?.isActive === false && order.status !== 'canceled') throw new Error(`The order is ${order.status}`);
+      // Where totals do not match the entries, the last page is empty and promises another.
+      if (order !== undefined || !meta.hasNext || items.length === 0) return order?.status === 'canceled';
     }
   }
 
   /** The card shows first that something changes, and then what. */
-  private receive(order: OrderModel): void {
+  private receive(news: OrderModel): void {
+    const listed = this.state.items.find((item) => this.idOf(item) === this.idOf(news));
+    const order = withNews(listed, news).copyWith({ animationType: 'none' });
     if (order.originId === BROKER) return;
-    const listed = this.state.items.find((item) => this.idOf(item) === this.idOf(order));
     if (listed === undefined) {
       this.update(order.copyWith({ animationType: 'add' }));
       this.settle(order);

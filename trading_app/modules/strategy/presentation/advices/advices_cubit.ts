@@ -11,6 +11,7 @@ import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
+import { withNews } from '~/trading_app/core/common/with_news';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 const PAGE_SIZE = 50;
@@ -35,6 +36,8 @@ export class AdvicesState extends record('AdvicesState', {
   underWay: value<readonly (Id | 'all')[]>([]),
   /** Those of whose answer nothing was heard, until the list is loaded anew: nobody is led to trade twice. */
   unanswered: value<readonly (Id | 'all')[]>([]),
+  /** Those whose answer the broker has. A stale list would offer them again. */
+  answered: value<readonly Id[]>([]),
   /** What the broker has just taken from the client. Told once. */
   answer: value<AdviceAnswer | null>(null),
   /** Nobody knows whether the broker has orders for what the client accepted. Told once. */
@@ -49,7 +52,7 @@ export class AdvicesState extends record('AdvicesState', {
 
   /** Whether it waits for the client, who has not answered it yet. */
   isOpen({ status, adviceId }: AdviceModel): boolean {
-    const answered = [...this.underWay, ...this.unanswered];
+    const answered = [...this.underWay, ...this.unanswered, ...this.answered];
     return status === 'pending' && adviceId !== null && !answered.some((one) => one === 'all' || one === adviceId);
   }
 
@@ -81,11 +84,11 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
   }
 
   /** Marks for a moment what the stream brings. */
-  override update(advice: AdviceModel): void {
-    const { adviceId } = advice;
-    const isKnown = this.state.items.some((item) => item.adviceId === adviceId);
-    super.update(advice.copyWith({ animationType: isKnown ? 'update' : 'add' }));
-    if (!isKnown) void this.loadQuotes();
+  override update(news: AdviceModel): void {
+    const { adviceId } = news;
+    const known = this.state.items.find((item) => item.adviceId === adviceId);
+    super.update(withNews(known, news).copyWith({ animationType: known ? 'update' : 'add' }));
+    if (!known) void this.loadQuotes();
     setTimeout(() => {
       const current = this.state.items.find((item) => item.adviceId === adviceId);
       if (current !== undefined) super.update(current.copyWith({ animationType: 'none' }));
@@ -117,11 +120,14 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
 
   private async answer(answer: AdviceAnswer, what: Id | 'all', request: () => Promise<void>): Promise<void> {
     await this.once(`answer ${what}`, async () => {
+      const open = this.state.items.flatMap((advice) => (this.state.isOpen(advice) ? [advice.adviceId as Id] : []));
+      const taken = what === 'all' ? open : [what];
       this.change({ underWay: [...this.state.underWay, what] });
       const isHeard = await this.launch(isAnswered(request()), {
         resultData: (isHeard) => isHeard && this.tellOnce({ answer }),
         errorData: (error) => this.tellOnce({ error }),
       });
+      if (isHeard) this.change({ answered: [...this.state.answered, ...taken] });
       await this.get();
       if (isHeard === false) this.lookUp(answer, what);
       this.change({ underWay: this.state.underWay.filter((one) => one !== what) });

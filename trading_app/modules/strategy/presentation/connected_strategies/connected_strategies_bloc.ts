@@ -5,6 +5,8 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { settled } from '~/trading_app/core/common/settled';
+import { withNews } from '~/trading_app/core/common/with_news';
 import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { PortfolioForciblyStoppedTap, ShowCommentTap } from '~/trading_app/core/push/push_events';
 import { allStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
@@ -31,6 +33,7 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
 
   constructor() {
     super(new ConnectedStrategiesState());
+    settled.subscribe(() => void this.get());
     FirebaseMessagingService.pushTapStream.subscribe((event) => {
       if (event instanceof ShowCommentTap || event instanceof PortfolioForciblyStoppedTap) void this.get();
     });
@@ -57,7 +60,8 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
   update(portfolio: PortfolioModel): void {
     this.amend((state) => {
       const portfolios = new Map(state.portfolios.map((one) => [one.portfolioId, one]));
-      return state.copyWith({ portfolios: [...portfolios.set(portfolio.portfolioId, portfolio).values()] });
+      const { portfolioId: id } = portfolio;
+      return state.copyWith({ portfolios: [...portfolios.set(id, withNews(portfolios.get(id), portfolio)).values()] });
     });
   }
 }

@@ -59,7 +59,10 @@ beforeEach(async () => {
   locator.singleton<object>(ForceUpdateUseCase, {});
 });
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  SessionEnd.raise();
+  vi.useRealTimers();
+});
 
 it('asks for margin trading first, and for nothing else that the broker objects to', async () => {
   const cubit = new StrategyConnectCubit(strategy, accountOf(1).copyWith({ agreementId: 3 }));

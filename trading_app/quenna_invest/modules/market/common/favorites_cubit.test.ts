@@ -41,6 +41,16 @@ it('makes each change to what the broker has confirmed before', async () => {
   expect(favorites.state.symbols).toEqual(['A', 'C', 'D']);
 });
 
+it('adds to its latest change, also while the server still answers with the list before it', async () => {
+  void favorites.add('D');
+  await settle();
+  await updating.end(0, undefined);
+  await favorites.load();
+  void favorites.add('E');
+  await settle();
+  expect(sent()).toEqual(['2 A,B,C,D', '2 A,B,C,D,E']);
+});
+
 it('makes the list when there is none', async () => {
   lists = [];
   await favorites.load();

@@ -5,8 +5,10 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
+import { steadyNow } from '~/platform/steady_clock';
 import { Turns } from '~/platform/turns';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { SETTLING } from '~/trading_app/core/common/settled';
 
 /** The name by which the broker knows the list. */
 const NAME = 'favorites';
@@ -31,13 +33,18 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
   private readonly api = sl(MainApiService);
   /** Each change sends the whole list: in a race, one would undo the other. */
   private readonly turns = new Turns();
+  private editedAt = Number.NEGATIVE_INFINITY;
 
   constructor() {
     super(new FavoritesState());
   }
 
   load(): Promise<void> {
-    return this.inTurn(() => this.read());
+    return this.inTurn(async () => {
+      // A stale answer would lack the latest change, and the next one, which sends the whole list, would undo it.
+      const isKnown = this.state.watchlistId !== null && steadyNow() - this.editedAt < SETTLING;
+      if (!isKnown) await this.read();
+    });
   }
 
   add(symbol: string): Promise<void> {
@@ -55,6 +62,7 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
       if (watchlistId === null) throw new Error('The list of favourites has no identifier');
       const symbols = make(known ?? []);
       await this.api.updateWatchlist(watchlistId, { name: NAME, symbols });
+      this.editedAt = steadyNow();
       this.change({ symbols });
     });
   }

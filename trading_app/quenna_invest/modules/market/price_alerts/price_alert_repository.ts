@@ -1,8 +1,9 @@
-import { Subject } from 'rxjs';
+import { merge, Subject } from 'rxjs';
 import type { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
 import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import type { Id } from '~/platform/numbers';
+import { settled, tellChange } from '~/trading_app/core/common/settled';
 
 interface AlertsRequest {
   /** Those that wait, or those that have told the client. */
@@ -21,8 +22,8 @@ type NewAlert = Parameters<MainApiService['createPriceAlert']>[0];
 export class PriceAlertRepository {
   private readonly writes = new Subject<void>();
 
-  /** Emits after every alert that was made or removed. */
-  readonly changes = this.writes.asObservable();
+  /** Emits after every alert that was made or removed, and again once every server knows it. */
+  readonly changes = merge(this.writes, settled);
 
   constructor(private readonly api: MainApiService) {}
 
@@ -34,11 +35,13 @@ export class PriceAlertRepository {
 
   async create(alert: NewAlert): Promise<void> {
     await this.api.createPriceAlert(alert);
+    tellChange();
     this.writes.next();
   }
 
   async delete(id: Id): Promise<void> {
     await this.api.deletePriceAlert(id);
+    tellChange();
     this.writes.next();
   }
 }

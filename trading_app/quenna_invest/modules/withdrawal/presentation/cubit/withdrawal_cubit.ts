@@ -4,6 +4,7 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { XResponse } from '~/core/src/extensions/response_extension';
 import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
+import { untilSeen } from '~/trading_app/core/common/settled';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import type { Confirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
@@ -60,7 +61,12 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
   async showNewRequisite(currencyCode: string): Promise<void> {
     const currency = this.state.currencies.find(({ code }) => code.trim().toUpperCase() === currencyCode);
     if (currency !== undefined) this.choose({ currency });
-    await this.refreshRequisites();
+    const count = () => this.state.client?.requisites?.length ?? 0;
+    const known = count();
+    await untilSeen(async () => {
+      await this.refreshRequisites();
+      return this.isClosed || count() > known;
+    });
   }
 
   onChangeAccount(index: number): void {

@@ -177,7 +177,7 @@ it.each([
   await pass();
   orders = [...made, ...orders];
   void ordering.end(-1, new HttpFailure('receiveTimeout', '', {} as HttpRequest));
-  await pass(5000);
+  await pass(25_000);
   expect([cubit.state.outcome, quantities(), sent().length]).toEqual([{ status: 'unanswered' }, left, 1]);
 });
 

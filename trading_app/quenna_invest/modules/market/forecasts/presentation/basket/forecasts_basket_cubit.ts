@@ -8,6 +8,7 @@ import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage'
 import { sl } from '~/platform/locator';
 import { CommandFollower } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { untilSeen } from '~/trading_app/core/common/settled';
 import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
@@ -167,8 +168,10 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
   /** After a lost answer: whether the broker has the order. If nobody can tell it counts: a retry could buy twice. */
   private async hasOrdered(id: string | undefined, before: readonly OrderModel[]): Promise<boolean> {
     const known = new Set(before.map(({ orderId }) => orderId));
-    const orders = await this.launch(this.latestOrders());
-    return orders?.some(({ symbol, orderId }) => symbol === id && !known.has(orderId)) ?? true;
+    return untilSeen(async () => {
+      const orders = await this.launch(this.latestOrders());
+      return orders?.some(({ symbol, orderId }) => symbol === id && !known.has(orderId)) ?? true;
+    });
   }
 
   /** Learns what the account has and has ordered, and what the broker calls the picks and asks for them. */
