@@ -534,6 +534,7 @@ export const messages: Messages = {
   phone: 'Phone',
   phoneNumber: 'Phone Number',
   photoSaved: 'Photo saved',
+  sessionEnded: 'Your session has ended. Please sign in again',
   pinAttemptsExceeded: 'Too many incorrect PIN attempts. Please sign in again',
   placeOfBirth: 'Place of Birth',
   pleaseAnswerProfileQuestions: 'Please answer a few questionnaire questions to determine your investment profile.',

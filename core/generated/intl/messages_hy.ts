@@ -536,6 +536,7 @@ export const messages: Messages = {
   phone: 'Հեռախոս',
   phoneNumber: 'Հեռախոսահամար',
   photoSaved: 'Պատկերը պահպանվել է',
+  sessionEnded: 'Աշխատաշրջանն ավարտվել է։ Խնդրում ենք կրկին մուտք գործել',
   pinAttemptsExceeded: 'PIN կոդը չափազանց շատ անգամ սխալ է մուտքագրվել։ Խնդրում ենք կրկին մուտք գործել',
   placeOfBirth: 'Ծննդավայր',
   pleaseAnswerProfileQuestions:

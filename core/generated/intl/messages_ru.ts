@@ -537,6 +537,7 @@ export const messages = {
   phone: 'Телефон',
   phoneNumber: 'Номер телефона',
   photoSaved: 'Изображение сохранено',
+  sessionEnded: 'Сеанс завершён. Войдите заново',
   pinAttemptsExceeded: 'Слишком много неверных попыток ввода ПИН-кода. Войдите заново',
   placeOfBirth: 'Место рождения',
   pleaseAnswerProfileQuestions: 'Ответьте на несколько вопросов анкеты, чтобы определить ваш инвестиционный профиль.',

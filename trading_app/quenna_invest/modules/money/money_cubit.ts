@@ -83,6 +83,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
       this.tell({ isRunning: true, error: '' });
       try {
         await operation();
+        if (this.state.error !== '') this.refresh();
       } finally {
         this.tell({ isRunning: false });
       }
@@ -92,6 +93,16 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   /** One step of an operation. After a failure, or for a client who has signed out, there is no next one. */
   protected step<T>(request: Promise<T>, resultData: (result: T) => unknown): Promise<T | undefined> {
     return this.launch(request, { resultData, errorData: (error) => this.fail(error) });
+  }
+
+  /** Loads anew where the broker refuses: the money may have moved from another device. */
+  private async orRefresh(request: Promise<unknown>): Promise<unknown> {
+    try {
+      return await request;
+    } catch (failure) {
+      this.refresh();
+      throw failure;
+    }
   }
 
   /** Tells it again, too, when it is the same as before. */
@@ -111,8 +122,9 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
 
   /** Has the code sent with which the client confirms what comes next. */
   protected confirm(sendCode: () => Promise<string>, next: (code: Confirmation) => Promise<unknown>): Promise<unknown> {
-    return this.step(SmsConfirmation.begin(sendCode, next), (confirmation) =>
-      this.tellOnce({ confirmation } as Changes<S>),
+    return this.step(
+      SmsConfirmation.begin(sendCode, (code) => this.orRefresh(next(code))),
+      (confirmation) => this.tellOnce({ confirmation } as Changes<S>),
     );
   }
 

@@ -15,6 +15,8 @@ interface SegmentLabel {
 }
 
 const LINE_HEIGHT = 16;
+/** How far a label may stand from its segment: longer lines would cross the ring and the text in it. */
+const FURTHEST = 3 * LINE_HEIGHT;
 
 /** Where a distance from the centre ends in the middle of a segment. */
 export function pointAt({ start, length }: Segment, radius: number): Point {
@@ -35,7 +37,7 @@ function apart(heights: readonly number[], lowest: number): readonly number[] {
 
 /**
  * Places labels around a ring whose centre is the origin, at a distance from it and within a height above and below.
- * The smallest segments have none where there is no room for all.
+ * The smallest segments have none where there is no room for all, nor those whose label would stand far away.
  */
 export function labelsOf(
   segments: readonly Segment[],
@@ -49,14 +51,13 @@ export function labelsOf(
       .sort((a, b) => b.length - a.length)
       .slice(0, room)
       .sort((a, b) => a.from.y - b.from.y);
-    const heights = apart(
-      side.map(({ from }) => (from.y / ring) * distance),
-      height,
-    );
-    return side.map(({ index, from }, place) => {
+    const own = side.map(({ from }) => (from.y / ring) * distance);
+    const heights = apart(own, height);
+    const labels = side.map(({ index, from }, place) => {
       const y = heights[place] as number;
       const x = Math.sqrt(Math.max(distance ** 2 - y ** 2, 0));
       return { index, from, to: { x: isLeft ? -x : x, y }, isLeft };
     });
+    return labels.filter(({ to }, place) => Math.abs(to.y - (own[place] as number)) <= FURTHEST);
   });
 }

@@ -8,6 +8,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppChipRow } from '~/core/src/common/presentation/buttons/app_chip_row';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
+import { WindowedList } from '~/core/src/common/presentation/loaders/windowed_list';
 import { showInfoSnackBar, showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -113,21 +114,22 @@ function Advices({ filter, accountId }: { filter: AdviceFilterEnum; accountId: I
   return (
     <PagedList cubit={cubit} select={({ items }) => items.filter(isWanted)} emptyText={listIsEmpty}>
       {(advices, state) => (
-        <div className={styles.list}>
-          {advices.map((advice) => {
+        <WindowedList items={advices} idOf={({ adviceId }) => String(adviceId)} className={styles.list}>
+          {(advice) => {
             const { adviceId } = advice;
             return (
-              <AdviceCard
-                key={String(adviceId)}
-                advice={advice}
-                isOpen={state.isOpen(advice)}
-                onOpened={() => void showAdvice(advice)}
-                onAccepted={() => adviceId !== null && void cubit.accept(adviceId)}
-                onDeclined={() => adviceId !== null && void cubit.decline(adviceId)}
-              />
+              <div className={styles.advice}>
+                <AdviceCard
+                  advice={advice}
+                  isOpen={state.isOpen(advice)}
+                  onOpened={() => void showAdvice(advice)}
+                  onAccepted={() => adviceId !== null && void cubit.accept(adviceId)}
+                  onDeclined={() => adviceId !== null && void cubit.decline(adviceId)}
+                />
+              </div>
             );
-          })}
-        </div>
+          }}
+        </WindowedList>
       )}
     </PagedList>
   );

@@ -20,8 +20,15 @@ beforeEach(() => {
   locator.singleton<object>(MainApiService, {
     getWatchlists: async () => lists,
     getWatchlistById: async (id: unknown) => lists.find(({ watchlistId }) => watchlistId === id),
-    createWatchlist: async (content: object) => new WatchlistModel({ watchlistId: 3, ...content }),
-    updateWatchlist: updating.execute,
+    createWatchlist: async (content: object) => {
+      const created = new WatchlistModel({ watchlistId: 3, ...content });
+      lists = [...lists, created];
+      return created;
+    },
+    updateWatchlist: async (id: unknown, content: { symbols: readonly string[] }) => {
+      await updating.execute(id, content);
+      lists = lists.map((list) => (list.watchlistId === id ? list.copyWith(content) : list));
+    },
   });
   favorites = new FavoritesCubit();
 });
@@ -49,6 +56,14 @@ it('adds to its latest change, also while the server still answers with the list
   void favorites.add('E');
   await settle();
   expect(sent()).toEqual(['2 A,B,C,D', '2 A,B,C,D,E']);
+});
+
+it('keeps what another device has changed since', async () => {
+  await favorites.load();
+  lists = lists.map((list) => list.copyWith({ symbols: ['B', 'C', 'D'] }));
+  void favorites.add('E');
+  await settle();
+  expect(sent()).toEqual(['2 B,C,D,E']);
 });
 
 it('makes the list when there is none', async () => {

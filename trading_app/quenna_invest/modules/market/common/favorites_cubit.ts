@@ -40,11 +40,7 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
   }
 
   load(): Promise<void> {
-    return this.inTurn(async () => {
-      // A stale answer would lack the latest change, and the next one, which sends the whole list, would undo it.
-      const isKnown = this.state.watchlistId !== null && steadyNow() - this.editedAt < SETTLING;
-      if (!isKnown) await this.read();
-    });
+    return this.inTurn(() => this.read());
   }
 
   add(symbol: string): Promise<void> {
@@ -57,7 +53,8 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
 
   private edit(make: (symbols: Symbols) => Symbols): Promise<void> {
     return this.inTurn(async () => {
-      if (this.state.watchlistId === null) await this.read();
+      // Another device may have changed the same list.
+      await this.read();
       const { watchlistId, symbols: known } = this.state;
       if (watchlistId === null) throw new Error('The list of favourites has no identifier');
       const symbols = make(known ?? []);
@@ -67,8 +64,10 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
     });
   }
 
+  /** Soon after a change the broker may still answer without it, and the next one, which sends all, would undo it. */
   private async read(): Promise<void> {
     const { watchlistId: known } = this.state;
+    if (known !== null && steadyNow() - this.editedAt < SETTLING) return;
     const { watchlistId, symbols } = known === null ? await this.find() : await this.api.getWatchlistById(known);
     this.change({ watchlistId, symbols });
   }

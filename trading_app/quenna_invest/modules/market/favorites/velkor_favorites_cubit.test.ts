@@ -9,18 +9,21 @@ import { settle } from '~/platform/testing/settle';
 import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
 import { VelkorFavoritesCubit } from './velkor_favorites_cubit';
 
-let updating: HeldOperation<[], void>;
+let updating: HeldOperation<[id: unknown, content: object], void>;
 let cubit: VelkorFavoritesCubit;
 const shown = () => cubit.state.snapshots.map(({ symbol }) => symbol).join('');
 
 beforeEach(async () => {
   await CoreL10n.load('en');
   updating = new HeldOperation();
-  const favorites = new WatchlistModel({ watchlistId: 1, name: 'favorites', symbols: ['A', 'B', 'C'] });
+  let favorites = new WatchlistModel({ watchlistId: 1, name: 'favorites', symbols: ['A', 'B', 'C'] });
   locator.singleton<object>(MainApiService, {
     getWatchlists: async () => [favorites],
     getWatchlistById: async () => favorites,
-    updateWatchlist: updating.execute,
+    updateWatchlist: async (...given: [id: unknown, content: { symbols: readonly string[] }]) => {
+      await updating.execute(...given);
+      favorites = favorites.copyWith(given[1]);
+    },
     getSymbolSnapshots: async ({ symbols }: { symbols: string }) =>
       symbols.split(',').map((symbol) => new SymbolSnapshotModel({ symbol })),
   });

@@ -2,6 +2,7 @@ import { merge, Subject } from 'rxjs';
 import type { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
 import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { HttpFailure } from '~/platform/http/client';
 import type { Id } from '~/platform/numbers';
 import { settled, tellChange } from '~/trading_app/core/common/settled';
 
@@ -40,7 +41,12 @@ export class PriceAlertRepository {
   }
 
   async delete(id: Id): Promise<void> {
-    await this.api.deletePriceAlert(id);
+    try {
+      await this.api.deletePriceAlert(id);
+    } catch (failure) {
+      // It is gone already: another device has removed it.
+      if (!(failure instanceof HttpFailure) || failure.answer?.status !== 404) throw failure;
+    }
     tellChange();
     this.writes.next();
   }

@@ -1,6 +1,8 @@
+import { CoreL10n } from '~/core/generated/l10n';
 import { BrokerEnv } from '~/core/src/common/config/enums/broker_env';
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import type { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import type { HttpFailure, HttpRequest, Interceptor } from '~/platform/http/client';
 import { GlobalNavigator } from '~/platform/router/global_navigator';
 
@@ -25,5 +27,7 @@ export class AuthorizedInterceptor implements Interceptor {
     await this.secureStorage.deleteAll();
     // Not awaited: a navigation under way may itself wait for this call (deadlock).
     void GlobalNavigator.router?.replaceAllNamed('/launch');
+    // Another device may have ended the session: nobody should stand at the login without knowing why.
+    showOverlayError(CoreL10n.current.sessionEnded);
   }
 }

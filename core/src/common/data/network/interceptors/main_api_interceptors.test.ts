@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
 import { configure } from '~/core/testing/remote_config';
@@ -23,7 +24,8 @@ const secrets = new Map<string, string>();
 const visited: string[] = [];
 let api: MainApiService;
 
-beforeEach(() => {
+beforeEach(async () => {
+  await CoreL10n.load('en');
   wire = new FakeWire('200 {}');
   visited.length = 0;
   secrets.set('api_key', 'key');

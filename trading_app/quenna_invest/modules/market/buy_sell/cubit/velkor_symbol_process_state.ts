@@ -109,10 +109,18 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
 
   get amountError(): string {
     if (this.amountText === '') return '';
-    const { enterNumberOfShares, velkorMarketAmountExceedsAvailableLots } = CoreL10n.current;
-    if (this.lots === null) return enterNumberOfShares;
-    const limit = this.isMarginEnabled ? this.marginAvailableLots : this.availableLots;
-    return limit !== null && limit < this.lots ? velkorMarketAmountExceedsAvailableLots(limit) : '';
+    if (this.lots === null) return CoreL10n.current.enterNumberOfShares;
+    return this.excessOver(this.isMarginEnabled ? this.marginAvailableLots : this.availableLots);
+  }
+
+  /** Says that the order takes more than the account has of its own. */
+  get borrowing(): string {
+    return this.excessOver(this.availableLots);
+  }
+
+  private excessOver(limit: number | null): string {
+    const { velkorMarketAmountExceedsAvailableLots } = CoreL10n.current;
+    return limit !== null && limit < (this.lots ?? 0) ? velkorMarketAmountExceedsAvailableLots(limit) : '';
   }
 
   get priceError(): string {

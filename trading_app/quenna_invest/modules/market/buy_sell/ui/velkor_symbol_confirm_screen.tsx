@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
@@ -28,6 +28,9 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   const state = useStateOf(cubit);
   const isBuying = state.processType === 'buy';
   const isWaiting = state.submissionStatus !== 'initial';
+  // What the client meant to sell or pay with may be gone since, by another device: nobody borrows without having agreed.
+  const [mayBorrow] = useState(state.borrowing !== '');
+  const excess = mayBorrow || isWaiting ? '' : state.borrowing;
   // A client who left now would not hear how the order ended, and might place it again.
   useStay(isWaiting);
 
@@ -85,25 +88,25 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
           look={isBuying ? 'success' : 'destructive'}
           text={isBuying ? messages.buy : messages.sell}
           isLoading={isWaiting}
-          onPressed={() => void cubit.submit()}
+          onPressed={excess === '' ? () => void cubit.submit() : undefined}
         />
       }
     >
       <div className={styles.page}>
-        <Summary state={state} />
+        <Summary state={state} excess={excess} />
       </div>
     </AppScaffold>
   );
 }
 
-function Summary({ state }: { state: VelkorSymbolProcessState }) {
+function Summary({ state, excess }: { state: VelkorSymbolProcessState; excess: string }) {
   const messages = useMessages();
   const rows: ComponentProps<typeof OrderSummary>['rows'] = [
     [messages.account, state.selectedAccountTitle, state.selectedAccountBalanceText],
     [state.symbolTitleText, state.symbolSubtitleText],
     [messages.orderType, state.orderType === 'limit' ? messages.orderTypeLimit : messages.orderTypeMarket],
     [messages.price, state.confirmPriceText],
-    [messages.velkorMarketLotsQuantity, state.amountText],
+    [messages.velkorMarketLotsQuantity, state.amountText, excess],
     [messages.velkorMarketTotal, state.totalText],
   ];
   return <OrderSummary rows={rows} />;
