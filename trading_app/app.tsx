@@ -6,7 +6,7 @@ import { RouterView } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
 import { ConnectivityOverlay } from './core/connectivity/connectivity_overlay';
 import { LoadingOverlay } from './core/widgets/loading_overlay';
-import { DataLoadErrorView } from './modules/common/presentation/status_views';
+import { DataLoadErrorView } from './core/widgets/status_views';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
 import type { AppRouter } from './navigation/app_router';
 

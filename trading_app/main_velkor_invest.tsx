@@ -11,12 +11,12 @@ import { loadSettings } from '~/platform/settings';
 import { forgetPages } from '~/platform/web_view';
 import { App } from './app';
 import { Analytics } from './core/logging/analytics';
-import { FirebaseMessagingService } from './core/push/firebase_messaging_service';
 import { AppRemoteConfig } from './core/remote_config/app_remote_config';
 import { setup } from './di/locator';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
 import { AppObserver } from './navigation/app_observer';
 import { AppRouter } from './navigation/app_router';
+import { FirebaseMessagingService } from './navigation/push/firebase_messaging_service';
 import { LaunchAppRoute } from './navigation/routes';
 
 addEventListener('error', ({ error }) => void reports.recordError(error));

@@ -4,11 +4,11 @@ import { SecureStore } from '~/platform/secure_store';
 import { ConnectivityCubit } from '~/trading_app/core/connectivity/connectivity_cubit';
 import { Analytics } from '~/trading_app/core/logging/analytics';
 import { LogService } from '~/trading_app/core/logging/log_service';
-import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
 import { AppRouter } from '~/trading_app/navigation/app_router';
+import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
 
 /**
  * Registers what the first screen needs. Runs once, before there is any; the rest of what `sl` finds loads while the

@@ -8,11 +8,11 @@ import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
+import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { SupportRepository } from '~/trading_app/modules/support/data/repository/support_repository';
 import { OpenAccountDrafts } from '~/trading_app/quenna_invest/modules/create_account_new/data/repository/open_account_drafts';
-import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
 import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
 import { PriceAlertRepository } from '~/trading_app/quenna_invest/modules/market/price_alerts/price_alert_repository';
 

@@ -100,7 +100,7 @@ const confirmationScreen = async () =>
 
 /** Shows the documents that the client signs with such a code. */
 const docsSigningScreen = async () =>
-  (await import('~/trading_app/quenna_invest/modules/signing/docs_signing_screen')).DocsSigningScreen;
+  (await import('~/trading_app/modules/common/presentation/signing/docs_signing_screen')).DocsSigningScreen;
 
 export const ResultRoute = route(
   'ResultRoute',

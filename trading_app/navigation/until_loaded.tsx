@@ -1,6 +1,6 @@
 import { reports } from '~/platform/reports';
 import { showModal } from '~/platform/router/modals';
-import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
+import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
 
 /** Loads code that the app cannot go on without. It may not arrive; the user then tries again until it does. */
 export async function untilLoaded<T>(load: () => Promise<T>): Promise<T> {

@@ -3,7 +3,7 @@ import { sl } from '~/platform/locator';
 import { GlobalNavigator } from '~/platform/router/global_navigator';
 import { useCover } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
-import { NoInternetConnectionView } from '~/trading_app/modules/common/presentation/status_views';
+import { NoInternetConnectionView } from '~/trading_app/core/widgets/status_views';
 import { ConnectivityCubit } from './connectivity_cubit';
 import styles from './connectivity_overlay.module.css';
 

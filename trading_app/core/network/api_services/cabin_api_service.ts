@@ -5,6 +5,10 @@ import type { HttpCall } from '~/platform/http/client';
 import type { JsonObject } from '~/platform/json';
 import { type Id, realText } from '~/platform/numbers';
 import { LONGEST_CHANGE } from '~/trading_app/core/network/interceptors/cabin_interceptor';
+import {
+  ServiceActionDoc,
+  ServiceActivationResponse,
+} from '~/trading_app/modules/strategy/data/models/service_activation';
 import { BanksResponse } from '~/trading_app/quenna_invest/modules/add_bank_details/data/models/banks_response';
 import { ConfirmSmsCodeResponse } from '~/trading_app/quenna_invest/modules/auth/data/models/confirm_sms_code_response';
 import { PasswordChangeRequiredResponse } from '~/trading_app/quenna_invest/modules/auth/data/models/password_change_required_response';
@@ -19,10 +23,6 @@ import { Portfolio } from '~/trading_app/quenna_invest/modules/invest_profile/da
 import type { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/question_request';
 import { RiskProfile } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profile';
 import { RiskProfilingProcessingResponse } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profiling_processing_response';
-import {
-  ServiceActionDoc,
-  ServiceActivationResponse,
-} from '~/trading_app/quenna_invest/modules/strategy/data/models/service_activation';
 import { ServiceListResponse } from '~/trading_app/quenna_invest/modules/strategy/data/models/service_list_response';
 import {
   CashInCommissions,

@@ -1,7 +1,7 @@
 import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import type { HttpRequest, Interceptor } from '~/platform/http/client';
 import { settings } from '~/platform/settings';
-import { KestorLang } from '~/trading_app/quenna_invest/modules/market/forecasts/data/kestor_lang';
+import { KestorLang } from './kestor_lang';
 
 /** Sends requests to the research provider, which answers in the client's language. */
 export class KestorInterceptor implements Interceptor {

@@ -5,7 +5,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { haptics } from '~/platform/haptics';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter, useStay } from '~/platform/router/router_view';
-import { IllustratedMessage } from './illustrated_message';
+import { IllustratedMessage } from '~/trading_app/core/widgets/illustrated_message';
 import styles from './result_screen.module.css';
 
 type ResultStatusEnum = 'success' | 'fail' | 'alert' | 'timeout';

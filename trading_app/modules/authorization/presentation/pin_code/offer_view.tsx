@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
-import { IllustratedMessage } from '~/trading_app/modules/common/presentation/illustrated_message';
+import { IllustratedMessage } from '~/trading_app/core/widgets/illustrated_message';
 import styles from './offer_view.module.css';
 
 interface OfferViewProps {

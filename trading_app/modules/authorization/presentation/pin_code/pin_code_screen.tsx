@@ -7,10 +7,10 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { useLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
+import { DataLoadErrorView, NoInternetConnectionView } from '~/trading_app/core/widgets/status_views';
 import { confirmLogout } from '~/trading_app/modules/authorization/presentation/confirm_logout';
-import { DataLoadErrorView, NoInternetConnectionView } from '~/trading_app/modules/common/presentation/status_views';
+import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
 import { AllowBiometricsRoute, LaunchAppRoute, NavBarRoute } from '~/trading_app/navigation/routes';
 import { OfferView } from './offer_view';
 import { PinButtons } from './pin_buttons';

@@ -14,8 +14,8 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
 import { LoginParams, LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
+import { QuennaInvestAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/quenna_invest_auth_use_case';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_locale_use_case';
-import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
 
 /** The client confirms the phone number, then the accounts are connected. */
 type RegisterBankClientPhase = 'smsCode' | 'connecting';

@@ -7,13 +7,13 @@ import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage'
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
-import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
-import { type PushTapEvent, ShowSymbolTap } from '~/trading_app/core/push/push_events';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { UrgentMessageModel } from '~/trading_app/core/remote_config/remote_config_models';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
+import { type PushTapEvent, ShowSymbolTap } from '~/trading_app/navigation/push/push_events';
 import { NavBarBloc, type NavBarState } from './nav_bar_bloc';
 
 const loaded = { status: 'fulfilled', value: [] };

@@ -5,13 +5,13 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
-import { PortfolioForciblyStoppedTap, ShowAccountTap, ShowSymbolTap } from '~/trading_app/core/push/push_events';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import type { UrgentMessageModel } from '~/trading_app/core/remote_config/remote_config_models';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
+import { PortfolioForciblyStoppedTap, ShowAccountTap, ShowSymbolTap } from '~/trading_app/navigation/push/push_events';
 
 /** The tabs, in their order. */
 export const navPages = ['home', 'strategy', 'market', 'support', 'profile'] as const;

@@ -5,20 +5,16 @@ import { sl } from '~/platform/locator';
 import { preload } from '~/platform/router/preload';
 import { Outlet, useTabs } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { DataLoadErrorView, LoadingView, UnderMaintenanceView } from '~/trading_app/core/widgets/status_views';
 import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { ResultScreen } from '~/trading_app/modules/common/presentation/result_screen';
-import {
-  DataLoadErrorView,
-  LoadingView,
-  UnderMaintenanceView,
-} from '~/trading_app/modules/common/presentation/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LifeCycleMixin } from '~/trading_app/modules/home/presentation/home/life_cycle_mixin';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_cubit';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
+import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
 import {
   ProfileRoute,
   SupportRoute,

@@ -4,7 +4,7 @@ import { haptics } from '~/platform/haptics';
 import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { LoadingView } from '~/trading_app/modules/common/presentation/status_views';
+import { LoadingView } from '~/trading_app/core/widgets/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import {
   QuennaInvestAuthRoute,

@@ -4,15 +4,15 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
-import { AgreementCreatedTap, ShowAccountTap, ShowConversionReceive } from '~/trading_app/core/push/push_events';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { AgreementCreatedTap, ShowAccountTap, ShowConversionReceive } from '~/trading_app/navigation/push/push_events';
 import { BriefcaseBloc } from './briefcase_bloc';
 
 const pushes = await vi.hoisted(async () => {
   const { Subject } = await import('rxjs');
   return { taps: new Subject(), receipts: new Subject() };
 });
-vi.mock('~/trading_app/core/push/firebase_messaging_service', () => ({
+vi.mock('~/trading_app/navigation/push/firebase_messaging_service', () => ({
   FirebaseMessagingService: { pushTapStream: pushes.taps, pushReceiveStream: pushes.receipts },
 }));
 

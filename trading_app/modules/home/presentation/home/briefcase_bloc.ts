@@ -4,14 +4,14 @@ import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { settled } from '~/trading_app/core/common/settled';
 import { withNews } from '~/trading_app/core/common/with_news';
-import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
 import {
   AgreementCreatedReceive,
   AgreementCreatedTap,
   ShowAccountTap,
   ShowConversionReceive,
-} from '~/trading_app/core/push/push_events';
-import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+} from '~/trading_app/navigation/push/push_events';
 import { BriefcaseState } from './briefcase_state';
 
 type IsWanted = (account: AccountModel) => boolean;

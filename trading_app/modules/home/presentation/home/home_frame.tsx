@@ -7,8 +7,8 @@ import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_
 import { sl } from '~/platform/locator';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { usePageError } from '~/trading_app/core/common/use_page_error';
+import { DataLoadErrorView, LoadingView } from '~/trading_app/core/widgets/status_views';
 import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
-import { DataLoadErrorView, LoadingView } from '~/trading_app/modules/common/presentation/status_views';
 import { InactiveAccountView } from '~/trading_app/modules/home/presentation/account_onboarding/inactive_account_view';
 import { BriefcaseBloc } from './briefcase_bloc';
 import styles from './home_frame.module.css';

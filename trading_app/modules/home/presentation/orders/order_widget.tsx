@@ -5,7 +5,7 @@ import { XOrderType } from '~/core/src/common/data/models/order/order_type';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
 import { SwipeActions } from '~/core/src/common/presentation/layout/swipe_actions';
-import { InstrumentLogo } from '~/trading_app/quenna_invest/modules/market/common/instrument_logo';
+import { InstrumentLogo } from '~/trading_app/modules/market/common/instrument_logo';
 import styles from './order_widget.module.css';
 import { useOrderPrice } from './use_order_price';
 

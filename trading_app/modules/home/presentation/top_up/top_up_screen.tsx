@@ -13,7 +13,7 @@ import { openOutside } from '~/platform/open_outside';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { FormSection } from '~/trading_app/core/widgets/form_section';
-import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
+import { LoadingPage } from '~/trading_app/core/widgets/status_views';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
 import { Label } from '~/trading_app/modules/strategy/presentation/strategy_detail/figures';
 import { ResultRoute, TopUpByRequisitesRoute } from '~/trading_app/navigation/routes';

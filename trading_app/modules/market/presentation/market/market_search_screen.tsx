@@ -11,12 +11,12 @@ import { DividerColumn } from '~/core/src/common/presentation/layout/divider_col
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
-import { IllustratedMessage } from '~/trading_app/modules/common/presentation/illustrated_message';
+import { IllustratedMessage } from '~/trading_app/core/widgets/illustrated_message';
+import { SearchIcon } from '~/trading_app/core/widgets/search_icon';
+import { DayChange } from '~/trading_app/modules/market/common/day_change';
+import { InstrumentRow } from '~/trading_app/modules/market/common/instrument_row';
+import { useQuote } from '~/trading_app/modules/market/common/use_quote';
 import { SymbolRoute } from '~/trading_app/navigation/routes';
-import { DayChange } from '~/trading_app/quenna_invest/modules/market/common/day_change';
-import { InstrumentRow } from '~/trading_app/quenna_invest/modules/market/common/instrument_row';
-import { SearchIcon } from '~/trading_app/quenna_invest/modules/market/common/search_icon';
-import { useQuote } from '~/trading_app/quenna_invest/modules/market/common/use_quote';
 import { type MarketSearchArgs, MarketSearchCubit } from './market_search_cubit';
 import styles from './market_search_screen.module.css';
 import { MarketSnapshotItem } from './market_snapshot_item';

@@ -1,10 +1,10 @@
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { useRouter } from '~/platform/router/router_view';
+import { DayChange, type DayChangeProps } from '~/trading_app/modules/market/common/day_change';
+import { InstrumentRow } from '~/trading_app/modules/market/common/instrument_row';
+import { useQuote } from '~/trading_app/modules/market/common/use_quote';
 import { SymbolRoute } from '~/trading_app/navigation/routes';
-import { DayChange, type DayChangeProps } from '~/trading_app/quenna_invest/modules/market/common/day_change';
-import { InstrumentRow } from '~/trading_app/quenna_invest/modules/market/common/instrument_row';
-import { useQuote } from '~/trading_app/quenna_invest/modules/market/common/use_quote';
 
 interface MarketSnapshotItemProps extends Pick<DayChangeProps, 'unchanged'> {
   snapshot: SymbolSnapshotModel;

@@ -2,10 +2,10 @@ import type { StrategyModel } from '~/core/src/common/data/models/strategy/strat
 import { XNum } from '~/core/src/extensions/num_extension';
 import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
+import { DayChange } from '~/trading_app/modules/market/common/day_change';
+import { InstrumentRow } from '~/trading_app/modules/market/common/instrument_row';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { StrategyDetailRoute } from '~/trading_app/navigation/routes';
-import { DayChange } from '~/trading_app/quenna_invest/modules/market/common/day_change';
-import { InstrumentRow } from '~/trading_app/quenna_invest/modules/market/common/instrument_row';
 
 /** A strategy in a list, with its yearly return. It opens the strategy's page. */
 export function MarketStrategyItem({ strategy }: { strategy: StrategyModel }) {

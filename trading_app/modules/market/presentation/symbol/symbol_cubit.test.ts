@@ -10,8 +10,8 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
-import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
 import { SymbolCubit } from './symbol_cubit';
 import { SymbolState } from './symbol_state';
 

@@ -5,8 +5,8 @@ import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
-import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
 import { SymbolGraphPeriod } from './symbol_graph_period';
 import { SymbolState } from './symbol_state';
 

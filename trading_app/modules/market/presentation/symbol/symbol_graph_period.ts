@@ -1,7 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { SymbolGraphRequest } from '~/core/src/common/data/models/price_history/symbol_graph_request';
 import { XString } from '~/core/src/extensions/string_extension';
-import { VelkorAssetGraphPeriod } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/velkor_asset_graph_period';
+import { VelkorAssetGraphPeriod } from '~/trading_app/modules/market/domain/velkor_asset_graph_period';
 
 const BARS = 10;
 

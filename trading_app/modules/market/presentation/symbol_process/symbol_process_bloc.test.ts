@@ -12,7 +12,7 @@ import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
-import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
+import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import { SymbolProcessBloc } from './symbol_process_bloc';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));

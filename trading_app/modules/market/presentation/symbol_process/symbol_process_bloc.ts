@@ -8,8 +8,8 @@ import type { Id } from '~/platform/numbers';
 import { CommandFollower } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
-import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
-import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
+import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
+import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
 import { type SymbolOrderType, SymbolProcessState } from './symbol_process_state';
 
 /** How long the broker has to tell how an order ended, in milliseconds. */

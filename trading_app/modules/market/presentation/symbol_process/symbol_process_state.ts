@@ -7,7 +7,7 @@ import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import type { CommandOutcome } from '~/trading_app/core/common/command_follower';
 import { parseLots, parsePrice, priceError } from '~/trading_app/modules/market/domain/order_rules';
-import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
+import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
 
 export type SymbolOrderType = 'market' | 'limit';
 

@@ -8,7 +8,7 @@ import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
 import { BrisolSsoAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_sign_in_use_cases';
 import { CheckConnectionsBrisolUseCase } from '~/trading_app/modules/authorization/domain/use_cases/check_connections_brisol_use_case';
-import { PrepareConnectionUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/prepare_connection_use_case';
+import { PrepareConnectionUseCase } from '~/trading_app/modules/authorization/domain/use_cases/prepare_connection_use_case';
 
 export class AccountCreatedState extends record('AccountCreatedState', {
   isLoading: value(false),

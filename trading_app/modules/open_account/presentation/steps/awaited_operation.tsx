@@ -1,6 +1,6 @@
 import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useStateOf } from '~/platform/use_holder';
-import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
+import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
 import { OpenAccountCubit } from '~/trading_app/modules/open_account/presentation/cubits/open_account_cubit';
 import { OpenAccountStepFrame } from './open_account_step_frame';
 

@@ -8,7 +8,7 @@ import { openOutside } from '~/platform/open_outside';
 import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useStateOf } from '~/platform/use_holder';
 import { WebView } from '~/platform/web_view';
-import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
+import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
 import {
   endOfStateServices,
   logConsole,

@@ -12,10 +12,10 @@ import { useBack, useRouter } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
+import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
 import { confirmLogout } from '~/trading_app/modules/authorization/presentation/confirm_logout';
 import { NavBarBloc } from '~/trading_app/modules/common/presentation/nav_bar/nav_bar_bloc';
 import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
-import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import {

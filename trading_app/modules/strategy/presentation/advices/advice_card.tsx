@@ -6,7 +6,7 @@ import { AppTag } from '~/core/src/common/presentation/layout/app_tag';
 import { SwipeActions } from '~/core/src/common/presentation/layout/swipe_actions';
 import { XNum } from '~/core/src/extensions/num_extension';
 import { realText } from '~/platform/numbers';
-import { VelkorSymbolLogo } from '~/trading_app/quenna_invest/modules/market/common/velkor_symbol_logo';
+import { VelkorSymbolLogo } from '~/trading_app/modules/market/common/velkor_symbol_logo';
 import styles from './advice_card.module.css';
 import { AdviceExpiresAtWidget } from './advice_expires_at_widget';
 import { useAdvicePrice } from './use_advice_price';

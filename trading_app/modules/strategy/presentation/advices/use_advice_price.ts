@@ -3,7 +3,7 @@ import { quotedPrice } from '~/core/src/common/data/models/quoted_price';
 import { XNum } from '~/core/src/extensions/num_extension';
 import { sl } from '~/platform/locator';
 import { useStateOf } from '~/platform/use_holder';
-import { useQuote } from '~/trading_app/quenna_invest/modules/market/common/use_quote';
+import { useQuote } from '~/trading_app/modules/market/common/use_quote';
 import { AdvicesCubit } from './advices_cubit';
 
 /** The price that is fixed, or else the market's own while the advice can be followed. */

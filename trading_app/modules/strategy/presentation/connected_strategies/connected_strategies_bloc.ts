@@ -7,10 +7,10 @@ import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { settled } from '~/trading_app/core/common/settled';
 import { withNews } from '~/trading_app/core/common/with_news';
-import { FirebaseMessagingService } from '~/trading_app/core/push/firebase_messaging_service';
-import { PortfolioForciblyStoppedTap, ShowCommentTap } from '~/trading_app/core/push/push_events';
 import { allStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
+import { PortfolioForciblyStoppedTap, ShowCommentTap } from '~/trading_app/navigation/push/push_events';
 
 export class ConnectedStrategiesState extends record('ConnectedStrategiesState', {
   /** One for each account that follows a strategy. */

@@ -7,7 +7,7 @@ import { AppTag } from '~/core/src/common/presentation/layout/app_tag';
 import { XNum } from '~/core/src/extensions/num_extension';
 import { useRouter } from '~/platform/router/router_view';
 import { StrategyDetailRoute } from '~/trading_app/navigation/routes';
-import { EquityChart } from '~/trading_app/quenna_invest/modules/home/ui/strategies/equity_chart';
+import { EquityChart } from './equity_chart';
 import styles from './strategy_card.module.css';
 import { strategyBackground } from './strategy_tag_look';
 

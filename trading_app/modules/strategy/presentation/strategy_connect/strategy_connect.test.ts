@@ -13,13 +13,13 @@ import { refusal } from '~/platform/testing/wire';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
+import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { CreateOperationAndExecuteUseCase } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { CurrencyRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
-import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
-import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
 import { StrategyConnectCubit } from './strategy_connect_cubit';
 import { StrategySelectAccountBloc } from './strategy_select_account_bloc';
 

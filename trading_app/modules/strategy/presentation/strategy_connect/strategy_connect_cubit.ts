@@ -9,8 +9,10 @@ import { developerLog } from '~/platform/developer_log';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
+import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import {
   hasServiceOf,
@@ -20,10 +22,8 @@ import {
 import { changeFollowing } from '~/trading_app/modules/strategy/domain/following_commands';
 import { startingAccounts } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
+import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
-import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
-import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
-import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
 
 /** By how much an account falls short of what the strategy needs. It waits for that money. */
 export interface Shortage {

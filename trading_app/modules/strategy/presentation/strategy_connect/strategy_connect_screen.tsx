@@ -1,5 +1,5 @@
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
-import { IllustratedMessage } from '~/trading_app/modules/common/presentation/illustrated_message';
+import { IllustratedMessage } from '~/trading_app/core/widgets/illustrated_message';
 
 /** Another edition connects accounts to strategies here; this one does on the VelkorStrategyConnectScreen. */
 export function StrategyConnectScreen() {

@@ -14,7 +14,7 @@ import {
   VelkorStrategyDocsSignRoute,
   VelkorStrategyOtpRoute,
 } from '~/trading_app/navigation/routes';
-import { connectMarginTrading } from '~/trading_app/quenna_invest/modules/market/common/connect_margin_trading';
+import { connectMarginTrading } from './connect_margin_trading';
 import { connectionResult } from './connection_result';
 import { StrategyConnectCubit } from './strategy_connect_cubit';
 import styles from './velkor_strategy_connect_screen.module.css';

@@ -13,14 +13,14 @@ import type { Id } from '~/platform/numbers';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { hasServiceOf, serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
 import { changeFollowing } from '~/trading_app/modules/strategy/domain/following_commands';
 import { endingPortfolios } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
+import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
-import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
-import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
 import { StrategyDetailState } from './strategy_detail_state';
 
 /**

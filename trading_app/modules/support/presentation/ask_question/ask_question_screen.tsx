@@ -15,7 +15,7 @@ import { showChoices } from '~/core/src/common/presentation/sheets/choices_sheet
 import { pickImage } from '~/platform/pick_image';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
+import { LoadingPage } from '~/trading_app/core/widgets/status_views';
 import { ResultRoute } from '~/trading_app/navigation/routes';
 import { AskQuestionBloc, TITLE } from './ask_question_bloc';
 import styles from './ask_question_screen.module.css';

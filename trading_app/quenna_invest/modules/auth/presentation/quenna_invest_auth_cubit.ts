@@ -8,8 +8,8 @@ import { record } from '~/platform/record';
 import { settings } from '~/platform/settings';
 import { Cubit } from '~/platform/state_holder';
 import { connectionErrorText, TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
-import { PrepareConnectionUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/prepare_connection_use_case';
-import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
+import { PrepareConnectionUseCase } from '~/trading_app/modules/authorization/domain/use_cases/prepare_connection_use_case';
+import { QuennaInvestAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/quenna_invest_auth_use_case';
 
 /** `loading` while the connection is made; an `error` ends the attempt to link the account. */
 type QuennaInvestAuthStatus =

@@ -8,8 +8,8 @@ import { sl } from '~/platform/locator';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { QuennaInvestAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/quenna_invest_auth_use_case';
 import { CAPTCHA_REFUSED } from '~/trading_app/modules/authorization/presentation/otp/send_otp_error';
-import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
 import { cabinetLanguage } from './cabinet_language';
 
 /** Makes the cabinet take the client's login, once they have the code that was sent to their phone. */

@@ -4,8 +4,8 @@ import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { isBannerShown } from '~/trading_app/core/remote_config/banner';
 import { allStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { followingChanges } from '~/trading_app/modules/strategy/domain/following_changes';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_idea_signals_use_case';
-import { followingChanges } from '~/trading_app/quenna_invest/modules/home/data/following_changes';
 import { VelkorHomeState } from './velkor_home_state';
 
 const IDEAS = 20;

@@ -6,12 +6,12 @@ import type { Asked } from '~/trading_app/core/common/latest_result';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { allStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { followingChanges } from '~/trading_app/modules/strategy/domain/following_changes';
 import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
 import {
   getVelkorPortfolioTags,
   type VelkorStrategyTag,
 } from '~/trading_app/quenna_invest/modules/home/common/velkor_strategy_tag';
-import { followingChanges } from '~/trading_app/quenna_invest/modules/home/data/following_changes';
 import { WsUserRiskChangedModel } from '~/trading_app/quenna_invest/modules/home/data/ws_user_risk_changed_model';
 import { type ListType, type StrategiesByTag, VelkorStrategiesState } from './velkor_strategies_state';
 

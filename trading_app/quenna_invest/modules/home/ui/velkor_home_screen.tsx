@@ -5,9 +5,9 @@ import { useLongReturn } from '~/platform/use_long_return';
 import { usePageError } from '~/trading_app/core/common/use_page_error';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { HomeFrame, HomeTab } from '~/trading_app/modules/home/presentation/home/home_frame';
+import { AccountsSection } from '~/trading_app/modules/home/presentation/home/widgets/accounts_section';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import { VelkorHomeCubit } from '~/trading_app/quenna_invest/modules/home/cubit/velkor_home_cubit';
-import { AccountsSection } from './accounts/accounts_section';
 import { HomeSections } from './home_sections';
 
 /** The client's money at a glance, live. */

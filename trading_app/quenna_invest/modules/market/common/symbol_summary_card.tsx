@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
+import { VelkorSymbolLogo } from '~/trading_app/modules/market/common/velkor_symbol_logo';
 import styles from './symbol_summary_card.module.css';
-import { VelkorSymbolLogo } from './velkor_symbol_logo';
 
 interface SymbolSummaryCardProps {
   image: string | null;

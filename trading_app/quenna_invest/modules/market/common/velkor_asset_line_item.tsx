@@ -3,10 +3,10 @@ import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/sy
 import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import { DayChange } from '~/trading_app/modules/market/common/day_change';
+import { InstrumentRow } from '~/trading_app/modules/market/common/instrument_row';
+import { useQuote } from '~/trading_app/modules/market/common/use_quote';
 import { VelkorAssetDetailsRoute } from '~/trading_app/navigation/routes';
-import { DayChange } from './day_change';
-import { InstrumentRow } from './instrument_row';
-import { useQuote } from './use_quote';
 import styles from './velkor_asset_line_item.module.css';
 
 interface VelkorAssetLineItemProps {

@@ -10,7 +10,7 @@ import { RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
 import { draw } from '~/platform/testing/page';
 import { settle } from '~/platform/testing/settle';
-import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
+import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
 import { InvestIdeaCardCubit } from './invest_idea_card_cubit';
 import { InvestIdeaSheet } from './invest_idea_sheet';

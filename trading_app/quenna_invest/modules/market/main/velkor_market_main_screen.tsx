@@ -9,10 +9,10 @@ import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder } from '~/platform/use_holder';
 import { useLongReturn } from '~/platform/use_long_return';
+import { SearchIcon } from '~/trading_app/core/widgets/search_icon';
 import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import { VelkorAssetsListRoute, VelkorFavoritesRoute } from '~/trading_app/navigation/routes';
-import { SearchIcon } from '~/trading_app/quenna_invest/modules/market/common/search_icon';
 import { ForecastsSection } from './forecasts_section';
 import { InvestIdeasSection } from './invest_ideas_section';
 import { LeadersSection } from './leaders_section';

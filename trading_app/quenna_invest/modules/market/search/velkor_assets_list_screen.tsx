@@ -7,8 +7,8 @@ import { AppTextField } from '~/core/src/common/presentation/fields/app_text_fie
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { SearchIcon } from '~/trading_app/core/widgets/search_icon';
 import { AssetList } from '~/trading_app/quenna_invest/modules/market/common/asset_list';
-import { SearchIcon } from '~/trading_app/quenna_invest/modules/market/common/search_icon';
 import { XAssetsSortField } from './assets_sort_field';
 import { VelkorAssetsListCubit } from './velkor_assets_list_cubit';
 import styles from './velkor_assets_list_screen.module.css';

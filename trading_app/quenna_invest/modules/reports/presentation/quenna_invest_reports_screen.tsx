@@ -12,7 +12,7 @@ import { openOutside } from '~/platform/open_outside';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { FormSection } from '~/trading_app/core/widgets/form_section';
-import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
+import { LoadingPage } from '~/trading_app/core/widgets/status_views';
 import { ReportForm } from '~/trading_app/modules/profile/presentation/reports/report_form';
 import { ResultRoute } from '~/trading_app/navigation/routes';
 import { AccountStatementPeriod } from '~/trading_app/quenna_invest/modules/reports/domain/account_statement_period';

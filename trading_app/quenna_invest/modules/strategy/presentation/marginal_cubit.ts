@@ -6,8 +6,8 @@ import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
-import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
-import { SwitchServiceUseCase } from '~/trading_app/quenna_invest/modules/strategy/domain/use_cases/switch_service_use_case';
+import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
+import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 
 /** Margin trading, as the cabinet numbers it in each environment. */
 const serviceIds = { dev: 74, prod: 34 };

@@ -1,8 +1,8 @@
 import { assetImage } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import { AccountTitle } from '~/trading_app/quenna_invest/modules/home/ui/accounts/account_title';
-import { Balance, type BalanceVisibility } from '~/trading_app/quenna_invest/modules/home/ui/accounts/balance';
 import styles from './account_card_item.module.css';
+import { AccountTitle } from './account_title';
+import { Balance, type BalanceVisibility } from './balance';
 import { ProfitInfo } from './profit_info';
 import { usePresentAccount } from './use_present_account';
 

@@ -2,9 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { sl } from '~/platform/locator';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
-import { VelkorAccountsSlider } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_accounts_slider';
 import { AccountCardItem } from './account_card_item';
 import { ShortCardItem } from './short_card_item';
+import { VelkorAccountsSlider } from './velkor_accounts_slider';
 
 interface CardSliderProps {
   accounts: readonly AccountModel[];

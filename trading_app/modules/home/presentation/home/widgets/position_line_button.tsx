@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import type { PositionModel } from '~/core/src/common/data/models/account/position_model';
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
-import { InstrumentLogo } from '~/trading_app/quenna_invest/modules/market/common/instrument_logo';
+import { InstrumentLogo } from '~/trading_app/modules/market/common/instrument_logo';
 
 interface PositionLineButtonProps
   extends Pick<ComponentProps<typeof AppLineButton>, 'title' | 'subtitles' | 'icon' | 'onPressed'> {

@@ -6,8 +6,8 @@ import { XNum } from '~/core/src/extensions/num_extension';
 import { sl } from '~/platform/locator';
 import { useStateOf } from '~/platform/use_holder';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
-import { isNegative, VelkorProfitInfo } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_profit_info';
 import styles from './profit_info.module.css';
+import { isNegative, VelkorProfitInfo } from './velkor_profit_info';
 
 const periods = ['today', 'sinceConnection', 'allTime'] as const;
 type ProfitPeriod = (typeof periods)[number];

@@ -9,9 +9,9 @@ import { SectionCaption } from '~/core/src/common/presentation/layout/section_ca
 import { XNum } from '~/core/src/extensions/num_extension';
 import { useRouter } from '~/platform/router/router_view';
 import { VelkorAssetDetailsRoute } from '~/trading_app/navigation/routes';
-import { isNegative } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_profit_info';
 import { PositionLineButton } from './position_line_button';
 import styles from './secure_type_item_widget.module.css';
+import { isNegative } from './velkor_profit_info';
 
 interface SecureTypeItemWidgetProps {
   /** Names the kind of security. */

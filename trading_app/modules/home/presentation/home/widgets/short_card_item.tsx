@@ -2,7 +2,7 @@ import { assetImage } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
-import { Balance, type BalanceVisibility } from '~/trading_app/quenna_invest/modules/home/ui/accounts/balance';
+import { Balance, type BalanceVisibility } from './balance';
 import styles from './short_card_item.module.css';
 import { usePresentAccount } from './use_present_account';
 

@@ -1,8 +1,8 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { sl } from '~/platform/locator';
 import { realText } from '~/platform/numbers';
+import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
-import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import {
   type CurrencyAsset,

@@ -2,8 +2,8 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { value } from '~/platform/fields';
 import { realText, roundTo } from '~/platform/numbers';
 import { record } from '~/platform/record';
+import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers';
 import type { ConversionCurrencyPairModel } from '~/trading_app/quenna_invest/modules/convert/data/models/conversion_currencies_model';
-import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
 import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import {
   type CurrencyAsset,

@@ -6,8 +6,8 @@ import type { Id } from '~/platform/numbers';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
-import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
-import { SignDocs } from '~/trading_app/quenna_invest/modules/signing/sign_docs';
+import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
+import { SignDocs } from '~/trading_app/modules/common/presentation/signing/sign_docs';
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 
 interface OpeningDocuments {

@@ -10,7 +10,7 @@ import { l } from '~/trading_app/core/logging/log_service';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { turnstileSiteKey } from '~/trading_app/core/widgets/turnstile_site_key';
-import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
+import { QuennaInvestAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/quenna_invest_auth_use_case';
 import {
   contactOf,
   identityDocument,

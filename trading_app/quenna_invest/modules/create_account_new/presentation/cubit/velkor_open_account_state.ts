@@ -1,11 +1,11 @@
 import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
+import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import type { PassportFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/passport_form_data';
 import type { PersonalInfoFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/personal_info_form_data';
 import type { PassportMismatch } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/upload_passport_response';
 import type { EmailConfirmation } from '~/trading_app/quenna_invest/modules/create_account_new/domain/email_confirmation';
 import type { LoginRegistration } from '~/trading_app/quenna_invest/modules/create_account_new/domain/login_registration';
-import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import type { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 
 type VelkorOpenAccountStep =

@@ -5,7 +5,7 @@ import { checkMark } from '~/core/src/common/presentation/sheets/choices_sheet';
 import { SearchSheet, showSearchSheet } from '~/core/src/common/presentation/sheets/search_sheet';
 import { countryFlagEmoji } from '~/core/src/components/countries/country_flag_emoji';
 import { CountryTile } from '~/core/src/components/countries/presentation/ui/country_tile';
-import { SearchIcon } from '~/trading_app/quenna_invest/modules/market/common/search_icon';
+import { SearchIcon } from '~/trading_app/core/widgets/search_icon';
 
 /** Names by code. */
 type Countries = Readonly<Record<string, string>>;

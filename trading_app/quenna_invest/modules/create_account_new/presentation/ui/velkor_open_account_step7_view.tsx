@@ -8,9 +8,9 @@ import { useHolder, useProvided, useReaction, useStateOf } from '~/platform/use_
 import { DocumentList } from '~/trading_app/core/widgets/document_list';
 import { ConfirmationScreen } from '~/trading_app/modules/common/presentation/confirmation/confirmation_screen';
 import type { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
+import { DocsSigningCubit, type Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
+import { listed } from '~/trading_app/modules/common/presentation/signing/docs_signing_screen';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
-import { DocsSigningCubit, type Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
-import { listed } from '~/trading_app/quenna_invest/modules/signing/docs_signing_screen';
 import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
 
 /** Has the client sign everything with the code of one SMS. */

@@ -11,11 +11,11 @@ import { useRouter } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { conversionOf } from '~/trading_app/modules/home/presentation/home/conversion_of';
+import { kindOf } from '~/trading_app/modules/home/presentation/home/widgets/account_title';
+import { Balance } from '~/trading_app/modules/home/presentation/home/widgets/balance';
 import { SecureTypeWidget } from '~/trading_app/modules/home/presentation/home/widgets/secure_type_widget';
 import { VelkorAccountCurrenciesView } from '~/trading_app/modules/home/presentation/home/widgets/velkor_account_currencies_view';
-import { kindOf } from '~/trading_app/quenna_invest/modules/home/ui/accounts/account_title';
-import { Balance } from '~/trading_app/quenna_invest/modules/home/ui/accounts/balance';
-import { VelkorProfitInfo } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_profit_info';
+import { VelkorProfitInfo } from '~/trading_app/modules/home/presentation/home/widgets/velkor_profit_info';
 import styles from './velkor_account_details_screen.module.css';
 
 /** What an account is worth, and what it holds. */

@@ -7,12 +7,12 @@ import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { useProvided } from '~/platform/use_holder';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
+import { AccountTitle } from '~/trading_app/modules/home/presentation/home/widgets/account_title';
+import { Balance, type BalanceVisibility } from '~/trading_app/modules/home/presentation/home/widgets/balance';
+import { VelkorProfitInfo } from '~/trading_app/modules/home/presentation/home/widgets/velkor_profit_info';
 import { VelkorAccountDetailsRoute } from '~/trading_app/navigation/routes';
 import { VelkorHomeCubit } from '~/trading_app/quenna_invest/modules/home/cubit/velkor_home_cubit';
-import { AccountTitle } from './account_title';
-import { Balance, type BalanceVisibility } from './balance';
 import styles from './velkor_account_card_item.module.css';
-import { VelkorProfitInfo } from './velkor_profit_info';
 
 interface VelkorAccountCardItemProps extends BalanceVisibility {
   account: AccountModel;

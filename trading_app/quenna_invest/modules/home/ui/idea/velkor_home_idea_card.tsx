@@ -4,9 +4,9 @@ import type { SignalModel } from '~/core/src/common/data/models/signal/signal_mo
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { VelkorSymbolLogo } from '~/trading_app/modules/market/common/velkor_symbol_logo';
 import { VelkorInvestIdeasRoute } from '~/trading_app/navigation/routes';
 import { CardLink } from '~/trading_app/quenna_invest/modules/home/ui/cards/card_link';
-import { VelkorSymbolLogo } from '~/trading_app/quenna_invest/modules/market/common/velkor_symbol_logo';
 import { targetReturn, ticker } from '~/trading_app/quenna_invest/modules/market/invest_ideas/idea_texts';
 import { InvestIdeaCardCubit } from '~/trading_app/quenna_invest/modules/market/invest_ideas/invest_idea_card_cubit';
 import styles from './velkor_home_idea_card.module.css';

@@ -4,12 +4,12 @@ import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/por
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
 import { XNum } from '~/core/src/extensions/num_extension';
+import { EquityChart } from '~/trading_app/modules/strategy/presentation/strategies/equity_chart';
 import {
   getVelkorStrategyCardBg,
   getVelkorStrategyTag,
   type VelkorStrategyTag,
 } from '~/trading_app/quenna_invest/modules/home/common/velkor_strategy_tag';
-import { EquityChart } from './equity_chart';
 import styles from './velkor_strategy_card.module.css';
 
 const chartColors: Readonly<Record<VelkorStrategyTag, string>> = {

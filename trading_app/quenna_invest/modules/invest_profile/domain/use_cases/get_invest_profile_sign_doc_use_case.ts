@@ -3,7 +3,7 @@ import { ShownError } from '~/core/src/common/config/launch';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
-import { type SignDoc, SignDocs } from '~/trading_app/quenna_invest/modules/signing/sign_docs';
+import { type SignDoc, SignDocs } from '~/trading_app/modules/common/presentation/signing/sign_docs';
 
 interface GetSignDocParams {
   readonly clientId: Id;

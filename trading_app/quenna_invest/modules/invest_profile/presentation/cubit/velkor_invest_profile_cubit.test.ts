@@ -9,12 +9,12 @@ import { refusal } from '~/platform/testing/wire';
 import { Analytics } from '~/trading_app/core/logging/analytics';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
+import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
 import { ClientFileResponse } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/client_file_response';
 import { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/question_request';
 import { Question, RiskProfile } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profile';
 import { RiskProfilingProcessingResponse } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profiling_processing_response';
-import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 import { VelkorInvestProfileCubit } from './velkor_invest_profile_cubit';
 

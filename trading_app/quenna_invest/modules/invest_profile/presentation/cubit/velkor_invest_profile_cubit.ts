@@ -11,6 +11,7 @@ import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { Analytics } from '~/trading_app/core/logging/analytics';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
+import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
 import { cabinetLanguage } from '~/trading_app/quenna_invest/modules/create_account_new/domain/cabinet_language';
 import type { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/question_request';
@@ -19,7 +20,6 @@ import type {
   RiskProfile,
 } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/risk_profile';
 import { GetInvestProfileSignDocUseCase } from '~/trading_app/quenna_invest/modules/invest_profile/domain/use_cases/get_invest_profile_sign_doc_use_case';
-import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 
 export class VelkorInvestProfileState extends record('VelkorInvestProfileState', {

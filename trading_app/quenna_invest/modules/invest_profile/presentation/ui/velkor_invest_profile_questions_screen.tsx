@@ -5,7 +5,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useStateOf } from '~/platform/use_holder';
-import { LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
+import { LoadingPage } from '~/trading_app/core/widgets/status_views';
 import { VelkorInvestProfileRoute } from '~/trading_app/navigation/routes';
 import { VelkorInvestProfileCubit } from '~/trading_app/quenna_invest/modules/invest_profile/presentation/cubit/velkor_invest_profile_cubit';
 import styles from './velkor_invest_profile_questions_screen.module.css';

@@ -10,6 +10,7 @@ import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { ListMessage } from '~/trading_app/core/common/list_message';
 import { QuestionPager } from '~/trading_app/core/widgets/question_pager';
+import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
 import {
   ResultRoute,
@@ -17,7 +18,6 @@ import {
   VelkorInvestProfileOtpRoute,
 } from '~/trading_app/navigation/routes';
 import { VelkorInvestProfileCubit } from '~/trading_app/quenna_invest/modules/invest_profile/presentation/cubit/velkor_invest_profile_cubit';
-import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
 import { InvestProfileItem } from './widgets/invest_profile_item';
 
 /** How long the broker takes to know of a new profile, at most. */

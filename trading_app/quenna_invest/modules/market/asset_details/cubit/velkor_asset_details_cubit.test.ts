@@ -12,8 +12,8 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
+import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
-import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
 import { VelkorAssetDetailsCubit } from './velkor_asset_details_cubit';
 
 let symbol: HeldOperation<[string], SymbolModel>;

@@ -8,10 +8,10 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
+import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
+import { VelkorAssetGraphPeriod } from '~/trading_app/modules/market/domain/velkor_asset_graph_period';
 import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
-import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
 import { VelkorAssetDetailsState } from './velkor_asset_details_state';
-import { VelkorAssetGraphPeriod } from './velkor_asset_graph_period';
 
 interface OpenedWith {
   /** Stands for the instrument where there is no record of it. */

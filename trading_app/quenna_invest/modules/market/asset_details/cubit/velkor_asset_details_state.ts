@@ -9,6 +9,7 @@ import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import { quotedIn } from '~/trading_app/modules/market/domain/order_rules';
+import type { VelkorAssetGraphPeriod } from '~/trading_app/modules/market/domain/velkor_asset_graph_period';
 import { buildTradingSessionStartMessage } from '~/trading_app/quenna_invest/modules/market/common/trading_session_util';
 import type { AlertPriceFormat } from '~/trading_app/quenna_invest/modules/market/price_alerts/alert_price';
 import { companyDetails, mainDetails, tradingDetails, type VelkorAssetDetailRowData } from './asset_detail_rows';
@@ -26,7 +27,6 @@ import {
   orderBookSummary,
   type VelkorAssetOrderBookLevelData,
 } from './order_book_view';
-import type { VelkorAssetGraphPeriod } from './velkor_asset_graph_period';
 
 /** Which side's risk rate is explained. */
 export type AssetInfoDialogType = 'longRisk' | 'shortRisk';

@@ -11,7 +11,7 @@ import { XNum } from '~/core/src/extensions/num_extension';
 import type { DateTime } from '~/platform/date_time';
 import { roundTo } from '~/platform/numbers';
 import { priceInUnits } from '~/trading_app/modules/market/domain/order_rules';
-import { VelkorAssetGraphPeriod } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/velkor_asset_graph_period';
+import { VelkorAssetGraphPeriod } from '~/trading_app/modules/market/domain/velkor_asset_graph_period';
 import styles from './asset_line_chart.module.css';
 
 interface AssetLineChartProps {

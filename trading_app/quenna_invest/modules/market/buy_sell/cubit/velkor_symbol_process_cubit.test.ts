@@ -12,7 +12,7 @@ import { latestService } from '~/core/testing/websocket_service';
 import { locator, sl } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
-import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
+import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import { VelkorSymbolProcessCubit } from './velkor_symbol_process_cubit';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));

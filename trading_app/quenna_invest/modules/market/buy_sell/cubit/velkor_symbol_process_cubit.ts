@@ -10,8 +10,8 @@ import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { CommandFollower, type CommandOutcome } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { LiveQuotes } from '~/trading_app/quenna_invest/modules/market/common/live_quotes';
-import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
+import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
+import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
 import { type VelkorSymbolOrderType, VelkorSymbolProcessState } from './velkor_symbol_process_state';
 
 // In milliseconds.

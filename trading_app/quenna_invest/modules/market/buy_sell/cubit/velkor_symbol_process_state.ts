@@ -17,7 +17,7 @@ import {
   priceError,
   quotedIn,
 } from '~/trading_app/modules/market/domain/order_rules';
-import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
+import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
 import { buildTradingSessionStartMessage } from '~/trading_app/quenna_invest/modules/market/common/trading_session_util';
 
 export type VelkorSymbolOrderType = 'market' | 'limit';

@@ -2,8 +2,8 @@ import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import { AppRadioButton } from '~/core/src/common/presentation/buttons/app_radio_button';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
+import { VelkorSymbolLogo } from '~/trading_app/modules/market/common/velkor_symbol_logo';
 import type { VelkorSymbolProcessState } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_state';
-import { VelkorSymbolLogo } from '~/trading_app/quenna_invest/modules/market/common/velkor_symbol_logo';
 import styles from './order_cards.module.css';
 
 /** The instrument and its price of this moment. */

@@ -7,11 +7,11 @@ import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
+import { OrderSummary } from '~/trading_app/modules/market/common/order_summary';
+import { unansweredOrder } from '~/trading_app/modules/market/common/unanswered_order';
 import { ResultRoute } from '~/trading_app/navigation/routes';
 import type { VelkorSymbolProcessCubit } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_cubit';
 import type { VelkorSymbolProcessState } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_state';
-import { unansweredOrder } from '~/trading_app/quenna_invest/modules/market/common/unanswered_order';
-import { OrderSummary } from './order_summary';
 import styles from './velkor_symbol_confirm_screen.module.css';
 
 interface VelkorSymbolConfirmScreenProps {

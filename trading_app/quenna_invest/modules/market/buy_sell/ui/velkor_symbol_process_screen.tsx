@@ -18,13 +18,13 @@ import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { useLongReturn } from '~/platform/use_long_return';
 import { ListLoader } from '~/trading_app/core/common/list_message';
-import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
+import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
+import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
+import { connectMarginTrading } from '~/trading_app/modules/strategy/presentation/strategy_connect/connect_margin_trading';
 import { VelkorSymbolConfirmRoute } from '~/trading_app/navigation/routes';
 import { VelkorSymbolProcessCubit } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_cubit';
 import type { VelkorSymbolProcessState } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_state';
-import { connectMarginTrading } from '~/trading_app/quenna_invest/modules/market/common/connect_margin_trading';
-import type { ProcessType } from '~/trading_app/quenna_invest/modules/market/common/process_type';
 import { Highlighted, InfoBadge, OrderTypeCard, SymbolSummaryCard, TotalCard } from './order_cards';
 import styles from './velkor_symbol_process_screen.module.css';
 

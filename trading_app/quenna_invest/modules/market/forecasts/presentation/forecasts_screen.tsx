@@ -6,7 +6,7 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { LoadingView } from '~/trading_app/modules/common/presentation/status_views';
+import { LoadingView } from '~/trading_app/core/widgets/status_views';
 import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import { ForecastsDeckView } from './deck/forecasts_deck_view';

@@ -1,4 +1,4 @@
-import { VelkorSymbolLogo } from '~/trading_app/quenna_invest/modules/market/common/velkor_symbol_logo';
+import { VelkorSymbolLogo } from '~/trading_app/modules/market/common/velkor_symbol_logo';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import { ForecastsDeckHelpers } from './forecasts_deck_helpers';
 

@@ -1,6 +1,6 @@
 import { boolean, id, integer, list, number, text, untyped } from '~/platform/fields';
 import { record } from '~/platform/record';
-import { pageFields } from '~/trading_app/quenna_invest/modules/page_fields';
+import { pageFields } from '~/trading_app/core/network/page_fields';
 
 export class ServiceFee extends record('ServiceFee', {
   feeId: id('feeId'),

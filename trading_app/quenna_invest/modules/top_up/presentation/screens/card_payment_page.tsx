@@ -7,7 +7,7 @@ import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { useRouter } from '~/platform/router/router_view';
 import { settings } from '~/platform/settings';
 import { WebView } from '~/platform/web_view';
-import { DataLoadErrorView } from '~/trading_app/modules/common/presentation/status_views';
+import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
 import { ResultRoute } from '~/trading_app/navigation/routes';
 import styles from './card_payment_page.module.css';
 

@@ -4,9 +4,9 @@ import type { StrategyModel } from '~/core/src/common/data/models/strategy/strat
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import type { CurrencyRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
-import { ConversionHelpers } from '~/trading_app/quenna_invest/modules/convert/presentation/common/conversion_helpers';
 
 export interface CheckPortfolioWithdrawalLimitParams {
   /** The one that the money leaves. */

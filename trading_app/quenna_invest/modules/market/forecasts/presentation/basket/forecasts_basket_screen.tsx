@@ -8,11 +8,11 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { DataLoadErrorView, LoadingPage } from '~/trading_app/core/widgets/status_views';
 import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
-import { DataLoadErrorView, LoadingPage } from '~/trading_app/modules/common/presentation/status_views';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
+import { unansweredOrder } from '~/trading_app/modules/market/common/unanswered_order';
 import { ResultRoute, VelkorTopUpWrapperRoute } from '~/trading_app/navigation/routes';
-import { unansweredOrder } from '~/trading_app/quenna_invest/modules/market/common/unanswered_order';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import { BasketFooter } from './basket_footer';
 import { BasketPickRow } from './basket_pick_row';

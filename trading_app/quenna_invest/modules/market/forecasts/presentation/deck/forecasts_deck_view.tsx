@@ -1,7 +1,7 @@
 import { useMessages } from '~/core/generated/l10n';
 import { AppChipRow } from '~/core/src/common/presentation/buttons/app_chip_row';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
-import { LoadingView } from '~/trading_app/modules/common/presentation/status_views';
+import { LoadingView } from '~/trading_app/core/widgets/status_views';
 import type { ForecastsCubit } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/forecasts_cubit';
 import type { ForecastsState } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/forecasts_state';
 import { AllWithMarketEmptyState } from './all_with_market_empty_state';

@@ -18,14 +18,14 @@ import { BrisolRefreshTokenUseCase } from '~/trading_app/modules/authorization/d
 import { BrisolSsoAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_sign_in_use_cases';
 import { CheckConnectionsBrisolUseCase } from '~/trading_app/modules/authorization/domain/use_cases/check_connections_brisol_use_case';
 import { LoginUseCase } from '~/trading_app/modules/authorization/domain/use_cases/login_use_case';
+import { QuennaInvestAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/quenna_invest_auth_use_case';
+import { BrisolLoginBloc } from '~/trading_app/modules/authorization/presentation/brisol_login/brisol_login_bloc';
+import { RegisterBankClientCubit } from '~/trading_app/modules/authorization/presentation/register_bank_client/register_bank_client_cubit';
 import { UpdateConnectionUseCase } from '~/trading_app/modules/home/domain/use_cases/update_connection_use_case';
 import { AccountCreatedCubit } from '~/trading_app/modules/open_account/presentation/cubits/account_created_cubit';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_locale_use_case';
-import { QuennaInvestAuthUseCase } from '~/trading_app/quenna_invest/modules/auth/domain/use_cases/quenna_invest_auth_use_case';
-import { QuennaInvestAuthCubit } from '~/trading_app/quenna_invest/modules/auth/presentation/quenna_invest_auth_cubit';
 import { AccountConnectionCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/account_connection_cubit';
-import { BrisolLoginBloc } from './brisol_login/brisol_login_bloc';
-import { RegisterBankClientCubit } from './register_bank_client/register_bank_client_cubit';
+import { QuennaInvestAuthCubit } from './quenna_invest_auth_cubit';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 

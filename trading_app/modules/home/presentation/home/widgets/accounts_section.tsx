@@ -3,8 +3,8 @@ import { sl } from '~/platform/locator';
 import { useStateOf } from '~/platform/use_holder';
 import { CreateAccountMixin } from '~/trading_app/modules/create_account/presentation/create_account_mixin';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
-import { HomeActionsWidget } from '~/trading_app/modules/home/presentation/home/widgets/home_actions_widget';
 import styles from './accounts_section.module.css';
+import { HomeActionsWidget } from './home_actions_widget';
 import { VelkorAccountsSlider } from './velkor_accounts_slider';
 
 /** The accounts, and what can be done with the one in sight. */

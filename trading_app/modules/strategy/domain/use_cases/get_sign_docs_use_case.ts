@@ -2,8 +2,8 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { launch } from '~/core/src/common/config/launch';
 import { sl, UseCase } from '~/platform/locator';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
-import { type SignDoc, SignDocs } from '~/trading_app/quenna_invest/modules/signing/sign_docs';
-import type { ServiceActivationDoc } from '~/trading_app/quenna_invest/modules/strategy/data/models/service_activation';
+import { type SignDoc, SignDocs } from '~/trading_app/modules/common/presentation/signing/sign_docs';
+import type { ServiceActivationDoc } from '~/trading_app/modules/strategy/data/models/service_activation';
 
 interface GetSignDocsParams {
   readonly portfolioCode: string;

@@ -8,8 +8,8 @@ import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
-import type { Signing } from '~/trading_app/quenna_invest/modules/signing/docs_signing_cubit';
-import type { ServiceActivationResponse } from '~/trading_app/quenna_invest/modules/strategy/data/models/service_activation';
+import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
+import type { ServiceActivationResponse } from '~/trading_app/modules/strategy/data/models/service_activation';
 import { GetSignDocsUseCase } from './get_sign_docs_use_case';
 
 /** The cabinet refuses some things with an answer that is well otherwise. */

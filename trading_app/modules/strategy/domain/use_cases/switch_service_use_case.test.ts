@@ -9,7 +9,7 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import {
   ServiceActionDoc,
   ServiceActivationResponse,
-} from '~/trading_app/quenna_invest/modules/strategy/data/models/service_activation';
+} from '~/trading_app/modules/strategy/data/models/service_activation';
 import { SwitchServiceUseCase } from './switch_service_use_case';
 
 const api = {

@@ -5,8 +5,8 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
 import { PageDots } from '~/core/src/common/presentation/layout/page_dots';
 import { haptics } from '~/platform/haptics';
+import { VelkorAccountCardItem } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_account_card_item';
 import type { BalanceVisibility } from './balance';
-import { VelkorAccountCardItem } from './velkor_account_card_item';
 import styles from './velkor_accounts_slider.module.css';
 
 /** The part of a page by which the list has moved on when half of the tile is in sight. */
