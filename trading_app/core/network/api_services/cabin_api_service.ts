@@ -291,9 +291,9 @@ export class CabinApiService extends ApiService {
     return this.nothing({ method: 'POST', path: path`/Client/${clientId}/requisite`, body });
   }
 
-  getWithdrawCurrencies(portfolioId: string, currency: string): Promise<readonly CurrencyAsset[]> {
+  getWithdrawCurrencies(portfolioCode: string, currency: string): Promise<readonly CurrencyAsset[]> {
     return this.records(CurrencyAsset, {
-      path: path`/ClientOperations/portfolio/${portfolioId}/positions`,
+      path: path`/ClientOperations/portfolio/${portfolioCode}/positions`,
       query: { currency },
     });
   }
@@ -308,7 +308,7 @@ export class CabinApiService extends ApiService {
   }
 
   makeConversation(
-    portfolioId: string,
+    portfolioCode: string,
     body: {
       confirmationCode: string;
       confirmationToken: string;
@@ -319,7 +319,7 @@ export class CabinApiService extends ApiService {
   ): Promise<void> {
     return this.nothing({
       method: 'POST',
-      path: path`/clientoperations/portfolio/${portfolioId}/conversions`,
+      path: path`/clientoperations/portfolio/${portfolioCode}/conversions`,
       body,
     });
   }

@@ -14,7 +14,6 @@ import { conversionOf } from './conversion_of';
 import { HomeFrame, HomeTab } from './home_frame';
 import styles from './home_screen.module.css';
 import { WebsocketHomeCubit } from './websocket_home_cubit';
-import { AccountCardItem } from './widgets/account_card_item';
 import { AccountsSection } from './widgets/accounts_section';
 import { ConnectedStrategyWidget } from './widgets/connected_strategy_widget';
 import { ProfitBannerWidget } from './widgets/profit_banner_widget';
@@ -45,7 +44,7 @@ function HomePage() {
   const { accounts, currentAccountOrNull: account } = useStateOf(sl(BriefcaseBloc));
   return (
     <HomeFrame title={title} onRefresh={refresh}>
-      <AccountsSection card={(given) => <AccountCardItem {...given} />} />
+      <AccountsSection />
       <div className={styles.cards}>
         <ProfitBannerWidget />
         {account && <ConnectedStrategyWidget account={account} />}

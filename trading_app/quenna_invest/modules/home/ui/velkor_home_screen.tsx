@@ -8,6 +8,7 @@ import { HomeFrame, HomeTab } from '~/trading_app/modules/home/presentation/home
 import { AccountsSection } from '~/trading_app/modules/home/presentation/home/widgets/accounts_section';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import { VelkorHomeCubit } from '~/trading_app/quenna_invest/modules/home/cubit/velkor_home_cubit';
+import { VelkorAccountCardItem } from './accounts/velkor_account_card_item';
 import { HomeSections } from './home_sections';
 
 /** The client's money at a glance, live. */
@@ -33,7 +34,7 @@ function HomePage() {
   return (
     <Provide holders={[home]}>
       <HomeFrame title={velkorHomeTitle} onRefresh={refresh}>
-        <AccountsSection />
+        <AccountsSection card={(given) => <VelkorAccountCardItem {...given} />} />
         <HomeSections />
       </HomeFrame>
     </Provide>

@@ -5,7 +5,6 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
 import { PageDots } from '~/core/src/common/presentation/layout/page_dots';
 import { haptics } from '~/platform/haptics';
-import { VelkorAccountCardItem } from '~/trading_app/quenna_invest/modules/home/ui/accounts/velkor_account_card_item';
 import type { BalanceVisibility } from './balance';
 import styles from './velkor_accounts_slider.module.css';
 
@@ -20,7 +19,7 @@ interface VelkorAccountsSliderProps {
   onIndexChanged: (page: number) => void;
   /** Past the last account waits a tile that opens another one. */
   onOpenAccount?: (() => void) | undefined;
-  card?: (given: BalanceVisibility & { account: AccountModel }) => ReactNode;
+  card: (given: BalanceVisibility & { account: AccountModel }) => ReactNode;
 }
 
 function place(list: HTMLElement, page: number): void {
@@ -33,7 +32,7 @@ export function VelkorAccountsSlider({
   page,
   onIndexChanged,
   onOpenAccount,
-  card = (given) => <VelkorAccountCardItem {...given} />,
+  card,
 }: VelkorAccountsSliderProps) {
   const { openAccountButton } = useMessages();
   const [balanceVisible, setBalanceVisible] = useState(true);
