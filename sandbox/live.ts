@@ -7,6 +7,7 @@ import { writeConnection } from './main_api/connections.ts';
 import { writeSnapshot } from './main_api/market_data.ts';
 import { writeOrder } from './main_api/orders.ts';
 import { writePortfolio } from './main_api/portfolios.ts';
+import { newsIn } from './slow_news.ts';
 import { type Client, tradedAccounts } from './world/client.ts';
 import { findInstrument, type Instrument } from './world/instruments.ts';
 import { react } from './world/reactions.ts';
@@ -53,12 +54,23 @@ export class Live {
       connection: writeConnection,
       user: writeUser,
     };
-    world.onChange((client, channel, kind, subject) =>
-      this.notifications.tell(
-        (subscription) => subscription.client === client && subscription.channels.includes(channel),
-        () => ({ channel, [kind]: writers[kind](client, subject) }),
-      ),
-    );
+    world.onChange((client, channel, kind, subject) => {
+      const tell = (frame: () => object) =>
+        this.notifications.tell(
+          (subscription) => subscription.client === client && subscription.channels.includes(channel),
+          frame,
+        );
+      const write = () => writers[kind](client, subject);
+      if (world.lag.time === 0) {
+        tell(() => ({ channel, [kind]: write() }));
+        return;
+      }
+      const news = { channel, [kind]: newsIn(channel, kind, write()) };
+      world.later(world.lag.time, () => {
+        tell(() => news);
+        tell(() => news);
+      });
+    });
   }
 
   close(): void {

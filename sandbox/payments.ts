@@ -1,6 +1,7 @@
 import qrcode from 'qrcode-generator';
 import { type Backend, bodyOf, formOf, json, type SandboxAnswer } from './backend.ts';
 import { htmlPage, leadTo } from './html_page.ts';
+import { itemBy } from './lookup.ts';
 import type { Account } from './world/accounts.ts';
 import type { Client } from './world/client.ts';
 import { topUp } from './world/money.ts';
@@ -43,7 +44,10 @@ export class Payments {
     const payment = this.waiting.get(order);
     this.waiting.delete(order);
     if (payment === undefined) return;
-    const { client, account, amount, currency } = payment;
+    const { amount, currency } = payment;
+    // A slow broker took the order by a copy of both, and the money would arrive there.
+    const client = itemBy(this.world.clients, 'userId', payment.client.userId);
+    const account = itemBy(client.accounts, 'accountId', payment.account.accountId);
     this.world.later(ARRIVES_AFTER, () => topUp(this.world, client, account, amount, currency));
   }
 }

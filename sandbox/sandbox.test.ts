@@ -112,6 +112,31 @@ it('an order fills, changes the account and is pushed', async () => {
   expect(data.positions).toContainEqual(expect.objectContaining({ symbol: 'XNYS:ALBR', shares: 3 }));
 });
 
+it('a slow broker answers with what was, and tells late, twice and in part how an order fills in parts', async () => {
+  const headers = await signIn();
+  await call('POST', 'https://sandbox.velkor.example/trouble', { body: { lag: 3000 } });
+  const channels = ['AccountOrder', 'AccountOrderStatusChanged'];
+  const { heard } = listen('wss://stream.velkor.example/notifications', { channels, apiKey: headers['api-key'] });
+  const latest = async () => (await call('GET', `${API}/cloud/orders`, { headers })).data[0];
+  const { orderId: before } = await latest();
+  const order = { Type: 'Market', Buy: true, Price: 0, Shares: 3, Symbol: 'XNYS:ALBR' };
+  await call('POST', `${API}/cloud/accounts/20411/orders`, { headers, body: order });
+  await vi.advanceTimersByTimeAsync(2900);
+  expect(heard).toEqual([]);
+  expect((await latest()).orderId).toBe(before);
+  await vi.advanceTimersByTimeAsync(2000);
+
+  const { orderId } = await latest();
+  expect(orderId).not.toBe(before);
+  const news = heard.map(({ order }) => order as { orderId: number; status: string; symbol?: string });
+  expect(news.map(({ status, symbol }) => `${status} ${symbol}`)).toEqual([
+    ...['Active XNYS:ALBR', 'Active XNYS:ALBR'],
+    ...['PartialFill undefined', 'PartialFill undefined'],
+    ...['Filled undefined', 'Filled undefined'],
+  ]);
+  expect(new Set(news.map((one) => one.orderId))).toEqual(new Set([orderId]));
+});
+
 it('prices move for those who listen, and for no longer', async () => {
   const { 'api-key': apiKey } = await signIn();
   const { heard, socket } = listen('wss://stream.velkor.example/market', {

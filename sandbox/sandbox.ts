@@ -44,7 +44,9 @@ export class Sandbox {
     },
 
     'POST /trouble': (request) => {
-      this.troubles.ask(bodyOf<Trouble>(request) as Trouble);
+      const { lag, ...trouble } = bodyOf<Trouble & { lag: number }>(request);
+      if (lag === undefined) this.troubles.ask(trouble as Trouble);
+      else this.hosts.world.lag.set(lag);
       return json(null);
     },
 
@@ -88,6 +90,7 @@ export class Sandbox {
 
     'POST /reset': () => {
       this.hosts.live.close();
+      this.hosts.world.lag.set(0);
       this.hosts = openHosts(this.phones);
       this.troubles = new Troubles();
       return json(null);

@@ -13,10 +13,11 @@ import { serviceRoutes } from './services.ts';
 
 /** The home broker's cabinet: the client's record, money and services. */
 export function cabinet(world: World, payments: Payments, faces: Faces): Backend {
+  const recognise = world.lag.behind((request) => clientByBearer(world, request));
   return {
     ...passwordResetRoutes(world),
     ...registrationRoutes(world),
-    ...guarded((request) => clientByBearer(world, request), {
+    ...guarded(recognise, {
       ...cabinetClientRoutes(world),
       ...openingRoutes(world, faces),
       ...moneyRoutes(world, payments),

@@ -14,7 +14,8 @@ import { watchlistRoutes } from './watchlists.ts';
 
 /** The home broker's own API, for clients who have signed in. */
 export function mainApi(world: World): Backend {
-  return guarded(({ headers }) => clientByApiKey(world, headers['api-key']), {
+  const recognise = world.lag.behind(({ headers }) => clientByApiKey(world, headers['api-key']));
+  return guarded(recognise, {
     ...accountRoutes(world),
     ...orderRoutes(world),
     ...portfolioRoutes(world),

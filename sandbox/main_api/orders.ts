@@ -2,7 +2,7 @@ import { bodyOf, empty, json, type RoutesFor, type SandboxRequest } from '../bac
 import { page } from '../paging.ts';
 import type { Client, Order } from '../world/client.ts';
 import { logoOf } from '../world/logos.ts';
-import { cancelOrder, estimateOrder, type OrderRequest, placeOrder } from '../world/orders.ts';
+import { cancelOrder, estimateOrder, isOpen, type OrderRequest, placeOrder } from '../world/orders.ts';
 import { round } from '../world/random.ts';
 import type { World } from '../world/world.ts';
 import { accountOf } from './accounts.ts';
@@ -11,7 +11,7 @@ import { accountOf } from './accounts.ts';
 const originOf = ({ adviceId }: Order) =>
   adviceId === null ? { originId: 2, origin: 'user' } : { originId: 3, origin: 'autoconsult' };
 
-const statusIds = { Active: 1, Filled: 2, Canceled: 3, Error: 4 };
+const statusIds = { Active: 1, Filled: 2, Canceled: 3, Error: 4, PartialFill: 5 };
 
 export function writeOrder(order: Order) {
   const { account, instrument } = order;
@@ -34,7 +34,7 @@ export function writeOrder(order: Order) {
     number: order.orderId,
     status: order.status,
     statusId: statusIds[order.status],
-    isActive: order.status === 'Active',
+    isActive: isOpen(order),
     timestamp: order.at,
     message: order.message,
     takeProfit: null,

@@ -35,7 +35,7 @@ export interface Order {
   /** What was wanted, and then what was paid. */
   price: number;
   readonly at: string;
-  status: 'Active' | 'Filled' | 'Canceled' | 'Error';
+  status: 'Active' | 'PartialFill' | 'Filled' | 'Canceled' | 'Error';
   message: string | null;
 }
 

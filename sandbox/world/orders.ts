@@ -127,10 +127,13 @@ export function placeOrder(
   return order;
 }
 
+/** Waits for the market, at least with a part. */
+export const isOpen = ({ status }: Order) => status === 'Active' || status === 'PartialFill';
+
 export function cancelOrder(world: World, client: Client, orderId: number): void {
   const order = client.orders.find((candidate) => candidate.orderId === orderId);
   if (order === undefined) throw new Refusal(5008, 'There is no such order');
-  if (order.status !== 'Active') throw new Refusal(5009, 'The order is no longer active');
+  if (!isOpen(order)) throw new Refusal(5009, 'The order is no longer active');
   order.status = 'Canceled';
   world.announce(client, 'AccountOrderStatusChanged', 'order', order);
 }
@@ -140,17 +143,33 @@ export function fillIfReached(world: World, client: Client, order: Order): void 
   if (order.status !== 'Active') return;
   const { price } = world.market.quote(order.instrument);
   const isReached = order.kind === 'Market' || (order.buy ? price <= order.price : price >= order.price);
-  if (isReached) fill(world, client, order, price);
+  if (!isReached) return;
+  const half = Math.ceil(order.shares / 2);
+  if (world.lag.time === 0 || half === order.shares) {
+    fill(world, client, order, price, order.shares);
+    return;
+  }
+  fill(world, client, order, price, half, 'PartialFill');
+  world.later(DONE_AFTER, () => {
+    if (isOpen(order)) fill(world, client, order, price, order.shares - half);
+  });
 }
 
-function fill(world: World, client: Client, order: Order, price: number): void {
-  const { account, instrument, buy, shares } = order;
+function fill(
+  world: World,
+  client: Client,
+  order: Order,
+  price: number,
+  shares: number,
+  status: 'Filled' | 'PartialFill' = 'Filled',
+): void {
+  const { account, instrument, buy } = order;
   const value = unitCost(instrument, price) * shares;
   const commission = value * COMMISSION;
   addCash(account, instrument.currency, (buy ? -value : value) - commission);
   const isNew = holdingOf(account, instrument) === undefined;
   changeHolding(account, world.market.quote(instrument), buy ? shares : -shares, price);
-  order.status = 'Filled';
+  order.status = status;
   order.price = price;
   client.transactions.unshift({
     transactionId: world.nextId(),
@@ -163,12 +182,12 @@ function fill(world: World, client: Client, order: Order, price: number): void {
   });
   world.announce(client, 'AccountOrderStatusChanged', 'order', order);
   const advice = client.advices.find(({ adviceId }) => adviceId === order.adviceId);
-  if (advice !== undefined) {
-    advice.status = 'Filled';
+  if (advice !== undefined && status === 'Filled') {
+    advice.status = status;
     world.announce(client, 'AdviceStatusChanged', 'advice', advice);
   }
   world.announce(client, isNew ? 'AccountPositionOpened' : 'AccountPositionUpdated', 'account', account);
-  notify(world, client, 'OrderFilled', filledText(order, price));
+  if (status === 'Filled') notify(world, client, 'OrderFilled', filledText(order, price));
 }
 
 function changeHolding(account: Account, { instrument, previousClose }: Quote, shares: number, price: number): void {

@@ -1,6 +1,7 @@
 import type { Account } from './accounts.ts';
 import type { Advice, Client, Connection, Notice, Order, Portfolio } from './client.ts';
 import { demoClients } from './demo_clients.ts';
+import { Lag } from './lag.ts';
 import { Market } from './market.ts';
 
 /** What the broker does for a client, as a client hears of it. */
@@ -36,6 +37,7 @@ type Listener = <Kind extends keyof Subjects>(
 export class World {
   readonly market = new Market();
   readonly clients: Client[] = [];
+  readonly lag = new Lag(this.clients);
   /** That of the phone which told its own last; refusals are worded in its language. */
   culture = 'en-US';
   private lastId = 700_000;
