@@ -10,8 +10,6 @@ import type { SignDoc } from './sign_docs';
 /** Documents that wait for the client's signature, which is the code of one SMS. */
 export interface Signing {
   readonly docs: readonly SignDoc[];
-  /** Why there are no more of them, if something kept others away. */
-  readonly problem?: string;
   /** Has a code sent, and answers with the token that goes with it. */
   readonly sendCode: () => Promise<string>;
   readonly sign: (given: Confirmation) => Promise<unknown>;

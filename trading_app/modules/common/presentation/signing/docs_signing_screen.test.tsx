@@ -28,7 +28,7 @@ it('has one code sent each time the client confirms, and signs with the latest',
   const docs = [new SignDoc({ title: 'Agreement' })];
   await router.replaceAll([
     VelkorMarginalDocsSignRoute({
-      signing: { docs, problem: 'one is missing', sendCode: sending.execute, sign: signing.execute },
+      signing: { docs, sendCode: sending.execute, sign: signing.execute },
       title: 'Service',
       description: 'Sign',
       codeRoute: VelkorMarginalOtpRoute,
@@ -36,7 +36,7 @@ it('has one code sent each time the client confirms, and signs with the latest',
     }),
   ]);
   await draw(<RouterView router={router} />);
-  expect([button('Agreement').disabled, saidLast()]).toEqual([false, 'One is missing']);
+  expect(button('Agreement').disabled).toBe(false);
 
   await tap('Confirm');
   await act(() => sending.end(0, refusal({ message: 'busy' })));

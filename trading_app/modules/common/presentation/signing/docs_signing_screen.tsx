@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { developerLog } from '~/platform/developer_log';
@@ -35,10 +34,6 @@ export function DocsSigningScreen({ signing, title, description, codeRoute, onCo
   const router = useRouter();
   const cubit = useHolder(() => new DocsSigningCubit(signing));
   const { isLoading } = useStateOf(cubit);
-  const { problem } = signing;
-  useEffect(() => {
-    if (problem) showOverlayError(problem);
-  }, [problem]);
   useReaction(
     cubit,
     ({ confirmation }) => confirmation,

@@ -1,5 +1,4 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { launch } from '~/core/src/common/config/launch';
 import { sl, UseCase } from '~/platform/locator';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { type SignDoc, SignDocs } from '~/trading_app/modules/common/presentation/signing/sign_docs';
@@ -16,25 +15,18 @@ function titleOf({ name, nameRu, nameAm }: ServiceActivationDoc): string | null 
   return translations[CoreL10n.locale] ?? name;
 }
 
-/** Fetches the documents of a service that is being switched. Those that cannot be had are left out. */
+/** Fetches the documents of a service that is being switched. Fails where one is missing: nobody signs what they cannot read. */
 export class GetSignDocsUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
 
-  async execute({
-    portfolioCode,
-    serviceActionId,
-    documents,
-  }: GetSignDocsParams): Promise<{ docs: readonly SignDoc[]; errors: readonly string[] }> {
+  execute({ portfolioCode, serviceActionId, documents }: GetSignDocsParams): Promise<readonly SignDoc[]> {
     const files = new SignDocs();
-    const errors = new Set<string>();
-    const read = async (document: ServiceActivationDoc) => {
-      const docId = document.clientFileId ?? 0;
-      const sent = await this.api.getServiceActionDoc({ docId, portfolioCode, serviceActionId });
-      return files.read(titleOf(document) ?? sent.fileName ?? '', sent);
-    };
-    const docs = await Promise.all(
-      documents.map((document) => launch(read(document), { errorData: (text) => errors.add(text) })),
+    return Promise.all(
+      documents.map(async (document) => {
+        const docId = document.clientFileId ?? 0;
+        const sent = await this.api.getServiceActionDoc({ docId, portfolioCode, serviceActionId });
+        return files.read(titleOf(document) ?? sent.fileName ?? '', sent);
+      }),
     );
-    return { docs: docs.filter((doc) => doc !== undefined), errors: [...errors] };
   }
 }

@@ -23,8 +23,8 @@ const api = {
 const getAgreement = vi.fn();
 const account = new AccountModel({ account: 'V1', agreementId: 3 });
 const answer = (fields: object) => ServiceActivationResponse.fromJson({ isSuccess: true, ...fields });
-const begin = (isOn: boolean) =>
-  sl(SwitchServiceUseCase).execute(account, 42, { isOn, isIn: ({ isMarginEnabled }) => isMarginEnabled });
+const begin = (isOn: boolean, useCase = sl(SwitchServiceUseCase)) =>
+  useCase.execute(account, 42, { isOn, isIn: ({ isMarginEnabled }) => isMarginEnabled });
 
 beforeEach(async () => {
   vi.resetAllMocks();
@@ -33,24 +33,27 @@ beforeEach(async () => {
   locator.singleton<object>(MainApiService, { getAgreementsById: getAgreement });
 });
 
-it('offers the documents that can be had, and switches the service with their signature', async () => {
+it('offers all documents or none, and switches the service with their signature', async () => {
   const documents = [
     { clientFileId: 1, name: 'Agreement', nameRu: 'Соглашение' },
     { clientFileId: 2, name: 'Fees' },
     { clientFileId: 3 },
   ];
   api.startServiceDeactivation.mockResolvedValue(answer({ serviceActionId: 'A7', documents }));
-  api.getServiceActionDoc.mockImplementation(async ({ docId }) => {
-    if (docId === 2) throw refusal({ message: 'No fees' });
-    return new ServiceActionDoc({ fileName: 'file', extension: 'pdf', data: btoa('text') });
-  });
-  const signing = await begin(false);
-  expect(api.startServiceDeactivation).toHaveBeenCalledWith('V1', 42);
+  api.getServiceActionDoc.mockResolvedValue(
+    new ServiceActionDoc({ fileName: 'file', extension: 'pdf', data: btoa('text') }),
+  );
+  api.getServiceActionDoc.mockRejectedValueOnce(refusal({ message: 'No fees' }));
+  const useCase = sl(SwitchServiceUseCase);
+  await expect(begin(false, useCase)).rejects.toThrow();
+  // The cabinet has begun already.
+  const signing = await begin(false, useCase);
+  expect(api.startServiceDeactivation.mock.calls).toEqual([['V1', 42]]);
   expect(signing.docs.map(({ title, file }) => `${title}: ${file?.name}`)).toEqual([
     'Соглашение: file.pdf',
-    'file: file 2.pdf',
+    'Fees: file 2.pdf',
+    'file: file 3.pdf',
   ]);
-  expect(signing.problem).toBe('No fees');
 
   const confirmation = { confirmationCode: '012345', confirmationToken: 'T' };
   api.completeServiceDeactivation.mockResolvedValueOnce(answer({ isSuccess: false, unsuccessReason: 'Wrong code' }));
@@ -62,6 +65,9 @@ it('offers the documents that can be had, and switches the service with their si
     serviceActionId: 'A7',
     ...confirmation,
   });
+
+  await begin(false, useCase);
+  expect(api.startServiceDeactivation).toHaveBeenCalledTimes(2);
 });
 
 it.each([

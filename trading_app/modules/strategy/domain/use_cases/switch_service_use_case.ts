@@ -30,21 +30,26 @@ export class SwitchServiceUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
   private readonly getSignDocs = sl(GetSignDocsUseCase);
   private readonly mainApi = sl(MainApiService);
+  /** What the cabinet has begun, until its documents are there: a retry goes on with it. */
+  private readonly begun = new Map<string, ServiceActivationResponse>();
 
   async execute(account: AccountModel, serviceId: Id, { isOn, isIn }: Switching): Promise<Signing> {
     const { api } = this;
     const portfolioCode = account.account ?? '';
-    const { serviceActionId, documents } = accepted(
-      await (isOn
+    const switching = [portfolioCode, serviceId, isOn].join(' ');
+    const start = () =>
+      isOn
         ? api.startServiceActivation(portfolioCode, serviceId)
-        : api.startServiceDeactivation(portfolioCode, serviceId)),
-    );
+        : api.startServiceDeactivation(portfolioCode, serviceId);
+    const begun = this.begun.get(switching) ?? accepted(await start());
+    const { serviceActionId, documents } = begun;
     if (!serviceActionId) throw new ShownError(CoreL10n.current.errorOccurred);
+    this.begun.set(switching, begun);
     const action = { portfolioCode, serviceActionId };
-    const { docs, errors } = await this.getSignDocs.execute({ ...action, documents: documents ?? [] });
+    const docs = await this.getSignDocs.execute({ ...action, documents: documents ?? [] });
+    this.begun.delete(switching);
     return {
       docs,
-      problem: errors.join(', '),
       sendCode: () => api.getServiceConfirmation(portfolioCode, serviceActionId),
       sign: async (confirmation) => {
         const body = { ...action, ...confirmation };

@@ -148,6 +148,16 @@ it.each([
   expect((await start()).state).toMatchObject({ step, phoneNumber: '+37499111222' });
 });
 
+it('asks again for documents that could not be had, without which there is nothing to sign', async () => {
+  secrets.set('orvane_client_code', 'V7');
+  getClient.mockResolvedValue(client({ emailIsVerified: true, kycApproved: true }));
+  api.getApplicationAgreement.mockRejectedValueOnce(refusal(null, 500));
+  const cubit = await start();
+  expect(cubit.state).toMatchObject({ step: 'step7Sign', signing: null });
+  await cubit.loadDocuments();
+  expect(cubit.state.signing?.docs).toHaveLength(3);
+});
+
 it('begins at the phone, or after it, with what was typed before', async () => {
   const first = await start();
   expect(first.state).toMatchObject({ step: 'step1Phone', step1Phase: 'phoneInput' });

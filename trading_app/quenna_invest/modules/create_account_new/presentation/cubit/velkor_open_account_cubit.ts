@@ -167,6 +167,11 @@ export class VelkorOpenAccountCubit extends SessionCubit<VelkorOpenAccountState>
     });
   }
 
+  /** Once more, for a client who has come back to them in vain. */
+  loadDocuments(): Promise<void> {
+    return this.run(() => this.prepareSigning(this.client));
+  }
+
   /** The client has signed, so there is nothing left to come back to. */
   finishSigning(): void {
     this.change({ step: 'step9Success' });
@@ -214,7 +219,7 @@ export class VelkorOpenAccountCubit extends SessionCubit<VelkorOpenAccountState>
     if (passed.clientSignedAgreement) return { step: 'step9Success' };
     if (passed.emailIsVerified) {
       const signing = this.launch(this.prepareSigning(client), { errorData: (error) => this.fail(error) });
-      return (await signing) ?? {};
+      return (await signing) ?? { step: 'step7Sign' };
     }
     if (passed.passFaceMatchesCam) {
       // Nobody gets past a refusal by coming back.

@@ -60,6 +60,7 @@ export class VelkorOpenAccountState extends record('VelkorOpenAccountState', {
   /** Nobody knows whether the code was sent. */
   emailCodeTimedOut: value(false),
 
+  /** Null also where the documents could not be had. */
   signing: value<Signing | null>(null),
   internalRegulationsUrl: value(''),
 }) {}

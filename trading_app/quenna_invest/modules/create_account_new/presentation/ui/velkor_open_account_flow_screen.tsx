@@ -2,7 +2,7 @@ import { useMessages } from '~/core/generated/l10n';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useProvided, useReaction, useStateOf } from '~/platform/use_holder';
-import { LoadingView } from '~/trading_app/core/widgets/status_views';
+import { DataLoadErrorView, LoadingView } from '~/trading_app/core/widgets/status_views';
 import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
 import { VelkorOpenAccountStep1View } from './velkor_open_account_step1_view';
@@ -57,7 +57,9 @@ export function VelkorOpenAccountFlowScreen() {
     case 'step6Email':
       return <VelkorOpenAccountStep6View />;
     case 'step7Sign':
-      return signing && <VelkorOpenAccountStep7View signing={signing} />;
+      if (signing !== null) return <VelkorOpenAccountStep7View signing={signing} />;
+      if (isLoadingButton) return <LoadingView />;
+      return <DataLoadErrorView onRefresh={() => void cubit.loadDocuments()} onBack={() => void router.maybePop()} />;
     case 'step9Success':
       return <VelkorOpenAccountStep9View onFinished={finish} />;
     case 'error':

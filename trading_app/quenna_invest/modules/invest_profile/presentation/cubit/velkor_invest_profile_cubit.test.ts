@@ -123,9 +123,13 @@ it('lets nobody sign what they cannot read, or what belongs to no result, and sa
   expect([signings, cubit.state.isLoadingButton]).toEqual([[], false]);
   const later = 'You can answer the questions again in 30 min';
   expect(errors).toEqual(['busy', errorOccurred, later, errorOccurred]);
+  // The answers count already: only their document is asked for again.
+  await cubit.submit();
+  expect([signings.length, process.given.length]).toEqual([1, 4]);
 
+  cubit.setAnswer(answerTo(3, 'b'));
   await submit(new RiskProfilingProcessingResponse({ documentId: 5 }));
-  const signature = signings[0]?.sign({ confirmationToken: 't', confirmationCode: '1' });
+  const signature = signings[1]?.sign({ confirmationToken: 't', confirmationCode: '1' });
   await expect(signature).rejects.toThrow(errorOccurred);
   expect(api.completeProfiling).not.toHaveBeenCalled();
 });

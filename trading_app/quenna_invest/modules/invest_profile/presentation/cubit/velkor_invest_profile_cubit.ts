@@ -42,6 +42,12 @@ export class VelkorInvestProfileState extends record('VelkorInvestProfileState',
   signing: value<Signing | null>(null),
 }) {}
 
+interface Evaluation {
+  readonly answers: readonly QuestionRequest[];
+  readonly documentId: Id;
+  readonly profileResultId: Id | null;
+}
+
 /** Finds out how much risk suits the client. */
 export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileState> {
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);
@@ -53,6 +59,8 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
   private readonly analytics = sl(Analytics);
   /** In the cabinet. */
   private clientId: Id | null = null;
+  /** What followed from the answers that were sent last. */
+  private evaluation: Evaluation | null = null;
 
   constructor() {
     super(new VelkorInvestProfileState());
@@ -130,13 +138,21 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
     if (questions !== undefined) this.change({ profile: profile?.copyWith({ questions }) });
   }
 
-  private async process(answers: readonly QuestionRequest[], clientId: Id): Promise<Signing> {
-    const { api } = this;
-    const { documentId, profileResultId, retryAfterMinutes } = await api.processRiskProfile(answers, clientId);
-    const { errorOccurred, investmentProfileRetryAfter } = CoreL10n.current;
+  /** Once for the same answers: whoever tries again after their document has failed only needs that. */
+  private async evaluate(answers: readonly QuestionRequest[], clientId: Id): Promise<Evaluation> {
+    if (this.evaluation?.answers === answers) return this.evaluation;
+    const { documentId, profileResultId, retryAfterMinutes } = await this.api.processRiskProfile(answers, clientId);
     if (documentId === null) {
+      const { errorOccurred, investmentProfileRetryAfter } = CoreL10n.current;
       throw new ShownError(retryAfterMinutes ? investmentProfileRetryAfter(retryAfterMinutes) : errorOccurred);
     }
+    this.evaluation = { answers, documentId, profileResultId };
+    return this.evaluation;
+  }
+
+  private async process(answers: readonly QuestionRequest[], clientId: Id): Promise<Signing> {
+    const { api } = this;
+    const { documentId, profileResultId } = await this.evaluate(answers, clientId);
     const [doc, before] = await Promise.all([
       this.getSignDoc.execute({ clientId, documentId }),
       this.launch(this.getClient.execute()),
@@ -145,7 +161,7 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
       docs: [doc],
       sendCode: () => api.getProfilingSignToken(),
       sign: async ({ confirmationToken: token, confirmationCode }) => {
-        if (profileResultId === null) throw new ShownError(errorOccurred);
+        if (profileResultId === null) throw new ShownError(CoreL10n.current.errorOccurred);
         await orLookUp(api.completeProfiling({ clientId, profileResultId, confirmationCode, token }), async () => {
           const { profilingLastPassingDateTime } = await this.getClient.execute();
           return before !== undefined && profilingLastPassingDateTime !== before.profilingLastPassingDateTime;
