@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { it } from 'vitest';
-import { openApp, serveApp } from './app';
+import { callBackend, openApp, serveApp } from './app';
 import { choosePin, press, readIntroduction, signIn } from './sign_in';
 
 serveApp();
@@ -32,6 +32,10 @@ it('follows a strategy that borrows, takes its advice, and leaves another', asyn
   await page.getByRole('button', { name: 'Ready portfolio' }).click();
   await press(page, 'Next');
   await press(page, 'Continue');
+  // Without its document there is nothing to sign.
+  await callBackend('POST', 'https://sandbox.velkor.example/trouble', { match: '/documents/', status: 500 });
+  await press(page, 'Connect');
+  await page.getByText('The server returned an error').waitFor();
   await press(page, 'Connect');
   await sign(page, 'Margin trading');
   await sign(page, 'Auto-following');
