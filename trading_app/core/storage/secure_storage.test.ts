@@ -1,7 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { DateTime } from '~/platform/date_time';
 import { storeIn } from '~/platform/testing/secrets';
 import { SecureStorage } from './secure_storage';
@@ -46,6 +46,14 @@ it('gives the partner password to its client alone, though others sign in and ou
   expect(await storage.getBrisolPassword()).toBe('other');
 });
 
+it('gives no secret to those who asked for a client who has signed out', async () => {
+  entries.set('api_key', 'key');
+  const [key, isSignedIn] = [storage.getApiKey(), storage.hasAuthenticatedSession()];
+  SessionEnd.raise();
+  await expect(key).rejects.toThrow(StaleAnswer);
+  expect(await isSignedIn).toBe(true);
+});
+
 it('clears the draft of an account with its photo', async () => {
   await storage.setOpenAccountPassportDraft('{}');
   await storage.setOpenAccountPersonalInfoDraft('{}');
@@ -72,7 +80,7 @@ it('reads the exact user id or none', async () => {
   await storage.setUserId(9007199254740993n);
   expect(await storage.getUserId()).toBe(9007199254740993n);
   entries.set('user_id_key', '12a');
-  expect([await storage.getUserId(), await storage.hasUser()]).toEqual([null, true]);
+  expect([await storage.getUserId(), await storage.hasAuthenticatedSession()]).toEqual([null, true]);
 });
 
 it.each([

@@ -11,17 +11,12 @@ export class SecureStorage extends CoreSecureStorage {
     return this.store.write('user_id_key', String(id));
   }
 
-  async hasUser(): Promise<boolean> {
-    return (await this.store.read('user_id_key')) !== null;
-  }
-
+  /** Not guarded, since it asks for nobody in particular: a page that opens during a sign-out needs an answer. */
   async hasAuthenticatedSession(): Promise<boolean> {
-    return Boolean(
-      (await this.getJwtToken()) ||
-        (await this.getApiKey()) ||
-        (await this.quennaInvestToken()) ||
-        (await this.hasUser()),
-    );
+    for (const key of ['brisol_jwt_token', 'api_key', 'quenna_invest_token_key']) {
+      if (await this.store.read(key)) return true;
+    }
+    return (await this.store.read('user_id_key')) !== null;
   }
 
   setApiKey(key: string | null): Promise<void> {
@@ -33,7 +28,7 @@ export class SecureStorage extends CoreSecureStorage {
   }
 
   getPassword(): Promise<string | null> {
-    return this.store.read('password');
+    return this.read('password');
   }
 
   setPassword(password: string | null): Promise<void> {
@@ -43,7 +38,7 @@ export class SecureStorage extends CoreSecureStorage {
   // The partner broker
 
   getJwtToken(): Promise<string | null> {
-    return this.store.read('brisol_jwt_token');
+    return this.read('brisol_jwt_token');
   }
 
   setJwtToken(token: string | null): Promise<void> {
@@ -51,7 +46,7 @@ export class SecureStorage extends CoreSecureStorage {
   }
 
   getRefreshToken(): Promise<string | null> {
-    return this.store.read('brisol_refresh_token');
+    return this.read('brisol_refresh_token');
   }
 
   setRefreshToken(token: string | null): Promise<void> {
@@ -64,7 +59,7 @@ export class SecureStorage extends CoreSecureStorage {
   }
 
   getBrisolClientId(): Promise<string | null> {
-    return this.store.read('brisol_client_id');
+    return this.read('brisol_client_id');
   }
 
   setBrisolClientId(id: string | null): Promise<void> {
@@ -74,7 +69,7 @@ export class SecureStorage extends CoreSecureStorage {
   // The home broker's cabinet
 
   getOrvaneClientCode(): Promise<string | null> {
-    return this.store.read('orvane_client_code');
+    return this.read('orvane_client_code');
   }
 
   setOrvaneClientCode(code: string | null): Promise<void> {
@@ -82,7 +77,7 @@ export class SecureStorage extends CoreSecureStorage {
   }
 
   quennaInvestToken(): Promise<string | null> {
-    return this.store.read('quenna_invest_token_key');
+    return this.read('quenna_invest_token_key');
   }
 
   setQuennaInvestToken(token: string | null): Promise<void> {
@@ -90,7 +85,7 @@ export class SecureStorage extends CoreSecureStorage {
   }
 
   quennaInvestRefreshToken(): Promise<string | null> {
-    return this.store.read('quenna_invest_refresh_token');
+    return this.read('quenna_invest_refresh_token');
   }
 
   setQuennaInvestRefreshToken(token: string | null): Promise<void> {
@@ -105,7 +100,7 @@ export class SecureStorage extends CoreSecureStorage {
   // The PIN
 
   getPinCode(): Promise<string | null> {
-    return this.store.read('pin_code_key_1');
+    return this.read('pin_code_key_1');
   }
 
   setPinCode(pin: string | null): Promise<void> {
@@ -113,7 +108,7 @@ export class SecureStorage extends CoreSecureStorage {
   }
 
   async getPinWrongAttempts(): Promise<number> {
-    return NetworkParser.parseInt(await this.store.read('pin_wrong_attempts')) ?? 0;
+    return NetworkParser.parseInt(await this.read('pin_wrong_attempts')) ?? 0;
   }
 
   setPinWrongAttempts(count: number): Promise<void> {
@@ -121,7 +116,7 @@ export class SecureStorage extends CoreSecureStorage {
   }
 
   async getPinLockUntil(): Promise<DateTime | null> {
-    const milliseconds = NetworkParser.parseInt(await this.store.read('pin_lock_until_ms'));
+    const milliseconds = NetworkParser.parseInt(await this.read('pin_lock_until_ms'));
     return milliseconds === null ? null : new DateTime(new Date(milliseconds));
   }
 
@@ -137,7 +132,7 @@ export class SecureStorage extends CoreSecureStorage {
   // The unfinished opening of an account
 
   getOpenAccountPassportDraft(): Promise<string | null> {
-    return this.store.read('open_account_passport_draft');
+    return this.read('open_account_passport_draft');
   }
 
   setOpenAccountPassportDraft(json: string | null): Promise<void> {
@@ -145,7 +140,7 @@ export class SecureStorage extends CoreSecureStorage {
   }
 
   getOpenAccountPersonalInfoDraft(): Promise<string | null> {
-    return this.store.read('open_account_personal_info_draft');
+    return this.read('open_account_personal_info_draft');
   }
 
   setOpenAccountPersonalInfoDraft(json: string | null): Promise<void> {
@@ -154,7 +149,7 @@ export class SecureStorage extends CoreSecureStorage {
 
   /** The name of the document that holds the photo. */
   getOpenAccountPassportImagePath(): Promise<string | null> {
-    return this.store.read('open_account_passport_image_path');
+    return this.read('open_account_passport_image_path');
   }
 
   setOpenAccountPassportImagePath(document: string | null): Promise<void> {

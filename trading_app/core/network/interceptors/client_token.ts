@@ -8,7 +8,7 @@ const sessions = new WeakMap<HttpRequest, () => boolean>();
 /** Makes a request in the name of the client, if there is one. */
 export async function authorize(request: HttpRequest, getToken: () => Promise<string | null>): Promise<void> {
   sessions.set(request, SessionEnd.watch());
-  const token = await SessionEnd.guard(getToken());
+  const token = await getToken();
   if (token !== null) request.headers.Authorization = `Bearer ${token}`;
 }
 
@@ -29,7 +29,7 @@ export async function renewedToken(
   const lasts = sessions.get(request);
   if (!lasts?.() || (answer?.status !== 401 && answer?.status !== 403)) return null;
   const refreshToken = await getRefreshToken();
-  if (!refreshToken || !lasts()) return null;
+  if (!refreshToken) return null;
   const { jwt } = await new OrvaneApiService(signOn).refreshToken(refreshToken).catch((renewal) => {
     // The request itself was refused: a lost answer to the renewal must not read as money that may have moved.
     const isLost = renewal instanceof HttpFailure && renewal.isUnanswered;

@@ -10,24 +10,29 @@ let wiping: Promise<void> | null = null;
 export class CoreSecureStorage {
   constructor(protected readonly store: SecureStore) {}
 
+  /** Guarded: whoever asked for a client who has signed out meanwhile would go on in the next one's name. */
+  protected read(key: string): Promise<string | null> {
+    return SessionEnd.guard(this.store.read(key));
+  }
+
   getApiKey(): Promise<string | null> {
-    return this.store.read('api_key');
+    return this.read('api_key');
   }
 
   /** The phone number that the client signs in with. */
   getLogin(): Promise<string | null> {
-    return this.store.read('phone_number');
+    return this.read('phone_number');
   }
 
   async getUserId(): Promise<Id | null> {
-    return NetworkParser.parseId(await this.store.read('user_id_key'));
+    return NetworkParser.parseId(await this.read('user_id_key'));
   }
 
   /** Null while what is kept belongs to somebody who has signed out: it is for them, should they come back. */
   async getBrisolPassword(): Promise<string | null> {
-    const owner = await this.store.read('brisol_login');
+    const owner = await this.read('brisol_login');
     if (owner !== null && owner !== (await this.getLogin())) return null;
-    return this.store.read('brisol_password');
+    return this.read('brisol_password');
   }
 
   async setBrisolPassword(password: string | null): Promise<void> {
@@ -47,7 +52,7 @@ export class CoreSecureStorage {
 
   private async wipe(): Promise<void> {
     const password = await this.store.read('brisol_password');
-    const owner = (await this.store.read('brisol_login')) ?? (await this.getLogin());
+    const owner = (await this.store.read('brisol_login')) ?? (await this.store.read('phone_number'));
     const wiped = this.store.deleteAll();
     // Between the two: listeners must find the store empty, and answers that come during the wipe are stale.
     SessionEnd.raise();

@@ -38,9 +38,9 @@ export const SessionEnd = {
   },
 
   /**
-   * Refuses a stale answer: one that comes once the client for whom it was asked has signed out. `ApiService` does so for
-   * every request, so this is for what else takes time: reading the store, and work of several steps. A failure passes as
-   * it is, since the refusal that ends a session has to be told.
+   * Refuses a stale answer: one that comes once the client for whom it was asked has signed out. Every request and every
+   * read of a secret is guarded, so this is for what else takes time. A failure passes as it is, since the refusal that
+   * ends a session has to be told.
    */
   async guard<T>(request: Promise<T>): Promise<T> {
     const lasts = SessionEnd.watch();

@@ -1,5 +1,4 @@
 import { JwtDecodeModel } from '~/core/src/common/data/models/connection/jwt_decode_model';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
@@ -14,7 +13,7 @@ class GetBrisolClientIdUseCase extends UseCase {
   async execute(): Promise<string> {
     const stored = await this.secureStorage.getBrisolClientId();
     if (stored) return stored;
-    const token = await SessionEnd.guard(this.secureStorage.getJwtToken());
+    const token = await this.secureStorage.getJwtToken();
     if (!token) throw new Error('brisolId is empty and token is empty');
     const { clientid } = JwtDecodeModel.fromToken(token);
     if (!clientid) throw new Error('clientId is empty in jwt token');

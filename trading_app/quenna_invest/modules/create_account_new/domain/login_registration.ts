@@ -45,7 +45,7 @@ export class LoginRegistration {
   async finish(confirmationCode: string): Promise<string | null> {
     const { login, token } = this;
     this.confirmation ??= await this.api.confirmLogin({ login, confirmationCode, token });
-    const password = await SessionEnd.guard(this.secureStorage.getPassword());
+    const password = await this.secureStorage.getPassword();
     if (!password) return CoreL10n.current.velkorOpenAccountPasswordNotFound;
     if (!this.isRegistered) {
       const refusal = await SessionEnd.guard(this.register(password, this.confirmation));

@@ -1,7 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import { claimsOf } from '~/core/src/common/data/models/connection/jwt_decode_model';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
 import { l } from '~/trading_app/core/logging/log_service';
 import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
@@ -22,7 +21,7 @@ export class LearnClientCodeUseCase extends UseCase {
   private readonly secureStorage = sl(SecureStorage);
 
   async execute(): Promise<string | null> {
-    const token = await SessionEnd.guard(this.secureStorage.quennaInvestToken());
+    const token = await this.secureStorage.quennaInvestToken();
     const code = clientCodeIn(token ?? '');
     l('LearnClientCodeUseCase', `clientCode: ${code}`);
     if (code !== null) await this.secureStorage.setOrvaneClientCode(code);
@@ -37,7 +36,7 @@ export class RenewClientTokenUseCase extends UseCase {
   private readonly learnClientCode = sl(LearnClientCodeUseCase);
 
   async execute(): Promise<void> {
-    const refreshToken = await SessionEnd.guard(this.secureStorage.quennaInvestRefreshToken());
+    const refreshToken = await this.secureStorage.quennaInvestRefreshToken();
     if (refreshToken) {
       const renewed = await this.api.refreshToken(refreshToken);
       await Promise.all([

@@ -198,7 +198,7 @@ export class VelkorOpenAccountCubit extends SessionCubit<VelkorOpenAccountState>
   /** The cabinet may know more of the client by now than the phone. */
   private async signInAgain(): Promise<void> {
     const login = await this.secureStorage.getLogin();
-    const password = await SessionEnd.guard(this.secureStorage.getPassword());
+    const password = await this.secureStorage.getPassword();
     if (!login || !password) return;
     await this.signIn.execute({ login, password });
     await this.learnClientCode.execute();

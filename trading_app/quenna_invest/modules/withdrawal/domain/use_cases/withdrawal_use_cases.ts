@@ -1,5 +1,4 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl, UseCase } from '~/platform/locator';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -23,7 +22,7 @@ export class GetUserClientUseCase extends UseCase {
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);
 
   async execute(): Promise<ClientModel> {
-    const code = await SessionEnd.guard(this.getCode());
+    const code = await this.getCode();
     if (code === '') throw new Error('the client has no code');
     return this.api.getUserClient(code);
   }
