@@ -1,11 +1,7 @@
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator, sl } from '~/platform/locator';
-import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
-import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
-import { PayanywayApiService } from '~/trading_app/core/network/api_services/payanyway_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
@@ -18,14 +14,7 @@ import { PriceAlertRepository } from '~/trading_app/quenna_invest/modules/market
 
 /** Repositories live as long as the process: some keep streams and lists that all screens share. */
 export function registerRepositories(): void {
-  locator.lazySingleton(
-    AuthorizationRepository,
-    () => new AuthorizationRepository(sl(AuthApiService), sl(BrisolApiService), sl(CoreAppStorage)),
-  );
-  locator.lazySingleton(
-    HomeRepository,
-    () => new HomeRepository(sl(BrisolApiService), sl(PayanywayApiService), sl(MainApiService)),
-  );
+  locator.lazySingleton(HomeRepository, () => new HomeRepository(sl(MainApiService)));
   locator.lazySingleton(HomeDataSource, () => new HomeDataSource(sl(SecureStorage), sl(MainApiService)));
   locator.lazySingleton(StrategyRepository, () => new StrategyRepository(sl(MainApiService)));
   locator.lazySingleton(SymbolRepository, () => new SymbolRepository(sl(MainApiService), sl(CoreAppStorage)));

@@ -5,7 +5,6 @@ import { sl, UseCase } from '~/platform/locator';
 import { settings } from '~/platform/settings';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 
 interface Credentials {
   /** At the partner broker. */
@@ -28,13 +27,17 @@ export class BrisolLoginUseCase extends UseCase {
 
 /** The same by the single sign-on that the partner broker's cabinet uses. */
 export class BrisolSsoAuthUseCase extends UseCase {
-  private readonly repository = sl(AuthorizationRepository);
+  private readonly api = sl(BrisolApiService);
   private readonly appStorage = sl(CoreAppStorage);
   private readonly secureStorage = sl(SecureStorage);
 
   async execute({ login, password }: Credentials): Promise<Token> {
     const { host } = new URL(settings().brisolCabinetUrls[await SessionEnd.guard(this.appStorage.getTraderEnv())]);
-    const token = await this.repository.ssoAuth({ login, password, redirectUrl: `//${host}/` });
+    const token = await this.api.ssoAuth({
+      credentials: { login, password, twoFactorPin: null },
+      client_id: 'SingleSignOn',
+      redirect_url: `//${host}/`,
+    });
     await this.secureStorage.setBrisolTokens(token);
     return token;
   }

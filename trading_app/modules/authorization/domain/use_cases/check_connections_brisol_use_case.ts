@@ -1,18 +1,18 @@
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { DateTime } from '~/platform/date_time';
 import { sl, UseCase } from '~/platform/locator';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
 /**
  * Whether the client's accounts at the partner broker can be used; false asks for a new sign-in there. Keeps the
  * tokens that the connection brings.
  */
 export class CheckConnectionsBrisolUseCase extends UseCase {
-  private readonly repository = sl(HomeRepository);
+  private readonly api = sl(MainApiService);
   private readonly secureStorage = sl(SecureStorage);
 
   async execute(): Promise<boolean> {
-    const connections = await this.repository.getConnections();
+    const connections = await this.api.getConnections();
     if (connections.length === 0) return true;
     const connection = connections.find(({ isBrisol }) => isBrisol);
     if (!connection?.expiryDate) return false;

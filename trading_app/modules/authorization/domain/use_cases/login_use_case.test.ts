@@ -1,30 +1,25 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { UserModel } from '~/core/src/common/data/models/user/user_model';
-import type { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import { storeIn } from '~/platform/testing/secrets';
 import { FakeWire, serviceOver } from '~/platform/testing/wire';
 import { LogService } from '~/trading_app/core/logging/log_service';
 import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
-import type { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_locale_use_case';
 import { LoginParams, LoginUseCase } from './login_use_case';
+import { VerifyOtpParams, VerifyOtpUseCase } from './otp_use_cases';
 
 const pushToken = vi.hoisted(() => vi.fn(async (): Promise<string | null> => null));
 vi.mock('~/platform/push_messages', () => ({ pushToken }));
 
 const login = vi.fn<AuthApiService['login']>();
 const verifyOtp = vi.fn();
-const repository = new AuthorizationRepository(
-  { login, verifyOtp } as unknown as AuthApiService,
-  {} as BrisolApiService,
-  {} as CoreAppStorage,
-);
 const entries = new Map<string, string>();
 const storage = new SecureStorage(storeIn(entries));
-locator.singleton(AuthorizationRepository, repository);
+locator.singleton<object>(AuthApiService, { login, verifyOtp });
+locator.singleton<object>(GetLocaleUseCase, { execute: async () => 'en' });
 locator.singleton(SecureStorage, storage);
 const signIn = new LoginUseCase();
 const params = new LoginParams({ phone: '+374 (77) 12-34-56', password: 'Ararat2024' });
@@ -73,7 +68,7 @@ it.each<[end: string, answer: AuthApiService['login']]>([
 });
 
 it('takes only the answers to a code that lead somewhere', async () => {
-  const verify = () => repository.verifyOtp({ login: '+37477123456', otp: '12345', culture: 'en-US' });
+  const verify = () => new VerifyOtpUseCase().execute(new VerifyOtpParams({ phone: '+37477123456', code: '12345' }));
   verifyOtp.mockResolvedValueOnce({ status: 205 });
   expect(await verify()).toBe(205);
   verifyOtp.mockResolvedValueOnce({ status: 201 });

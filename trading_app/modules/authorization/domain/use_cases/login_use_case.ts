@@ -8,8 +8,11 @@ import { sl, UseCase } from '~/platform/locator';
 import { pushToken } from '~/platform/push_messages';
 import { record } from '~/platform/record';
 import { l } from '~/trading_app/core/logging/log_service';
+import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+
+/** What push messages know the app by. */
+const PUSH_APP = 'VELKOR.INVEST';
 
 /** What a client signs in with, or sets a password with. Prints none of it. */
 export class AuthParams extends record('AuthParams', {
@@ -43,7 +46,7 @@ async function ownPushToken(): Promise<string | null> {
 
 /** Signs in, and keeps what every later screen works from. */
 export class LoginUseCase extends UseCase {
-  private readonly repository = sl(AuthorizationRepository);
+  private readonly api = sl(AuthApiService);
   private readonly secureStorage = sl(SecureStorage);
 
   async execute(params: LoginParams): Promise<UserModel> {
@@ -64,6 +67,6 @@ export class LoginUseCase extends UseCase {
     const culture = XLocale.cultureTag(locale ?? 'ru');
     // Race: the phone may take long to tell it, and a client who has left meanwhile would still be signed in.
     const pushToken = await SessionEnd.guard(ownPushToken());
-    return this.repository.login({ login, password, otp: otpCode || null, culture, pushToken });
+    return this.api.login({ login, password, otp: otpCode || null, culture, pushToken, pushApp: PUSH_APP });
   }
 }

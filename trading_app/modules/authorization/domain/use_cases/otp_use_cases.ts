@@ -3,8 +3,11 @@ import { XString } from '~/core/src/extensions/string_extension';
 import { boolean, secretText } from '~/platform/fields';
 import { sl, UseCase } from '~/platform/locator';
 import { record } from '~/platform/record';
-import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_locale_use_case';
+
+/** What a right SMS code is answered with; each tells where the client goes on. */
+const VERIFIED = [200, 204, 205, 206];
 
 export class SendOtpParams extends record('SendOtpParams', {
   /** As typed. */
@@ -27,22 +30,25 @@ export class VerifyOtpParams extends record('VerifyOtpParams', {
 
 /** Has an SMS code sent. */
 export class SendOtpUseCase extends UseCase {
-  private readonly repository = sl(AuthorizationRepository);
+  private readonly api = sl(AuthApiService);
   private readonly getLocale = sl(GetLocaleUseCase);
 
   async execute({ numbersOnlyPhone, reset, turnstileToken }: SendOtpParams): Promise<void> {
     const culture = XLocale.cultureTag(await this.getLocale.execute());
-    await this.repository.sendOtp({ login: `+${numbersOnlyPhone}`, culture, reset, captchaToken: turnstileToken });
+    await this.api.sendOtp({ login: `+${numbersOnlyPhone}`, culture, reset, captchaToken: turnstileToken });
   }
 }
 
 /** Checks an SMS code. Answers with the status, which tells where the client goes on. */
 export class VerifyOtpUseCase extends UseCase {
-  private readonly repository = sl(AuthorizationRepository);
+  private readonly api = sl(AuthApiService);
   private readonly getLocale = sl(GetLocaleUseCase);
 
   async execute({ phone, code }: VerifyOtpParams): Promise<number> {
     const culture = XLocale.cultureTag(await this.getLocale.execute());
-    return this.repository.verifyOtp({ login: `+${XString.extractDigits(phone)}`, otp: code, culture });
+    const login = `+${XString.extractDigits(phone)}`;
+    const { status } = await this.api.verifyOtp({ login, otp: code, culture });
+    if (!VERIFIED.includes(status)) throw new Error('Something went wrong at verifying OTP code');
+    return status;
   }
 }

@@ -1,6 +1,6 @@
 import { XLocale } from '~/core/src/extensions/locale_extension';
 import { sl, UseCase } from '~/platform/locator';
-import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
+import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_locale_use_case';
 import { AuthParams } from './login_use_case';
 
@@ -8,11 +8,11 @@ export class ResetPasswordParams extends AuthParams {}
 
 /** Gives a client who forgot the password a new one. */
 export class ResetPasswordUseCase extends UseCase {
-  private readonly repository = sl(AuthorizationRepository);
+  private readonly api = sl(AuthApiService);
   private readonly getLocale = sl(GetLocaleUseCase);
 
   async execute({ login, password, otpCode }: ResetPasswordParams): Promise<void> {
     const culture = XLocale.cultureTag(await this.getLocale.execute());
-    await this.repository.resetPassword({ login, password, otp: otpCode, culture });
+    await this.api.resetPassword({ login, password, otp: otpCode, culture });
   }
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { ConnectionModel } from '~/core/src/common/data/models/connection/connection_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { notices } from '~/core/src/common/presentation/overlays/notices';
 import { Biometrics, type BiometricType } from '~/platform/biometrics';
@@ -12,7 +13,6 @@ import { refusal } from '~/platform/testing/wire';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { isLater } from '~/trading_app/modules/authorization/domain/use_cases/find_update_use_case';
-import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { PinCodeBloc, type PinKey } from './pin_code_bloc';
 import type { PinCodeType } from './pin_code_state';
 
@@ -89,7 +89,7 @@ beforeEach(() => {
       biometrics.isUsed = isUsed;
     },
   });
-  locator.singleton<object>(HomeRepository, { getConnections: () => connections() });
+  locator.singleton<object>(MainApiService, { getConnections: () => connections() });
   locator.singleton<object>(AppRemoteConfig, versions);
   locator.singleton(Biometrics, {
     enrolled: async () => (biometrics.isAccepted ? biometrics.types : []),

@@ -1,8 +1,9 @@
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
+import { PayanywayApiService } from '~/trading_app/core/network/api_services/payanyway_api_service';
 import { DataTopUpModel } from '~/trading_app/modules/home/data/models/brisol_top_up/brisol_top_up';
-import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import type { BrisolTopUpLink } from '~/trading_app/modules/home/data/models/brisol_top_up_link/brisol_top_up_link';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import type { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
 import { PrepareUseCase } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
@@ -36,11 +37,11 @@ export class GetPaymentMethodsUseCase extends UseCase {
 /** Whether the amount may be paid in. */
 export class ValidateTopUpUseCase extends UseCase {
   private readonly dataSource = sl(HomeDataSource);
-  private readonly repository = sl(HomeRepository);
+  private readonly api = sl(BrisolApiService);
 
   async execute({ account, amount }: BrisolTopUp): Promise<boolean> {
-    const agreement = await this.dataSource.requireAgreement('ValidateTopUpUseCase');
-    const { success } = await this.repository.validateTopUp(agreement, account, whole(amount));
+    const agreementNumber = await this.dataSource.requireAgreement('ValidateTopUpUseCase');
+    const { success } = await this.api.validateTopUp({ agreementNumber, account, amount: whole(amount) });
     return success === true;
   }
 }
@@ -56,13 +57,21 @@ export class CreateTopUpUseCase extends UseCase {
   }
 }
 
+function formOf(link: BrisolTopUpLink): Parameters<PayanywayApiService['topUpPay']>[0] {
+  const fields = Object.entries(link.toJson());
+  const missing = fields.find(([, value]) => value === null);
+  if (missing !== undefined) throw new TypeError(`The top-up link has no ${missing[0]}`);
+  return Object.fromEntries(fields.map(([name, value]) => [name, String(value)])) as ReturnType<typeof formOf>;
+}
+
 /** The page of the gateway where a top-up is paid. */
 export class TopUpLinkUseCase extends UseCase {
-  private readonly repository = sl(HomeRepository);
+  private readonly api = sl(BrisolApiService);
+  private readonly gateway = sl(PayanywayApiService);
 
   async execute(operationId: Id): Promise<string> {
-    const url = await this.repository.payTopUp(await this.repository.topUpLink(operationId));
-    if (url === null) throw new Error('The gateway leads nowhere');
-    return url;
+    const { headers } = await this.gateway.topUpPay(formOf(await this.api.topUpLink(operationId)));
+    if (headers.location === undefined) throw new Error('The gateway leads nowhere');
+    return headers.location;
   }
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { OrderModel } from '~/core/src/common/data/models/order/order_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { latestService } from '~/core/testing/websocket_service';
 import { DateTime } from '~/platform/date_time';
 import { locator } from '~/platform/locator';
@@ -39,8 +40,8 @@ beforeEach(async () => {
   vi.useFakeTimers();
   loading = new HeldOperation();
   cancelling = new HeldOperation();
-  const repository = { getOrdersPaginated: loading.execute, cancelOrder: cancelling.execute };
-  locator.singleton<object>(HomeRepository, repository);
+  locator.singleton<object>(HomeRepository, { getOrdersPaginated: loading.execute });
+  locator.singleton<object>(MainApiService, { cancelOrder: cancelling.execute });
   cubit = new OrdersCubit();
   await load(order(1), order(2, { timestamp: at(1) }), order(3, { isActive: false, status: 'filled' }));
 });

@@ -6,6 +6,7 @@ import {
   WsOrderModel,
 } from '~/core/src/common/data/models/order/order_model';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -47,6 +48,7 @@ export class OrdersState extends record('OrdersState', {
 /** The client's orders as they are now. */
 export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
   private readonly repository = sl(HomeRepository);
+  private readonly api = sl(MainApiService);
   private readonly steps = new Subscription();
   private readonly channel = followChannel(
     ['AccountOrder', 'AccountOrderStatusChanged'],
@@ -67,7 +69,7 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
   /** Answers whether the order is cancelled, and with nothing while that is being done already. */
   async cancel(orderId: Id): Promise<boolean | undefined> {
     return this.once('cancel', async () => {
-      const cancelling = orLookUp(this.repository.cancelOrder(orderId), () => this.isCancelled(orderId));
+      const cancelling = orLookUp(this.api.cancelOrder(orderId), () => this.isCancelled(orderId));
       const isCancelled = await this.launch(
         cancelling.then(() => true),
         {

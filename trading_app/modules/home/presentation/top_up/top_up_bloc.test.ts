@@ -4,6 +4,7 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
+import { PayanywayApiService } from '~/trading_app/core/network/api_services/payanyway_api_service';
 import { BrisolTopUpLink } from '~/trading_app/modules/home/data/models/brisol_top_up_link/brisol_top_up_link';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
@@ -40,17 +41,25 @@ beforeEach(async () => {
       say('create', JSON.stringify(given));
       return created;
     },
-  });
-  locator.singleton<object>(HomeRepository, {
-    getAccounts: async () => own,
-    validateTopUp: async (...given: unknown[]) => {
-      say('validate', ...given);
+    validateTopUp: async (given: object) => {
+      say('validate', JSON.stringify(given));
       return new PrepareModel({ success: isValid });
     },
-    topUpLink: async (id: number) => new BrisolTopUpLink({ id: `${id}` }),
-    payTopUp: async ({ id }: BrisolTopUpLink) => `https://pay.example/${id}`,
+    topUpLink: async (id: number) => linkTo(`${id}`),
   });
+  locator.singleton<object>(PayanywayApiService, {
+    topUpPay: async (form: Record<string, string>) => ({
+      headers: { location: `https://pay.example/${form.MNT_ID}?script=${form.javascriptEnabled}` },
+    }),
+  });
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => own });
 });
+
+/** Has every field, as the gateway wants it. */
+function linkTo(id: string): BrisolTopUpLink {
+  const texts = Object.keys(new BrisolTopUpLink().toJson()).map((key) => [key, id]);
+  return BrisolTopUpLink.fromJson({ ...Object.fromEntries(texts), javascriptEnabled: true, followup: false });
+}
 
 async function open(account: AccountModel | null = null, amount: number | null = null): Promise<TopUpBloc> {
   const bloc = new TopUpBloc(account, amount);
@@ -93,10 +102,10 @@ it('orders a payment once, in whole amounts, and leads to where it is paid', asy
   void bloc.topUp();
   await settle();
   expect(sent).toEqual([
-    'validate ACTIVE A1 1500',
+    'validate {"agreementNumber":"ACTIVE","account":"A1","amount":"1500"}',
     'create {"agreementNumber":"BR1","operationType":"money_input","data":{"paymentMethod":"sbp","account":"A1","amount":"1500"}}',
   ]);
-  expect([links, bloc.state.status]).toEqual([['https://pay.example/7'], 'initial']);
+  expect([links, bloc.state.status]).toEqual([['https://pay.example/7?script=true'], 'initial']);
 });
 
 it('tells what the broker has against an amount, and ends where there is no way to pay', async () => {

@@ -2,13 +2,13 @@ import { expect, it } from 'vitest';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { PortfolioRequisitesModel } from '~/trading_app/modules/home/data/models/portfolio_requisites/portfolio_requisites_model';
-import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { TopUpRequisiteBloc } from './top_up_requisite_bloc';
 
 async function load(...found: readonly object[]) {
   const getPortfolioRequisites = async () => found.map((one) => PortfolioRequisitesModel.fromJson(one));
-  locator.singleton<object>(HomeRepository, { getPortfolioRequisites });
+  locator.singleton<object>(BrisolApiService, { getPortfolioRequisites });
   const bloc = new TopUpRequisiteBloc(new AccountModel({ account: 'A1', agreement: 'BR1' }));
   await settle();
   return bloc.state;

@@ -3,9 +3,9 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import type { PortfolioRequisitesModel } from '~/trading_app/modules/home/data/models/portfolio_requisites/portfolio_requisites_model';
 import type { RequisitesModel } from '~/trading_app/modules/home/data/models/requisites/requisites_model';
-import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
 export class TopUpRequisiteState extends record('TopUpRequisiteState', {
   /** Null until they are known. */
@@ -39,7 +39,7 @@ export class TopUpRequisiteBloc extends SessionCubit<TopUpRequisiteState> {
     super(new TopUpRequisiteState());
     const isOfAccount = ({ portfolio, exchangeMapper, market }: PortfolioRequisitesModel) =>
       portfolio === account && (exchangeMapper ?? market) !== null;
-    void this.launch(sl(HomeRepository).getPortfolioRequisites(agreement ?? ''), {
+    void this.launch(sl(BrisolApiService).getPortfolioRequisites(agreement ?? ''), {
       resultData: (found) => {
         const requisite = found.find(isOfAccount)?.requisites?.rub ?? null;
         this.change(requisite === null ? { error: '' } : { requisite });

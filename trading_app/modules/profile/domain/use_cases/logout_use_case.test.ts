@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
@@ -8,15 +8,15 @@ import { UserModel } from '~/core/src/common/data/models/user/user_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator, sl } from '~/platform/locator';
+import { readSettings } from '~/platform/settings';
 import { storeIn } from '~/platform/testing/secrets';
 import { settle } from '~/platform/testing/settle';
+import { FakeWire } from '~/platform/testing/wire';
+import exampleSettings from '~/settings.example.json';
 import { Analytics } from '~/trading_app/core/logging/analytics';
-import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
-import { PayanywayApiService } from '~/trading_app/core/network/api_services/payanyway_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
 import { registerStateHolders } from '~/trading_app/di/state_holder_module';
-import { AuthorizationRepository } from '~/trading_app/modules/authorization/data/repository/authorization_repository';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { NotificationsBloc } from '~/trading_app/modules/home/presentation/notifications/notifications_bloc';
@@ -26,17 +26,25 @@ import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advice
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { CheckBrisolAuthUseCase } from './check_brisol_auth_use_case';
 
+const renewal = new FakeWire('200 {"jwt":"new","refreshToken":"new"}');
+vi.mock(import('~/platform/http/transport'), async (original) => ({
+  ...(await original()),
+  platformTransport: async (request) => later(await renewal.transport(request))(),
+}));
+
 const secrets = new Map<string, string>();
 /** What the backends answer, and when. */
 let answered: Promise<void>;
 let answer: () => void;
 let isRefused: boolean;
 
-const later = (result: unknown) => async () => {
-  await answered;
-  if (isRefused) throw new Error('refused');
-  return result;
-};
+const later =
+  <T>(result: T) =>
+  async () => {
+    await answered;
+    if (isRefused) throw new Error('refused');
+    return result;
+  };
 const pageOf = (item: object) => later({ data: [item], headers: {} });
 
 const api = {
@@ -51,19 +59,17 @@ const api = {
 beforeEach(async () => {
   await CoreL10n.load('en');
   locator.reset();
+  readSettings(exampleSettings);
   locator.singleton<object>(MainApiService, api);
-  locator.singleton<object>(BrisolApiService, {});
-  locator.singleton<object>(PayanywayApiService, {});
   locator.singleton<object>(Analytics, { setUserId: () => {} });
   locator.singleton<object>(CoreAppStorage, {
     getHideZeroAccounts: async () => false,
+    getTraderEnv: async () => 'prod',
     setUseBiometrics: async () => {},
   });
   locator.singleton(SecureStorage, new SecureStorage(storeIn(secrets)));
   registerRepositories();
   registerStateHolders();
-  const renewed = later({ jwt: 'new', refreshToken: 'new' });
-  locator.singleton<object>(AuthorizationRepository, { brisolJwtToken: renewed });
   secrets.set('user_id_key', '7').set('brisol_refresh_token', 'old');
   answered = new Promise((resolve) => (answer = resolve));
   isRefused = false;

@@ -3,7 +3,8 @@ import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import type { DateTime } from '~/platform/date_time';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { pdfFile } from '~/trading_app/core/common/pdf_file';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { ProfileRepository } from '~/trading_app/modules/profile/data/repository/profile_repository';
 
 interface RecommendationReportParams {
@@ -46,11 +47,11 @@ interface DownloadBrisolPdfReportParams {
 
 /** The partner broker's report on a day or a month. */
 export class DownloadBrisolPdfReportUseCase extends UseCase {
-  private readonly repository = sl(HomeRepository);
+  private readonly api = sl(BrisolApiService);
 
-  execute({ agreement, date, isMonthly }: DownloadBrisolPdfReportParams): Promise<File> {
+  async execute({ agreement, date, isMonthly }: DownloadBrisolPdfReportParams): Promise<File> {
     const period = XDateTime.formatDate(date, isMonthly ? 'yyyyMM' : 'yyyyMMdd');
-    return this.repository.downloadPdfReport(agreement, period);
+    return pdfFile(await this.api.downloadPdfReport(agreement, period));
   }
 }
 
@@ -61,9 +62,9 @@ interface ReportDatesParams {
 
 /** The days or the first days of the months that have such a report. */
 export class ReportDatesUseCase extends UseCase {
-  private readonly repository = sl(HomeRepository);
+  private readonly api = sl(BrisolApiService);
 
   async execute({ agreement, timeRange }: ReportDatesParams): Promise<readonly DateTime[]> {
-    return (await this.repository.reportDates(agreement, timeRange)).formatToDateTime;
+    return (await this.api.reportDates(agreement, { market: 'united', timeRange })).formatToDateTime;
   }
 }

@@ -7,6 +7,7 @@ import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
 import { ReportDates } from '~/trading_app/modules/home/data/models/report_dates/report_dates';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
@@ -34,14 +35,12 @@ beforeEach(async () => {
     downloaded.push(given);
     return bytes;
   };
-  const brisolApi = { reportDates: dates.execute, downloadPdfReport: note, downloadTaxReport: note };
+  const reports = { reportDates: dates.execute, downloadPdfReport: note, downloadTaxReport: note };
   const mainApi = { getAccounts: async () => [first, second, bare], loadReportAdvices: advices.execute };
   const taxes = { getTaxReportList: async () => [2022, 2023] };
   locator.singleton<object>(MainApiService, mainApi);
-  locator.singleton(
-    HomeRepository,
-    new HomeRepository({ ...brisolApi, ...taxes } as never, {} as never, mainApi as never),
-  );
+  locator.singleton<object>(BrisolApiService, { ...reports, ...taxes });
+  locator.singleton(HomeRepository, new HomeRepository(mainApi as never));
   locator.singleton(ProfileRepository, new ProfileRepository(mainApi as never, {} as never));
   locator.singleton<object>(GetBrisolUserUseCase, { execute: async () => new BrisolUserModel({ clientId: 5 }) });
 });

@@ -7,7 +7,9 @@ import { value } from '~/platform/fields';
 import { openFile } from '~/platform/files';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
+import { pdfFile } from '~/trading_app/core/common/pdf_file';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import type { BrisolUserModel } from '~/trading_app/modules/home/data/models/brisol_user/brisol_user_model';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { GetBrisolUserUseCase } from '~/trading_app/modules/home/domain/use_cases/get_brisol_user_use_case';
@@ -60,6 +62,7 @@ export const only = (date: DateTime): DateRange => ({ start: date, end: date });
 
 export class ReportsBloc extends SessionCubit<ReportsState> {
   private readonly repository = sl(HomeRepository);
+  private readonly api = sl(BrisolApiService);
   private readonly getReportAdvices = sl(GetReportAdvicesUseCase);
   private readonly getReportTrades = sl(GetReportTradesUseCase);
   private readonly reportDates = sl(ReportDatesUseCase);
@@ -104,7 +107,9 @@ export class ReportsBloc extends SessionCubit<ReportsState> {
     const { brisolUser, selectedTax: year } = this.state;
     const clientId = brisolUser?.clientId ?? null;
     if (clientId === null || year === null) return;
-    await this.once('download', () => this.receive(this.repository.downloadTaxReport(clientId, year)));
+    await this.once('download', () =>
+      this.receive(this.api.downloadTaxReport(clientId, { year, company: 'AP' }).then(pdfFile)),
+    );
   }
 
   private async init(): Promise<void> {
@@ -119,7 +124,7 @@ export class ReportsBloc extends SessionCubit<ReportsState> {
     });
     const clientId = this.state.brisolUser?.clientId ?? null;
     if (clientId === null) return;
-    await this.launch(this.repository.getTaxReportList(clientId), {
+    await this.launch(this.api.getTaxReportList(clientId), {
       resultData: (taxReportList) => this.change({ taxReportList }),
     });
   }
