@@ -12,6 +12,7 @@ import { latestService } from '~/core/testing/websocket_service';
 import { locator, sl } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import { VelkorSymbolProcessCubit } from './velkor_symbol_process_cubit';
 
@@ -40,8 +41,8 @@ beforeEach(async () => {
   estimating = new HeldOperation();
   ordering = new HeldOperation();
   locator.singleton<object>(LiveQuotes, { of: () => NEVER });
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
   locator.singleton<object>(MainApiService, {
-    getAccounts: async () => accounts,
     getUserAgreements: async () => agreements,
     getSymbol: async () => symbol,
     getSnapshot: async () => snapshot,

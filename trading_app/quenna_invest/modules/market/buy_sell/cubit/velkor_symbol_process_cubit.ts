@@ -10,6 +10,7 @@ import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { CommandFollower, type CommandOutcome } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
 import { type VelkorSymbolOrderType, VelkorSymbolProcessState } from './velkor_symbol_process_state';
@@ -35,6 +36,7 @@ function isMarginEnabledFor(account: AccountModel | null, agreements: readonly A
 /** Composes an order with the price of the moment, sends it, and follows it to its end. */
 export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessState> {
   private readonly mainApi = sl(MainApiService);
+  private readonly repository = sl(HomeRepository);
   private readonly commands = new CommandFollower();
   private readonly quotes;
   private readonly lifecycle = lifecycleChanges.subscribe((change) => {
@@ -58,7 +60,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   async init(accountId: Id | null): Promise<void> {
     const { id } = this.state.symbol;
     const request = Promise.all([
-      this.mainApi.getAccounts(),
+      this.repository.getAccounts(),
       this.mainApi.getUserAgreements(),
       id ? this.mainApi.getSymbol(id) : this.state.symbol,
     ]);
