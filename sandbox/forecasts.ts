@@ -2,7 +2,7 @@ import { type Backend, bodyOf, json } from './backend.ts';
 import { textIn } from './languages.ts';
 import { itemBy } from './lookup.ts';
 import { DAY, dateOf, now } from './world/dates.ts';
-import { type Instrument, instruments, sectorNames } from './world/instruments.ts';
+import { type Instrument, instruments, sectorNames, unitCost } from './world/instruments.ts';
 import { logoOf } from './world/logos.ts';
 import { dailyBars, thinOut, yearOf } from './world/price_history.ts';
 import { round } from './world/random.ts';
@@ -12,6 +12,8 @@ import type { World } from './world/world.ts';
 const PAGE_SIZE = 8;
 /** What a share gains in one, in percent. */
 const GOOD_YEAR = 15;
+/** Bonds gain from an opinion, too, but little. */
+const BOND_MATCH = 0.5;
 const WEEKS = 53;
 /** What brokers keep, and what prices may rise by until the shares are bought. */
 const RESERVE = 0.01;
@@ -109,15 +111,19 @@ export function forecasts(world: World, factsOf: (instrument: Instrument) => obj
   const matchOf = (instrument: Instrument) =>
     round(Math.max(0.97 - Math.abs(yearOf(world.market.quote(instrument)).gain - GOOD_YEAR) / 250, 0.4));
 
-  /** The best matches among the well-known companies: the small ones have shorter tickers. */
+  /** The best matches among the well-known companies, whose tickers are longer, and then a bond of one of them. */
   function picksIn({ sector, symbols }: { sector: string; symbols: number }, count: number) {
     const companies = instruments.filter(
       (one) =>
         one.kind === 'Stock' && one.sector === sectorNames[sector] && one.market === 'GTN' && one.ticker.length > 3,
     );
     const known = companies.map((instrument) => ({ instrument, match: matchOf(instrument) }));
-    const best = known.sort((one, other) => other.match - one.match).slice(0, count);
-    return best.map(({ instrument, match }) => ({
+    const best = known.sort((one, other) => other.match - one.match);
+    const bond = instruments.find(
+      ({ kind, name }) => kind === 'Bond' && companies.some((company) => name.startsWith(company.name)),
+    );
+    const careful = bond === undefined ? [] : [{ instrument: bond, match: BOND_MATCH }];
+    return [...best.slice(0, count - careful.length), ...careful].map(({ instrument, match }) => ({
       symbol: instrument.ticker,
       name: instrument.name,
       logo: logoOf(instrument),
@@ -127,7 +133,7 @@ export function forecasts(world: World, factsOf: (instrument: Instrument) => obj
       strength: match > 0.8 ? 'high' : 'medium',
       answersCount: symbols,
       facts: factsOf(instrument),
-      hasResearch: true,
+      hasResearch: instrument.kind === 'Stock',
     }));
   }
 
@@ -201,7 +207,7 @@ export function forecasts(world: World, factsOf: (instrument: Instrument) => obj
       const part = (budget * (1 - RESERVE)) / positions.length;
       const rows = positions.map((position) => {
         const instrument = instrumentOf(position);
-        const { price } = world.market.quote(instrument);
+        const price = unitCost(instrument, world.market.quote(instrument).price);
         const shares = Math.floor(part / price);
         return { ...position, name: instrument.name, price, shares, cost: round(shares * price) };
       });

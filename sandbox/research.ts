@@ -3,7 +3,7 @@ import { forecasts } from './forecasts.ts';
 import { textIn } from './languages.ts';
 import { itemBy } from './lookup.ts';
 import { dateOf, daysAgo } from './world/dates.ts';
-import { type Instrument, instruments } from './world/instruments.ts';
+import { type Instrument, instruments, unitCost } from './world/instruments.ts';
 import type { Quote } from './world/market.ts';
 import { payoutDays, payoutOf, RECORDED_BEFORE } from './world/payouts.ts';
 import { dailyBars, gainOf, yearOf } from './world/price_history.ts';
@@ -11,6 +11,8 @@ import { round, seeded } from './world/random.ts';
 import type { World } from './world/world.ts';
 
 const KEY = 'Bearer sandbox';
+/** Of the exchanges that are not American. */
+const countryOf: Readonly<Record<string, string>> = { XARM: 'Armenia', MISX: 'Russia' };
 const people = ['Laura Hendriks', 'Samuel Okafor', 'Mei Tanaka', 'Jonas Lindqvist', 'Elena Duarte'];
 
 /** What analysts know of a company. Sums are in millions, relative values in percent. */
@@ -85,7 +87,7 @@ function writeResearch(quote: Quote, language: string) {
       ceo: people[Math.floor(next() * people.length)],
       exchange,
       ipo: `${1988 + Math.floor(next() * 30)}-05-14`,
-      country: 'USA',
+      country: countryOf[exchange] ?? 'USA',
       currency,
       sharesOutstanding: Math.round((marketCap * 1_000_000) / price),
       weburl: `https://www.${ticker.toLowerCase()}.example`,
@@ -152,10 +154,13 @@ function writeResearch(quote: Quote, language: string) {
 const isCovered = ({ kind }: Instrument) => kind === 'Stock';
 
 export function research(world: World): Backend {
-  /** As its research says. */
+  /** As its research says, if it has any. */
   const factsOf = (instrument: Instrument) => {
-    const { overview, metrics } = writeResearch(world.market.quote(instrument), 'en');
-    const { price, return1y } = overview;
+    const quote = world.market.quote(instrument);
+    const { overview, metrics } = writeResearch(quote, 'en');
+    const price = unitCost(instrument, quote.price);
+    const { return1y } = overview;
+    if (!isCovered(instrument)) return { price, pe: null, return1y, dividendYieldPct: null };
     return { price, pe: metrics.peTTM, return1y, dividendYieldPct: metrics.divYield };
   };
   return guarded(({ headers }) => (headers.authorization === KEY ? KEY : null), {

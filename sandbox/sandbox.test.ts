@@ -75,7 +75,7 @@ it('a client signs in by phone, captcha, code and password', async () => {
   const accounts = `${API}/cloud/accounts?statuses=pending&statuses=active&orderby=value+desc`;
   expect((await call('GET', accounts)).status).toBe(401);
   const { data } = await call('GET', accounts, { headers: await signIn() });
-  expect(data).toHaveLength(6);
+  expect(data).toHaveLength(7);
   expect(data[0]).toMatchObject({ account: 'V10448201', currency: 'USD' });
 });
 
@@ -254,10 +254,12 @@ it('lists come in the asked order, page by page', async () => {
     return { times: answer.data.map(({ timestamp }: { timestamp: string }) => timestamp), ...answer };
   };
   const [first, second] = [await pageOf(1), await pageOf(2)];
-  expect(JSON.parse(first.headers.pagination ?? '')).toMatchObject({ currentPage: 1, totalPages: 5, hasNext: true });
+  expect(JSON.parse(first.headers.pagination ?? '')).toMatchObject({ currentPage: 1, totalPages: 6, hasNext: true });
   const times = [...first.times, ...second.times];
   expect(times).toHaveLength(100);
   expect(times).toEqual([...times].sort().reverse());
+  // Whoever reads them sees more than one busy day.
+  expect(new Set(first.times.map((time: string) => time.slice(0, 10))).size).toBeGreaterThan(20);
 });
 
 it('a reset brings everything back, and a run repeats', async () => {

@@ -71,6 +71,12 @@ function dividendsOf(instrument: Instrument) {
   });
 }
 
+/** In how many days a bond pays, each time a year after one of the latest coupons. */
+const comingCoupons = (bond: Instrument) =>
+  payoutDays(bond)
+    .map((days) => 364 - days)
+    .reverse();
+
 function writeSymbol({ culture }: Client, instrument: Instrument) {
   const { id, ticker, kind, startPrice, currency } = instrument;
   const sector = textIn(culture, instrument.sector);
@@ -105,7 +111,12 @@ function writeSymbol({ culture }: Client, instrument: Instrument) {
     description: `${instrument.name} (${currency}, ${sector})`,
     dividends: dividendsOf(instrument),
     coupons: isBond
-      ? [90, 272].map((days) => ({ date: daysAgo(-days), fixDate: daysAgo(2 - days), amount: COUPON, rate: 4.5 }))
+      ? comingCoupons(instrument).map((days) => ({
+          date: daysAgo(-days),
+          fixDate: daysAgo(2 - days),
+          amount: COUPON,
+          rate: 4.5,
+        }))
       : [],
     yield: isBond ? round(4 + next() * 6) : null,
     rating: Math.round(next() * 1000),

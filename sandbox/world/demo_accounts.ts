@@ -111,6 +111,20 @@ const opening: DemoAccount = {
   bought: [],
 };
 
+const dramCoupons: DemoAccount = {
+  accountId: 20_417,
+  code: 'V10448207',
+  agreementId,
+  market: 'OTC',
+  currency: 'AMD',
+  cash: { AMD: 520_000, USD: 45 },
+  bought: [
+    ['XARM:AM30', 130, 0.99],
+    ['XARM:AM33', 125, 1.01],
+    ['XARM:SVNB', 90, 0.98],
+  ],
+};
+
 const atTheBank: DemoAccount = {
   accountId: 20_511,
   code: 'V10512101',
@@ -138,5 +152,13 @@ export function openAccount({ bought, cash, ...account }: DemoAccount): Account 
   };
 }
 
-export const demoAccounts: readonly DemoAccount[] = [ownTrading, following, drams, roubles, empty, opening];
+export const demoAccounts: readonly DemoAccount[] = [
+  ownTrading,
+  following,
+  drams,
+  roubles,
+  empty,
+  opening,
+  dramCoupons,
+];
 export const bankClientAccounts: readonly DemoAccount[] = [atTheBank];

@@ -1,6 +1,6 @@
 import { itemBy } from '../lookup.ts';
 import { valuation } from './accounts.ts';
-import type { Client } from './client.ts';
+import type { Client, Portfolio } from './client.ts';
 import { daysAgo, now } from './dates.ts';
 import { BROKERAGE, bankClientAccounts, demoAccounts, INVESTMENT, openAccount } from './demo_accounts.ts';
 import { advise } from './following.ts';
@@ -106,24 +106,40 @@ function member(world: World): Client {
       },
     ],
   });
+  follow(world, client, { accountId: 20_417, strategyId: 19, autofollow: true, days: 130 });
   followDividends(world, client);
   setAlerts(world, client);
   return client;
 }
 
-/** The second account follows a strategy whose trades the client decides on. */
-function followDividends(world: World, client: Client): void {
-  const account = itemBy(client.accounts, 'accountId', 20_412);
-  const portfolio = {
-    portfolioId: 81_201,
+/** An account has followed a strategy for so many days. */
+function follow(
+  world: World,
+  client: Client,
+  {
+    accountId,
+    strategyId,
+    autofollow,
+    days,
+  }: Record<'accountId' | 'strategyId' | 'days', number> & { autofollow: boolean },
+): Portfolio {
+  const account = itemBy(client.accounts, 'accountId', accountId);
+  const portfolio: Portfolio = {
+    portfolioId: accountId + 60_800,
     account,
-    strategy: itemBy(strategies, 'strategyId', 14),
-    autofollow: false,
-    startedAt: daysAgo(210),
+    strategy: itemBy(strategies, 'strategyId', strategyId),
+    autofollow,
+    startedAt: daysAgo(days),
     startingValue: valuation(account, world.market).value * 0.94,
     status: 'Active',
-  } as const;
-  client.portfolios.push(portfolio);
+  };
+  client.portfolios.unshift(portfolio);
+  return portfolio;
+}
+
+/** The second account follows a strategy whose trades the client decides on. */
+function followDividends(world: World, client: Client): void {
+  const portfolio = follow(world, client, { accountId: 20_412, strategyId: 14, autofollow: false, days: 210 });
   for (const [symbol, buy, shares] of [
     ['XNYS:STRG', true, 4],
     ['XNYS:NRTB', false, 5],

@@ -21,6 +21,26 @@ export const ideas: readonly Idea[] = [
     },
   },
   {
+    symbol: 'XARM:SVBK',
+    type: 'Buy',
+    goal: 14,
+    comment: {
+      ru: 'Банк открывает по два отделения в месяц, а доля просроченных кредитов снижается третий квартал подряд.',
+      en: 'The bank opens two branches a month, and fewer of its loans are overdue for the third quarter in a row.',
+      hy: 'Բանկն ամսական երկու մասնաճյուղ է բացում, իսկ ժամկետանց վարկերի մասնաբաժինը նվազում է արդեն երրորդ եռամսյակը։',
+    },
+  },
+  {
+    symbol: 'XNYS:PX33',
+    type: 'Buy',
+    goal: 5,
+    comment: {
+      ru: 'Компания досрочно гасит старые долги. Рейтинг повысят, и скидка к номиналу уйдёт.',
+      en: 'The company repays its old debts early. A better rating will close the gap to the face value.',
+      hy: 'Ընկերությունը վաղաժամկետ մարում է հին պարտքերը։ Վարկանիշը կբարձրանա, և գինը կմոտենա անվանական արժեքին։',
+    },
+  },
+  {
     symbol: 'XNYS:SOLR',
     type: 'Buy',
     goal: 24,

@@ -1,5 +1,5 @@
 import type { Instrument } from './instruments.ts';
-import { round } from './random.ts';
+import { round, seeded } from './random.ts';
 
 /** A bond's coupon, which is paid each half-year. */
 export const COUPON = 22.5;
@@ -9,5 +9,9 @@ export const RECORDED_BEFORE = 14;
 /** What one unit pays at a time. */
 export const payoutOf = ({ kind, startPrice }: Instrument) => (kind === 'Bond' ? COUPON : round(startPrice * 0.006));
 
-/** How many days ago that was, the latest first. */
-export const payoutDays = ({ kind }: Instrument) => (kind === 'Bond' ? [92, 274] : [2, 93, 184, 275, 366]);
+/** How many days ago that was, the latest first. Every instrument has days of its own. */
+export function payoutDays({ id, kind }: Instrument): readonly number[] {
+  const latest = 2 + Math.floor(seeded(`payouts ${id}`)() * 75);
+  const [times, interval] = kind === 'Bond' ? [2, 182] : [5, 91];
+  return Array.from({ length: times }, (_, index) => latest + index * interval);
+}
