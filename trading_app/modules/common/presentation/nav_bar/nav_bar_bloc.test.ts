@@ -3,6 +3,7 @@ import { afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel, type AccountStatus } from '~/core/src/common/data/models/account/account_model';
 import { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
@@ -23,7 +24,7 @@ let accountStatus: AccountStatus | null;
 let agreementStatus: string | null;
 let isOffline: boolean;
 let accounts: ReplaySubject<typeof loaded | typeof failed>;
-let portfolios: typeof accounts;
+let strategies: StrategyRepository;
 let config: { onConfigChanged: Subject<ReadonlySet<string>>; prodAppDisabled: boolean; urgentMessages: unknown[] };
 let language: string | null;
 let isMessageShown: boolean;
@@ -46,7 +47,6 @@ beforeEach(() => {
   agreementStatus = 'Active';
   isOffline = false;
   accounts = new ReplaySubject(1);
-  portfolios = new ReplaySubject(1);
   config = { onConfigChanged: new Subject(), prodAppDisabled: false, urgentMessages: [] };
   language = null;
   isMessageShown = false;
@@ -54,7 +54,9 @@ beforeEach(() => {
   locator.singleton<object>(HomeRepository, { getAccounts: known.execute, accountStream: accounts });
   const agreements = answer(() => new AgreementModel({ status: agreementStatus }));
   locator.singleton<object>(ProfileRepository, { getAgreements: agreements.execute });
-  locator.singleton<object>(StrategyRepository, { portfolioSteam: portfolios });
+  const portfolios = answer(() => new PortfolioModel());
+  strategies = new StrategyRepository({ getPortfolios: portfolios.execute } as never);
+  locator.singleton(StrategyRepository, strategies);
   locator.singleton<object>(AppRemoteConfig, Object.assign(config, { refresh: async () => {} }));
   locator.singleton<object>(CoreAppStorage, {
     getTraderEnv: async () => 'prod',
@@ -65,7 +67,6 @@ beforeEach(() => {
     },
   });
   accounts.next(loaded);
-  portfolios.next(loaded);
   bloc = new NavBarBloc();
   seen = [];
   bloc.stream.subscribe((state) => seen.push(state));
@@ -100,14 +101,14 @@ it.each([
 });
 
 it('follows the live data once the client has been let in', async () => {
-  portfolios.next(failed);
   isOffline = true;
   const check = bloc.checkBlockages();
   accounts.next(loaded);
   expect(bloc.state.builder).toBe('checkingBlockages');
   await check;
   expect(bloc.state.builder).toBe('error');
-  portfolios.next(loaded);
+  isOffline = false;
+  await strategies.getPortfolios();
   expect(bloc.state.builder).toBe('success');
 });
 
@@ -137,7 +138,7 @@ it('forgets the client who signs out, and hears nothing once it is closed', asyn
   expect(accounts.observed).toBe(false);
   await bloc.checkBlockages();
   bloc.close();
-  expect([accounts, portfolios, config.onConfigChanged].map(({ observed }) => observed)).toEqual([false, false, false]);
+  expect([accounts, config.onConfigChanged].map(({ observed }) => observed)).toEqual([false, false]);
 });
 
 it('scrolls the open tab to its top, and shows the one that a tapped notification is about', () => {

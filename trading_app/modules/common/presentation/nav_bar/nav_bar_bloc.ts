@@ -88,6 +88,8 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
     this.change({ access: 'checkingBlockages', isDisabled: false });
     // After maintenance the configuration at hand is stale, and would keep the client out.
     const refreshed = wasDisabled ? this.remoteConfig.refresh() : Promise.resolve();
+    // The tabs wait for them. Whether somebody is blocked does not.
+    void this.launch(this.strategies.getPortfolios({ isForced: false }));
     const [isBlocked] = await Promise.all([this.isClientBlocked(), refreshed.then(() => this.checkSwitch())]);
     if (check.closed) return;
     if (isBlocked) {
