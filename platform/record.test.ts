@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { boolean, dateTime, enumOf, id, integer, list, number, real, text, untyped, value } from './fields';
 import { record } from './record';
-import { wireEnum } from './wire_enum';
+import { unknownWords, wireEnum } from './wire_enum';
 
 const Status = wireEnum('Status', { active: 'Active', blocked: 'Blocked' });
 
@@ -59,9 +59,19 @@ describe('record', () => {
     [{ holdings: [{ price: true }] }, 'Account "holdings": Holding "price"'],
     [{ holdings: {} }, 'Account "holdings": expected a list'],
     [{ openedAt: 'yesterday' }, 'Account "openedAt"'],
-    [{ status: 'active' }, '`active` is not one of the supported values: Active, Blocked'],
   ])('refuses %o', (json, message) => {
     expect(() => Account.fromJson(json)).toThrow(message);
+  });
+
+  it('does without a word that it does not know, and tells of it once', () => {
+    const told: string[] = [];
+    unknownWords.subscribe((word) => told.push(word));
+    const Strict = record('Strict', { status: enumOf('status', Status).required() });
+    const statuses = ['Active', 'active', 'active', 7].map((status) => Account.fromJson({ status }).status);
+    expect(statuses).toEqual(['active', null, null, null]);
+    expect(told[0]).toBe('Status: `active` is not one of the supported values: Active, Blocked');
+    expect(told).toHaveLength(2);
+    expect(() => Strict.fromJson({ status: 'active' })).toThrow('is missing');
   });
 
   it('cuts a real to an integer toward zero', () => {

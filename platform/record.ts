@@ -77,13 +77,10 @@ export function record<const F extends Fields>(typeName: string, fields: F): Rec
         for (; index < count; index++) {
           const key = keys[index] as string | null;
           const found = key === null ? null : json[key];
-          if (found !== null && found !== undefined) {
-            this[names[index] as string] = (readers[index] as (value: unknown) => unknown)(found);
-          } else if (table[index]?.isRequired) {
-            throw new TypeError('is missing');
-          } else {
-            this[names[index] as string] = absents[index];
-          }
+          const isThere = found !== null && found !== undefined;
+          const held = isThere ? (readers[index] as (value: unknown) => unknown)(found) : null;
+          if (held === null && table[index]?.isRequired) throw new TypeError('is missing');
+          this[names[index] as string] = held ?? absents[index];
         }
       } catch (cause) {
         throw refusalOf(index, cause);

@@ -1,12 +1,18 @@
+import { ReplaySubject } from 'rxjs';
+
 type Wires = Readonly<Record<string, string | number>>;
 
 /** What an enum offers beside its members. */
 export interface EnumKind<Member extends string = string> {
   readonly typeName: string;
   readonly values: readonly Member[];
-  fromWire(value: unknown): Member;
+  /** Null for what this version of the app does not know yet. */
+  fromWire(value: unknown): Member | null;
   toWire(member: Member): string | number;
 }
+
+/** What the backends say that no enum knows, each once. Those who run the app are to hear of it. */
+export const unknownWords = new ReplaySubject<string>();
 
 /**
  * An enum whose members the backends know by other texts. A member is a plain string, its own name, so that
@@ -23,14 +29,16 @@ export function wireEnum<const W extends Wires>(typeName: string, wires: W) {
     const wire = wires[member];
     if (!byWire.has(wire)) byWire.set(wire, member);
   }
+  const unknown = new Set<unknown>();
   const kind: EnumKind<Member> = {
     typeName,
     values,
     fromWire(value) {
-      const member = byWire.get(value);
-      if (member === undefined) {
+      const member = byWire.get(value) ?? null;
+      if (member === null && !unknown.has(value)) {
+        unknown.add(value);
         const supported = values.map((name) => wires[name]).join(', ');
-        throw new TypeError(`\`${value}\` is not one of the supported values: ${supported}`);
+        unknownWords.next(`${typeName}: \`${value}\` is not one of the supported values: ${supported}`);
       }
       return member;
     },

@@ -9,6 +9,7 @@ import { reports } from '~/platform/reports';
 import { connectBackButton } from '~/platform/router/back_button';
 import { loadSettings } from '~/platform/settings';
 import { forgetPages } from '~/platform/web_view';
+import { unknownWords } from '~/platform/wire_enum';
 import { App } from './app';
 import { Analytics } from './core/logging/analytics';
 import { AppRemoteConfig } from './core/remote_config/app_remote_config';
@@ -21,6 +22,7 @@ import { LaunchAppRoute } from './navigation/routes';
 
 addEventListener('error', ({ error }) => void reports.recordError(error));
 addEventListener('unhandledrejection', ({ reason }) => void reports.recordError(reason));
+unknownWords.subscribe((word) => void reports.recordError(word));
 
 /** What the phone keeps of a client ends with their session. */
 function forgetClient(): void {

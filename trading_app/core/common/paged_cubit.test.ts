@@ -10,7 +10,8 @@ class LettersState extends record('LettersState', { ...paged<string>() }) {}
 class LettersCubit extends PagedCubit<string, LettersState> {
   readonly loading = new HeldOperation<[page: number], PaginatedList<string>>();
   protected loadPage = this.loading.execute;
-  protected idOf = (letter: string) => letter;
+  /** Capitals have no identifier. */
+  protected idOf = (letter: string) => (/[a-z]/.test(letter) ? letter : null);
 
   constructor() {
     super(new LettersState());
@@ -71,4 +72,12 @@ it('puts what is new before what was loaded', async () => {
   void cubit.refresh();
   await cubit.end(2, 'xa');
   expect([shown(), cubit.state.currentPage]).toEqual([['xabcd', 'success', true], 2]);
+});
+
+it('tells entries without an identifier by what they say', async () => {
+  void cubit.refresh();
+  await cubit.end(1, 'XYa');
+  void cubit.refresh();
+  await cubit.end(2, 'XYa');
+  expect(shown()).toEqual(['XYab', 'success', true]);
 });

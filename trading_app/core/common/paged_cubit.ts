@@ -41,6 +41,11 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
   /** What tells an entry from all others: none is listed twice. */
   protected abstract idOf(item: T): unknown;
 
+  /** One without an identifier is like no other that says something else. */
+  private keyOf(item: T): unknown {
+    return this.idOf(item) ?? String(item);
+  }
+
   /** Loads the first page in place of all that is there. */
   get(): Promise<void> {
     this.changePage({ status: 'loading', message: null, isLoadingMore: false });
@@ -81,17 +86,17 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
     await this.launch(this.loadPage(1), {
       load: 'renewal',
       resultData: ({ items }) => {
-        const renewed = new Set(items.map((item) => this.idOf(item)));
+        const renewed = new Set(items.map((item) => this.keyOf(item)));
         const older = this.state.currentPage === 1 ? [] : this.state.items;
-        const kept = older.filter((item) => !renewed.has(this.idOf(item)));
+        const kept = older.filter((item) => !renewed.has(this.keyOf(item)));
         this.changePage({ items: [...items, ...kept], status: 'success', message: null });
       },
     });
   }
 
   private merged(items: readonly T[], newer: readonly T[]): readonly T[] {
-    const merged = new Map(items.map((item) => [this.idOf(item), item]));
-    for (const item of newer) merged.set(this.idOf(item), item);
+    const merged = new Map(items.map((item) => [this.keyOf(item), item]));
+    for (const item of newer) merged.set(this.keyOf(item), item);
     return [...merged.values()];
   }
 

@@ -27,8 +27,10 @@ const icons: Readonly<Record<SecurityType, string>> = {
 };
 
 export const XSecureType = {
-  getName(type: SecurityType): string {
+  /** Null is a kind that this version of the app does not know. */
+  getName(type: SecurityType | null): string {
     const messages = CoreL10n.current;
+    if (type === null) return messages.others;
     if (type === SecurityType.stock) return messages.stocks;
     return type === SecurityType.indexType ? messages.index : messages[type];
   },

@@ -57,9 +57,9 @@ it('reads an instrument back from the store as it was', () => {
 
 describe('the price history', () => {
   it('is read column by column', () => {
-    const history = SymbolGraphModel.fromJson({ close: [1, 2.5], volume: [10, 12.9], date: ['2024-03-01'] });
+    const history = SymbolGraphModel.fromJson({ close: [1, 2.5], volume: [10, 12.9], date: ['2024-03-01', null] });
     expect(history).toMatchObject({ close: [1, 2.5], volume: [10, 12], open: null });
-    expect(history.toJson()).toMatchObject({ date: ['2024-03-01T00:00:00.000'] });
+    expect(history.toJson()).toMatchObject({ date: ['2024-03-01T00:00:00.000', null] });
     expect(() => SymbolGraphModel.fromJson({ close: [1, null] })).toThrow('SymbolGraphModel "close"');
   });
 

@@ -1,6 +1,6 @@
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { DateTime } from '~/platform/date_time';
-import { Field, list, number, textForm } from '~/platform/fields';
+import { Field, list, number, textForm, untyped } from '~/platform/fields';
 import type { Id } from '~/platform/numbers';
 
 const WHOLE_NUMBER = /^\s*([+-]?)(0x[\da-f]+|\d+)\s*$/i;
@@ -11,6 +11,7 @@ const DAY_FIRST = /^(?<day>\d{2})\.(?<month>\d{2})\.(?<year>\d{4})$/;
 const DATE_SHAPES = [MONTH_FIRST, YEAR_FIRST, DAY_FIRST];
 
 const numbers = list(null, number());
+const entries = list(null, untyped());
 
 function parseWholeNumber(text: string): Id | null {
   const [, sign, digits] = WHOLE_NUMBER.exec(text) ?? [];
@@ -92,4 +93,14 @@ export function lenient<T>({ key, read, write, show, absent }: Field<T>): Field<
     }
   };
   return new Field(key, tryRead, write, show, absent);
+}
+
+/** A list whose entries keep their places: null stands where one is missing or does not fit. */
+export function listWithGaps<T>(key: string, element: Field<T | null>): Field<readonly (T | null)[] | null> {
+  const { read, write } = lenient(element);
+  return new Field<readonly (T | null)[] | null>(
+    key,
+    (value) => (entries.read(value) ?? []).map(read),
+    (value) => value.map((entry) => entry && write(entry)),
+  );
 }

@@ -1,5 +1,6 @@
 import { defaultRangeExtractor, useVirtualizer } from '@tanstack/react-virtual';
 import { type ReactNode, useRef } from 'react';
+import type { Id } from '~/platform/numbers';
 import styles from './windowed_list.module.css';
 
 /** How far beyond what is seen rows are drawn, in pixels, for those who fling the list. */
@@ -7,8 +8,8 @@ const BEYOND = 640;
 
 interface WindowedListProps<T> {
   items: readonly T[];
-  /** What tells an entry from all others. */
-  idOf: (item: T) => string;
+  /** What tells an entry from all others. One without an identifier is known by its place. */
+  idOf: (item: T) => Id | string | null;
   /** Draws an entry. */
   children: (item: T) => ReactNode;
   /** Of a row in pixels, until it has been measured. */
@@ -25,7 +26,7 @@ export function WindowedList<T>({ items, idOf, children, usualHeight = 80, class
   const rows = useVirtualizer({
     count: items.length,
     getScrollElement: () => list.current?.parentElement ?? null,
-    getItemKey: (index) => idOf(items[index] as T),
+    getItemKey: (index) => idOf(items[index] as T) ?? `at ${index}`,
     estimateSize: () => height.current ?? usualHeight,
     measureElement: (row) => {
       const measured = row.getBoundingClientRect().height;

@@ -47,7 +47,7 @@ function OrderSheet({ cubit, order: tapped, onClosed }: OrderSheetProps) {
     <div className={styles.sheet}>
       <h2 className={styles.title}>{application}</h2>
       <Details order={order} />
-      {order.isActive && (
+      {order.canBeCanceled && (
         <AppButton
           text={toCancel}
           isLoading={isCancelling}

@@ -18,7 +18,7 @@ interface OrderWidgetProps {
 export function OrderWidget({ order, onTap }: OrderWidgetProps) {
   const { purchase, sale, toCancel } = useMessages();
   const price = useOrderPrice(order);
-  const { buy, symbolName, type, status, shares, image, symbolType, isActive, animationType } = order;
+  const { buy, symbolName, type, status, shares, image, symbolType, animationType } = order;
   const card = (
     <AppLineButton
       title={`${buy ? purchase : sale} ${symbolName ?? ''}`}
@@ -47,7 +47,7 @@ export function OrderWidget({ order, onTap }: OrderWidgetProps) {
   );
   return (
     <div className={styles.card} data-status={status} data-change={animationType}>
-      <SwipeActions width="90px" actions={isActive && cancel}>
+      <SwipeActions width="90px" actions={order.canBeCanceled && cancel}>
         {card}
       </SwipeActions>
     </div>

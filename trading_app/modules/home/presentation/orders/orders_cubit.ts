@@ -88,9 +88,8 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
     super.close();
   }
 
-  /** One without an identifier is like no other. */
-  protected idOf(order: OrderModel): unknown {
-    return order.orderId ?? order;
+  protected idOf({ orderId }: OrderModel): unknown {
+    return orderId;
   }
 
   protected loadPage(page: number): Promise<PaginatedList<OrderModel>> {
@@ -111,7 +110,7 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
 
   /** The card shows first that something changes, and then what. */
   private receive(news: OrderModel): void {
-    const listed = this.state.items.find((item) => this.idOf(item) === this.idOf(news));
+    const listed = this.state.items.find(({ orderId }) => orderId !== null && orderId === news.orderId);
     const order = withNews(listed, news).copyWith({ animationType: 'none' });
     if (order.originId === BROKER) return;
     if (listed === undefined) {
@@ -145,7 +144,7 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
   /** Does nothing to an order that is no longer listed. */
   private renew(order: OrderModel, make: (listed: OrderModel) => OrderModel): void {
     this.amend((state) => {
-      const items = state.items.map((item) => (this.idOf(item) === this.idOf(order) ? make(item) : item));
+      const items = state.items.map((item) => (item.orderId === order.orderId ? make(item) : item));
       return state.copyWith({ items });
     });
   }

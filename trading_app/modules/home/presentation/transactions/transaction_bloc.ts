@@ -17,9 +17,8 @@ export class TransactionBloc extends PagedCubit<TransactionModel, TransactionSta
     void this.get();
   }
 
-  /** One without an identifier is like no other. */
-  protected idOf(transaction: TransactionModel): unknown {
-    return transaction.transactionId ?? transaction;
+  protected idOf({ transactionId }: TransactionModel): unknown {
+    return transactionId;
   }
 
   /** Leaves out what has no date. */

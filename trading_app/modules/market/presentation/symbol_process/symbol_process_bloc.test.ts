@@ -19,7 +19,7 @@ vi.mock('~/core/src/common/data/network/services/websocket_service', () => impor
 
 const symbol = new SymbolModel({ id: 'XNAS:QVTA', marketName: 'GTN', tick: 0.01, minPrice: 80, maxPrice: 120 });
 const accounts = [1, 2, 3].map(
-  (accountId) => new AccountModel({ accountId, marketName: accountId === 1 ? 'OTC' : 'GTN' }),
+  (accountId) => new AccountModel({ accountId, status: 'active', marketName: accountId === 1 ? 'OTC' : 'GTN' }),
 );
 
 let ordering: HeldOperation<[OrderRequest], void>;

@@ -32,7 +32,7 @@ export class SymbolProcessState extends record('SymbolProcessState', {
 }) {
   /** Those that trade on the instrument's market. */
   get filteredAccounts(): readonly AccountModel[] {
-    return this.accounts.filter(({ marketName }) => marketName === this.symbol.marketName);
+    return this.accounts.filter((account) => account.tradesOn(this.symbol.marketName));
   }
 
   get price(): number | null {

@@ -86,6 +86,10 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
   /** Marks for a moment what the stream brings. */
   override update(news: AdviceModel): void {
     const { adviceId } = news;
+    if (adviceId === null) {
+      super.update(news);
+      return;
+    }
     const known = this.state.items.find((item) => item.adviceId === adviceId);
     super.update(withNews(known, news).copyWith({ animationType: known ? 'update' : 'add' }));
     if (!known) void this.loadQuotes();

@@ -114,7 +114,7 @@ function Advices({ filter, accountId }: { filter: AdviceFilterEnum; accountId: I
   return (
     <PagedList cubit={cubit} select={({ items }) => items.filter(isWanted)} emptyText={listIsEmpty}>
       {(advices, state) => (
-        <WindowedList items={advices} idOf={({ adviceId }) => String(adviceId)} className={styles.list}>
+        <WindowedList items={advices} idOf={({ adviceId }) => adviceId} className={styles.list}>
           {(advice) => {
             const { adviceId } = advice;
             return (

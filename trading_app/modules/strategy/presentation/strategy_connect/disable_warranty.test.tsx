@@ -48,7 +48,9 @@ beforeEach(async () => {
   locator.singleton(BrisolApiService, serviceOver(wire, BrisolApiService));
   locator.singleton<object>(SecureStorage, { getLogin: async () => '37477123456' });
   registerRepositories();
-  const accounts = [1, 2].map((id) => new AccountModel({ accountId: id, account: `V${id}`, agreement: `A${id}` }));
+  const accounts = [1, 2].map(
+    (id) => new AccountModel({ accountId: id, status: 'active', account: `V${id}`, agreement: `A${id}` }),
+  );
   locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
   locator.singleton<object>(CheckFollowingUseCase, { execute: async () => null });
   router = new StackRouter(pages.map((page) => ({ page })));

@@ -33,7 +33,8 @@ const strategy = new StrategyModel({
   minimumInvestment: 1000,
   currency: 'USD',
 });
-const accountOf = (accountId: number, marketName = 'GTN') => new AccountModel({ accountId, marketName, value: 500 });
+const accountOf = (accountId: number, marketName = 'GTN') =>
+  new AccountModel({ accountId, status: 'active', marketName, value: 500 });
 
 const api = { checkConnectionToStrategy: vi.fn(), getAgreementsById: vi.fn(), syncAccounts: vi.fn() };
 const switchService = vi.fn();

@@ -98,7 +98,7 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
 
   private async load(): Promise<readonly AccountModel[]> {
     const accounts = await this.repository.getAccounts();
-    return accounts.filter(({ marketName }) => marketName === this.strategy.marketName);
+    return accounts.filter((account) => account.tradesOn(this.strategy.marketName));
   }
 
   private async check(accounts: readonly AccountModel[]): Promise<ReadonlyMap<Id | null, string>> {

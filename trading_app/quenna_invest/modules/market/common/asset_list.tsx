@@ -19,7 +19,7 @@ export function AssetList<S extends PagedState<SymbolSnapshotModel>>({ cubit, em
       {(snapshots) => (
         <WindowedList
           items={snapshots}
-          idOf={({ symbol }) => `${symbol}`}
+          idOf={({ symbol }) => symbol}
           className={isUnfinished ? styles.unfinished : styles.card}
         >
           {(snapshot) => <VelkorAssetLineItem snapshot={snapshot} />}

@@ -44,7 +44,7 @@ export function VelkorFavoritesScreen() {
         <>
           <p className={styles.count}>{messages.velkorInstrumentsCount(snapshots.length)}</p>
           <div className={styles.list}>
-            <WindowedList items={snapshots} idOf={({ symbol }) => `${symbol}`} usualHeight={88}>
+            <WindowedList items={snapshots} idOf={({ symbol }) => symbol} usualHeight={88}>
               {(snapshot) => <Favorite snapshot={snapshot} cubit={cubit} />}
             </WindowedList>
           </div>

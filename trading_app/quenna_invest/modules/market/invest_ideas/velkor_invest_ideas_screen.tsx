@@ -29,7 +29,7 @@ export function VelkorInvestIdeasScreen() {
       {status === 'success' && (
         // Every choice begins at the top.
         <div key={filter} className={styles.list}>
-          <WindowedList items={filteredSignals} idOf={({ signalId }) => `${signalId}`} usualHeight={312}>
+          <WindowedList items={filteredSignals} idOf={({ signalId }) => signalId} usualHeight={312}>
             {(signal) => <InvestIdeaCard signal={signal} />}
           </WindowedList>
         </div>

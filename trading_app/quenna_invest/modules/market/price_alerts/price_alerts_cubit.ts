@@ -35,8 +35,8 @@ export class PriceAlertsCubit extends PagedCubit<PriceAlertModel, PriceAlertsSta
   }
 
   /** One without an identifier is like no other. */
-  protected idOf(alert: PriceAlertModel): unknown {
-    return alert.priceAlertId ?? alert;
+  protected idOf({ priceAlertId }: PriceAlertModel): unknown {
+    return priceAlertId;
   }
 
   protected loadPage(page: number): Promise<PaginatedList<PriceAlertModel>> {

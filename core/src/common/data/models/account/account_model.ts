@@ -64,6 +64,11 @@ export class AccountModel extends record('AccountModel', {
     return this.marketName?.toUpperCase() === 'FORTS';
   }
 
+  /** Whether instruments of a market can be ordered with it. Nobody trades on an account without knowing how it stands. */
+  tradesOn(marketName: string | null): boolean {
+    return this.marketName === marketName && this.status !== null;
+  }
+
   get isAccountDisabled(): boolean {
     return this.error !== '';
   }
@@ -95,18 +100,18 @@ export class AccountModel extends record('AccountModel', {
   }
 
   /** Percent of the account by kind of security, with what is free. */
-  get groupBySecurityType(): ReadonlyMap<SecurityType, number> {
+  get groupBySecurityType(): ReadonlyMap<SecurityType | null, number> {
     if (this.positions === null) return new Map();
     const sizes = this.sizesByType;
     return this.availableSize > 0 ? sizes.set(SecurityType.availableFunds, this.availableSize) : sizes;
   }
 
-  /** Without currencies; the largest position of a kind first. */
-  get getGroupedPositions(): ReadonlyMap<SecurityType, readonly PositionModel[]> {
-    const groups = new Map<SecurityType, PositionModel[]>();
+  /** Without currencies; the largest position of a kind first. Null is the kind of all that are of none known here. */
+  get getGroupedPositions(): ReadonlyMap<SecurityType | null, readonly PositionModel[]> {
+    const groups = new Map<SecurityType | null, PositionModel[]>();
     for (const position of this.held) {
       const { securityType } = position;
-      if (securityType === null || securityType === SecurityType.currency) continue;
+      if (securityType === SecurityType.currency) continue;
       groups.set(securityType, [...(groups.get(securityType) ?? []), position]);
     }
     for (const group of groups.values()) group.sort((a, b) => (b.size ?? 0) - (a.size ?? 0));
@@ -142,10 +147,10 @@ export class AccountModel extends record('AccountModel', {
     return this.positions ?? [];
   }
 
-  private get sizesByType(): Map<SecurityType, number> {
-    const sizes = new Map<SecurityType, number>();
+  private get sizesByType(): Map<SecurityType | null, number> {
+    const sizes = new Map<SecurityType | null, number>();
     for (const { securityType, size } of this.held) {
-      if (securityType !== null) sizes.set(securityType, (sizes.get(securityType) ?? 0) + (size ?? 0));
+      sizes.set(securityType, (sizes.get(securityType) ?? 0) + (size ?? 0));
     }
     return sizes;
   }

@@ -46,6 +46,11 @@ export class OrderModel extends record('OrderModel', {
   originId: id('originId'),
   origin: text('origin'),
 }) {
+  /** Nobody cancels an order without knowing how it stands. */
+  get canBeCanceled(): boolean {
+    return this.isActive === true && this.status !== null;
+  }
+
   getFormattedDisplayPrice(currency: string | null): string | null {
     return quotedPrice(this.displayPrice, this.symbolType, currency);
   }

@@ -1,3 +1,4 @@
+import { listWithGaps } from '~/core/src/common/data/network/network_parser';
 import { boolean, dateTime, integer, list, one, real, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 
@@ -22,5 +23,5 @@ export class SymbolGraphModel extends record('SymbolGraphModel', {
   low: list('low', real()),
   close: list('close', real()),
   volume: list('volume', integer()),
-  date: list('date', dateTime()),
+  date: listWithGaps('date', dateTime()),
 }) {}

@@ -18,13 +18,9 @@ export const LeadStatus = wireEnum('LeadStatus', {
 });
 export type LeadStatus = keyof typeof LeadStatus.members;
 
-function readStatus(value: unknown): LeadStatus {
-  return LeadStatus.values.find((status) => LeadStatus.toWire(status) === value) ?? LeadStatus.unknown;
-}
-
 /** How far the opening of an account at the partner broker has come. */
 export class LeadStatusModel extends record('LeadStatusModel', {
-  status: enumOf('status', { ...LeadStatus, fromWire: readStatus }),
+  status: enumOf('status', { ...LeadStatus, fromWire: (value) => LeadStatus.fromWire(value) ?? 'unknown' }),
   direction: untyped('direction'),
   uosType: integer('uosType'),
   parameters: untyped('parameters'),

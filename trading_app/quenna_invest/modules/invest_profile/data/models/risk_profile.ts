@@ -1,4 +1,3 @@
-import { lenient } from '~/core/src/common/data/network/network_parser';
 import { boolean, enumOf, Field, id, list, text, value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import { wireEnum } from '~/platform/wire_enum';
@@ -32,7 +31,7 @@ export class QuestionOption extends record('QuestionOption', {
 export class Question extends record('Question', {
   questionId: id('questionId').required(),
   theme: text('theme'),
-  questionTypeId: lenient(enumOf('questionTypeId', QuestionType).or('unknown')),
+  questionTypeId: enumOf('questionTypeId', QuestionType).or('unknown'),
   name: text('name').required(),
   questionOptions: list('questionOptions', QuestionOption).required(),
   /** What is wrong with the client's answer; empty when nothing is. */

@@ -8,7 +8,6 @@ import { LineChart } from '~/core/src/common/presentation/charts/line_chart';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { XNum } from '~/core/src/extensions/num_extension';
-import type { DateTime } from '~/platform/date_time';
 import { roundTo } from '~/platform/numbers';
 import { priceInUnits } from '~/trading_app/modules/market/domain/order_rules';
 import { VelkorAssetGraphPeriod } from '~/trading_app/modules/market/domain/velkor_asset_graph_period';
@@ -41,11 +40,14 @@ export function AssetLineChart({
   const priceText = (price: number) =>
     priceInUnits(roundTo(price, decimals ?? 2), type) ??
     XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed: decimals ?? 0 });
-  const isLabelled = (index: number) => [0, Math.trunc(dates.length / 2), dates.length - 1].includes(index);
+  const labelled = [0, Math.trunc(dates.length / 2), dates.length - 1];
   // The chart of before stays until the chosen one is there.
   const isOneDay = graph?.dataScale?.isIntraday ?? period === 'day';
-  const dateText = (date: DateTime) =>
-    isOneDay ? XDateTime.formatDate(date.toLocal(), 'HH:mm') : XDateTime.graphFormatDate(date);
+  function dateBelow(index: number): string | null {
+    const date = dates[index];
+    if (!date || !labelled.includes(index)) return null;
+    return isOneDay ? XDateTime.formatDate(date.toLocal(), 'HH:mm') : XDateTime.graphFormatDate(date);
+  }
   return (
     <section>
       <div className={styles.card}>
@@ -56,7 +58,7 @@ export function AssetLineChart({
             lines={[{ values: prices, color: 'var(--accent-on-container)', fill: 0.2, hasEnd: true }]}
             range={rangeAround(prices)}
             valueLabel={(price) => <AxisPill text={priceText(price)} />}
-            pointLabel={(index) => (isLabelled(index) ? dateText(dates[index] as DateTime) : null)}
+            pointLabel={dateBelow}
             tooltip={priceText}
           />
         )}

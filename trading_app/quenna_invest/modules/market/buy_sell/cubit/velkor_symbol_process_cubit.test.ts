@@ -23,9 +23,11 @@ vi.mock('~/platform/lifecycle', () => phone);
 const symbol = new SymbolModel({ id: 'XNAS:QVTA', marketName: 'GTN', tick: 0.01, minPrice: 80, maxPrice: 120 });
 const snapshot = new SymbolSnapshotModel({ price: 100, currency: 'USD', low: 95, high: 105 });
 const accounts = [
-  new AccountModel({ accountId: 1, marketName: 'OTC' }),
-  new AccountModel({ accountId: 2, marketName: 'GTN', agreementId: 7 }),
-  new AccountModel({ accountId: 3, marketName: 'GTN', agreementId: 8 }),
+  // One with a status that nobody here knows.
+  new AccountModel({ accountId: 4, marketName: 'GTN' }),
+  new AccountModel({ accountId: 2, status: 'active', marketName: 'GTN', agreementId: 7 }),
+  new AccountModel({ accountId: 3, status: 'active', marketName: 'GTN', agreementId: 8 }),
+  new AccountModel({ accountId: 1, status: 'active', marketName: 'OTC' }),
 ];
 const agreements = [new AgreementModel({ agreementId: 8, isMarginEnabled: true })];
 

@@ -53,7 +53,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
 }) {
   /** Those that trade on the instrument's market. */
   get eligibleAccounts(): readonly AccountModel[] {
-    return this.accounts.filter(({ marketName }) => marketName === this.symbol.marketName);
+    return this.accounts.filter((account) => account.tradesOn(this.symbol.marketName));
   }
 
   get currency(): string | null {

@@ -1,16 +1,10 @@
-import { lenient } from '~/core/src/common/data/network/network_parser';
-import { boolean, Field, list, number, one, real, text, untyped } from '~/platform/fields';
+import { lenient, listWithGaps } from '~/core/src/common/data/network/network_parser';
+import { boolean, list, number, one, real, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 
 /** A number that the provider may also leave out or garble: it then counts as 0. */
 const anyNumber = (key: string) => lenient(number(key).or(0));
 const anyText = (key: string) => lenient(text(key).or(''));
-
-const valueOrGap = lenient(number());
-
-function numNullListFromJson(json: unknown): readonly (number | null)[] {
-  return list(null, untyped()).required().read(json).map(valueOrGap.read);
-}
 
 /** What the provider has left out, and why. */
 export class SkippedModel extends record('SkippedModel', {
@@ -156,7 +150,7 @@ export class PerformanceBenchmarkModel extends record('PerformanceBenchmarkModel
   returns: text('returns').required(),
   proxy: text('proxy').required(),
   /** One value or gap for each date. */
-  series: new Field<readonly (number | null)[] | null>('series', numNullListFromJson).or([]),
+  series: listWithGaps('series', number()).or([]),
 }) {}
 
 /** All in percent. */

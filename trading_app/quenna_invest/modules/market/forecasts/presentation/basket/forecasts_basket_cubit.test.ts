@@ -58,11 +58,11 @@ beforeEach(async () => {
   vi.useFakeTimers();
   commands = 0;
   accounts = [
-    new AccountModel({ accountId: 1, currency: 'USD', value: 500, cash: 100.125 }),
-    new AccountModel({ accountId: 2, currency: 'USD', value: 0, cash: 50 }),
-    new AccountModel({ accountId: 3, currency: 'USD' }),
+    new AccountModel({ accountId: 1, status: 'active', currency: 'USD', value: 500, cash: 100.125 }),
+    new AccountModel({ accountId: 2, status: 'active', currency: 'USD', value: 0, cash: 50 }),
+    new AccountModel({ accountId: 3, status: 'active', currency: 'USD' }),
     // Not so many dollars.
-    new AccountModel({ accountId: 4, currency: 'AMD', cash: 16_292 }),
+    new AccountModel({ accountId: 4, status: 'active', currency: 'AMD', cash: 16_292 }),
   ];
   allocating = new HeldOperation();
   ordering = new HeldOperation();
@@ -137,7 +137,7 @@ it('buys nothing for more than the client has read, and shows what it costs now'
 
 it('buys nothing without the money for all', async () => {
   await allocated(0, { A: 10, B: 1 });
-  accounts = [new AccountModel({ accountId: 1, currency: 'USD', cash: 108.99 })];
+  accounts = [new AccountModel({ accountId: 1, status: 'active', currency: 'USD', cash: 108.99 })];
   void cubit.submitPurchase();
   await pass();
   expect([cubit.state.outcome, sent()]).toMatchObject([{ status: 'tooExpensive', amount: 109 }, []]);
@@ -152,7 +152,7 @@ it.each([
   void cubit.submitPurchase();
   await pass();
   await ordered();
-  accounts = [new AccountModel({ accountId: 1, currency: 'USD', cash: 90 })];
+  accounts = [new AccountModel({ accountId: 1, status: 'active', currency: 'USD', cash: 90 })];
   void end();
   await pass();
   expect(cubit.state.selectedAccount?.cash).toBe(90);

@@ -19,7 +19,9 @@ const plain = (text: string | null) => text?.trim().toUpperCase();
 export const ForecastsBasketHelpers = {
   /** What a portfolio costs is told in dollars: the money of other accounts would count as that many of them. */
   visiblePortfolioAccounts: (accounts: readonly AccountModel[], hidesZero: boolean): readonly AccountModel[] =>
-    accounts.filter(({ currency, value }) => currency === 'USD' && !(hidesZero && value === 0)),
+    accounts.filter(
+      ({ currency, value, status }) => currency === 'USD' && status !== null && !(hidesZero && value === 0),
+    ),
 
   /** Sides go out as the provider told them. */
   allocateRequest: (picks: Picks, budget: number) => ({
