@@ -2,43 +2,72 @@ import { BehaviorSubject, type Observable } from 'rxjs';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { Id } from '~/platform/numbers';
 import { SETTLING } from '~/trading_app/core/common/settled';
+import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 
 /**
- * What the broker is busy with for the client, also once they have left that page. Its other answers are stale until it
- * is done, and for a while after that: everything would seem as before, and a retry has the client sign twice.
+ * How far the client is with joining strategies, or with leaving them, for whatever page they open next: first they sign,
+ * and then the broker is busy with it, also once they have left that page.
  */
 class UnderWay {
+  private readonly signed = new Set<Id | string>();
   private readonly ids = new BehaviorSubject<ReadonlySet<Id>>(new Set());
-  /** As they are, and then every change. */
+  /** What the broker is busy with, and then every change. */
   readonly stream: Observable<ReadonlySet<Id>> = this.ids;
 
   constructor() {
-    SessionEnd.stream.subscribe(() => this.ids.next(new Set()));
+    SessionEnd.stream.subscribe(() => {
+      this.signed.clear();
+      this.ids.next(new Set());
+    });
   }
 
+  /** Whether the broker is busy with it. */
   has(id: Id | null | undefined): boolean {
     return id !== null && id !== undefined && this.ids.value.has(id);
   }
 
-  async during<T>(id: Id, work: Promise<T>): Promise<T> {
+  /** Whether only the broker's part is missing: a retry would else have the client sign again for the same. */
+  isSigned(what: Id | string): boolean {
+    return this.signed.has(what);
+  }
+
+  /** Remembers that the client has signed, once they have. */
+  remembering(signing: Signing, what: Id | string): Signing {
+    return {
+      ...signing,
+      sign: async (confirmation) => {
+        await signing.sign(confirmation);
+        this.signed.add(what);
+      },
+    };
+  }
+
+  /**
+   * Has the broker do what was signed; `id` is busy meanwhile. It stays so for a while after that: the broker's other
+   * answers are stale, and everything would seem as before.
+   */
+  async finish<T>(id: Id, work: () => Promise<T>, what: Id | string = id): Promise<T> {
     const lasts = SessionEnd.watch();
+    // Race: of two pages that go on with the same, the second finds nothing signed.
+    const wasSigned = this.signed.delete(what);
     this.ids.next(new Set(this.ids.value).add(id));
     const end = () => {
       if (lasts()) this.ids.next(new Set([...this.ids.value].filter((other) => other !== id)));
     };
     try {
-      const result = await work;
+      const result = await work();
       setTimeout(end, SETTLING);
       return result;
     } catch (failure) {
+      if (wasSigned && lasts()) this.signed.add(what);
       end();
       throw failure;
     }
   }
 }
 
-/** The accounts that are beginning to follow a strategy. */
-export const startingAccounts = new UnderWay();
+/** By account. What is signed is for one strategy and one service. */
+export const joining = new UnderWay();
 
-/** The portfolios whose strategy the client is leaving. */
-export const endingPortfolios = new UnderWay();
+/** By portfolio. */
+export const leaving = new UnderWay();

@@ -20,7 +20,7 @@ import {
   serviceOf,
 } from '~/trading_app/modules/strategy/domain/connection_type';
 import { changeFollowing } from '~/trading_app/modules/strategy/domain/following_commands';
-import { startingAccounts } from '~/trading_app/modules/strategy/domain/under_way';
+import { joining } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
@@ -47,10 +47,6 @@ export class StrategyConnectState extends record('StrategyConnectState', {
   /** How the connection ended. */
   outcome: value<Connected | { readonly failure: string } | null>(null),
 }) {}
-
-/** The connections that the client has signed for and that have not begun: a retry would have them sign twice. */
-const signed = new Set<string>();
-SessionEnd.stream.subscribe(() => signed.clear());
 
 /** What the broker answers for an account that cannot borrow yet. */
 const MARGIN_NEEDED = 2002;
@@ -137,18 +133,12 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     }
     const { type } = this.state;
     const isIn = hasServiceOf(type);
-    if (signed.has(this.signature) && account.agreementId !== null) {
+    if (joining.isSigned(this.signature) && account.agreementId !== null) {
       // The service may have been switched off again since.
       if (isIn(await this.mainApi.getAgreementsById(account.agreementId))) return 'signed';
     }
     const signing = await this.switchService.execute(account, serviceOf(strategy, type) ?? 0, { isOn: true, isIn });
-    return {
-      ...signing,
-      sign: async (confirmation) => {
-        await signing.sign(confirmation);
-        signed.add(this.signature);
-      },
-    };
+    return joining.remembering(signing, this.signature);
   }
 
   private get signature(): string {
@@ -163,9 +153,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     const autoFollow = this.state.type === 'autoFollow';
     const start = () => this.repository.startPortfolio({ strategyId, accountId, autoFollow });
     const following = { accountId, strategyId, isWanted: true };
-    await startingAccounts.during(accountId, changeFollowing(start, following, connectionFailed));
-    // The account follows the strategy by now, whatever becomes of the rest.
-    signed.delete(this.signature);
+    await joining.finish(accountId, () => changeFollowing(start, following, connectionFailed), this.signature);
     const adjusting = this.mainApi.syncAccounts(String(accountId), minimumInvestment).then(() => true);
     const isAdjusted = (await launch(adjusting)) ?? false;
     return { isAdjusted, shortage: await this.findShortage() };

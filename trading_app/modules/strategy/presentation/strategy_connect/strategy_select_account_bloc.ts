@@ -13,7 +13,7 @@ import {
   CreateOperationAndExecuteUseCase,
   type CreateOperationResult,
 } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
-import { startingAccounts } from '~/trading_app/modules/strategy/domain/under_way';
+import { joining } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 
 const ATTEMPTS = 6;
@@ -45,7 +45,7 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
 
   constructor(private readonly strategy: StrategyModel) {
     super(new StrategySelectAccountState());
-    this.starts = startingAccounts.stream.subscribe((starting) => {
+    this.starts = joining.stream.subscribe((starting) => {
       const { accountIsBeingConnected } = CoreL10n.current;
       const obstacles = [...starting].map((accountId) => [accountId, accountIsBeingConnected] as const);
       this.change({ obstacles: new Map([...this.state.obstacles, ...obstacles]) });
@@ -104,7 +104,7 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
   private async check(accounts: readonly AccountModel[]): Promise<ReadonlyMap<Id | null, string>> {
     const strategyId = this.strategy.strategyId ?? 0;
     const check = async ({ accountId }: AccountModel) => {
-      if (startingAccounts.has(accountId)) return [accountId, CoreL10n.current.accountIsBeingConnected] as const;
+      if (joining.has(accountId)) return [accountId, CoreL10n.current.accountIsBeingConnected] as const;
       const obstacle = await this.checkFollowing.execute({ strategyId, accountId });
       return [accountId, obstacle?.message ?? ''] as const;
     };

@@ -14,7 +14,7 @@ import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
-import { endingPortfolios } from '~/trading_app/modules/strategy/domain/under_way';
+import { leaving } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
@@ -90,10 +90,10 @@ it('hears of accounts that begin or end to follow the strategy', async () => {
   expect(cubit.state.portfolio).toEqual(portfolio);
 
   // The client signs for this account, and another takes its place before they have done so.
-  const leaving = cubit.disableStrategy({ withSync: true });
+  const asked = cubit.disableStrategy({ withSync: true });
   await settle();
   await switching.end(0, { docs: [], sign });
-  await (await leaving)?.sign(confirmation);
+  await (await asked)?.sign(confirmation);
   tell(portfolio.copyWith({ portfolioId: 9, accountId: 2 }));
   await cubit.sync({ withSync: true });
   expect([repository.closeAll.mock.calls, repository.portfolioStop.mock.calls]).toEqual([[], []]);
@@ -125,12 +125,12 @@ it('leaves a strategy once: the service, the assets, the portfolio', async () =>
   // The service is off already, so there is nothing more to sign, on a page that is opened later either.
   cubit.close();
   const later = new StrategyDetailCubit({ strategy, portfolio });
-  const leaving = later.disableStrategy({ withSync: true });
+  const ending = later.disableStrategy({ withSync: true });
   await settle();
   expect([repository.closeAll.mock.lastCall, repository.portfolioStop.mock.calls]).toEqual([['1'], [[7]]]);
   expect(later.state.progress).toBe('disconnecting');
   latestService().push({ command: { commandId: 9, accountId: 1, status: 'Completed' } });
-  expect(await leaving).toBeUndefined();
+  expect(await ending).toBeUndefined();
   expect([later.state.progress, switching.given.length]).toEqual(['disconnected', 1]);
   later.close();
 });
@@ -141,12 +141,12 @@ it('tells whoever left the page meanwhile how leaving the strategy ended', async
   await settle();
   await switching.end(0, { docs: [], sign });
   await (await asked)?.sign(confirmation);
-  const leaving = cubit.sync({ withSync: false });
+  const ending = cubit.sync({ withSync: false });
   cubit.close();
   await settle();
-  expect(endingPortfolios.has(7)).toBe(true);
+  expect(leaving.has(7)).toBe(true);
   latestService().push({ command: { commandId: 9, accountId: 1, status: 'Error', message: 'Closed' } });
-  await leaving;
-  expect([endingPortfolios.has(7), notices.value.at(-1)?.message]).toEqual([false, 'Portfolio Deactivation: Closed']);
+  await ending;
+  expect([leaving.has(7), notices.value.at(-1)?.message]).toEqual([false, 'Portfolio Deactivation: Closed']);
   expect(reloadConnected).toHaveBeenCalledOnce();
 });

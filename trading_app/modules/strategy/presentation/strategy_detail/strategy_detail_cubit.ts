@@ -9,7 +9,6 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
-import type { Id } from '~/platform/numbers';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
@@ -17,18 +16,11 @@ import type { Signing } from '~/trading_app/modules/common/presentation/signing/
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { hasServiceOf, serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
 import { changeFollowing } from '~/trading_app/modules/strategy/domain/following_commands';
-import { endingPortfolios } from '~/trading_app/modules/strategy/domain/under_way';
+import { leaving } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { StrategyDetailState } from './strategy_detail_state';
-
-/**
- * The portfolios whose service is off already, and which only have to end. A retry, also on a page that is opened later,
- * would else have the client sign once more for a service that is off.
- */
-const deactivated = new Set<Id>();
-SessionEnd.stream.subscribe(() => deactivated.clear());
 
 interface OpenedWith {
   readonly strategy: StrategyModel;
@@ -80,7 +72,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
    */
   async disableStrategy({ withSync }: { withSync: boolean }): Promise<Signing | undefined> {
     const { portfolioId = null } = this.state.portfolio ?? {};
-    if (portfolioId === null || !deactivated.has(portfolioId)) {
+    if (portfolioId === null || !leaving.isSigned(portfolioId)) {
       return this.busily('disable', () => this.beginDeactivation());
     }
     await this.sync({ withSync });
@@ -160,13 +152,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     const serviceId = serviceOf(strategy, type) ?? serviceOf(strategy, 'none') ?? 0;
     const switching = { isOn: false, isIn: hasServiceOf(type) };
     const signing = await this.switchService.execute(account, serviceId, switching);
-    return {
-      ...signing,
-      sign: async (confirmation) => {
-        await signing.sign(confirmation);
-        if (portfolio?.portfolioId) deactivated.add(portfolio.portfolioId);
-      },
-    };
+    return leaving.remembering(signing, portfolio?.portfolioId ?? '');
   }
 
   private async findAccount(portfolio: PortfolioModel | null): Promise<AccountModel | null> {
@@ -178,25 +164,18 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   private async leave(withSync: boolean): Promise<void> {
     const { accountId, strategyId, portfolioId } = this.state.portfolio ?? {};
     const { errorOccurred, somethingWentWrong, orderTimeoutTitle, orderTimeoutSubtitle } = CoreL10n.current;
-    // Stale: another portfolio may have taken the place of the one that the client signed to end. Race: of two pages that
-    // leave the same one, only the first may sell what it holds.
-    if (!accountId || !strategyId || !portfolioId || !deactivated.delete(portfolioId))
+    // Stale: another portfolio may have taken the place of the one that the client signed to end.
+    if (!accountId || !strategyId || !portfolioId || !leaving.isSigned(portfolioId)) {
       throw new ShownError(errorOccurred);
-    const lasts = SessionEnd.watch();
-    const end = async () => {
+    }
+    await leaving.finish(portfolioId, async () => {
       // The assets may be on sale already: a retry could sell them twice.
       if (withSync && !(await isAnswered(this.repository.closeAll(String(accountId))))) {
         throw new ShownError(`${orderTimeoutTitle}. ${orderTimeoutSubtitle}`);
       }
       const stop = () => this.repository.portfolioStop(portfolioId);
       await changeFollowing(stop, { accountId, strategyId, isWanted: false }, somethingWentWrong);
-    };
-    try {
-      await endingPortfolios.during(portfolioId, end());
-    } catch (failure) {
-      if (lasts()) deactivated.add(portfolioId);
-      throw failure;
-    }
+    });
   }
 
   /** Asks the broker for something, once however often it is wanted. */

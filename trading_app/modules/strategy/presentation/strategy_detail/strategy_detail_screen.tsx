@@ -19,7 +19,7 @@ import { useLatest } from '~/platform/use_latest';
 import { ListLoader } from '~/trading_app/core/common/list_message';
 import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
-import { endingPortfolios } from '~/trading_app/modules/strategy/domain/under_way';
+import { leaving } from '~/trading_app/modules/strategy/domain/under_way';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import {
   AdvicesRoute,
@@ -57,7 +57,7 @@ export function StrategyDetailScreen({ startDisconnect = false, ...opened }: Str
   const { strategy, portfolio, isLoading, hasFailed, isBusy, progress } = state;
   const name = XString.quotes(strategy.name ?? '');
   // The client may have begun to leave it on a page that is gone: a retry would have them sign twice.
-  const isEnding = useLatest(endingPortfolios.stream, () => endingPortfolios.has(portfolio?.portfolioId));
+  const isEnding = useLatest(leaving.stream, () => leaving.has(portfolio?.portfolioId));
   const isLeaving = isEnding || progress !== 'none';
 
   async function connect() {
