@@ -10,5 +10,5 @@ export class StrategyRequest extends record('StrategyRequest', {
   orderBy: text('orderby'),
 }) {}
 
-/** All that can be followed. */
-export const allStrategies = new StrategyRequest({ pagination: false });
+/** Those that clients choose from. */
+export const offeredStrategies = new StrategyRequest({ pagination: false });

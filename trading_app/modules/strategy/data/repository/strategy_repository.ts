@@ -10,7 +10,7 @@ import type { DateTime } from '~/platform/date_time';
 import { equals } from '~/platform/equality';
 import type { Id } from '~/platform/numbers';
 import { type Asked, LatestResult } from '~/trading_app/core/common/latest_result';
-import { allStrategies, type StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
+import { offeredStrategies, type StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
 
 interface StartPortfolioParams {
   readonly strategyId: Id;
@@ -22,7 +22,11 @@ interface StartPortfolioParams {
 export class StrategyRepository {
   private authors: readonly AuthorModel[] = [];
   private readonly portfolios = new LatestResult(() => this.api.getPortfolios('active'));
-  private readonly strategies = new LatestResult(() => this.api.getAvailableStrategies(allStrategies));
+  private readonly offered = new LatestResult(() => this.api.getAvailableStrategies(offeredStrategies));
+  private readonly strategies = new LatestResult(() => {
+    const { statuses } = offeredStrategies;
+    return this.api.getAvailableStrategies({ statuses });
+  });
 
   constructor(private readonly api: MainApiService) {}
 
@@ -51,8 +55,13 @@ export class StrategyRepository {
 
   // Strategies
 
+  /** Of every type: an account may follow one that is not offered. */
+  getStrategies(asked?: Asked): Promise<readonly StrategyModel[]> {
+    return this.strategies.get(asked);
+  }
+
   getAvailableStrategies(request: StrategyRequest, asked?: Asked): Promise<readonly StrategyModel[]> {
-    return equals(request, allStrategies) ? this.strategies.get(asked) : this.api.getAvailableStrategies(request);
+    return equals(request, offeredStrategies) ? this.offered.get(asked) : this.api.getAvailableStrategies(request);
   }
 
   getStrategy(strategyId: Id): Promise<StrategyModel> {

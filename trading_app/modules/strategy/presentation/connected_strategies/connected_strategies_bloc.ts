@@ -7,7 +7,6 @@ import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { settled } from '~/trading_app/core/common/settled';
 import { withNews } from '~/trading_app/core/common/with_news';
-import { allStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
 import { PortfolioForciblyStoppedTap, ShowCommentTap } from '~/trading_app/navigation/push/push_events';
@@ -48,7 +47,7 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
         resultData: (portfolios) => this.change({ portfolios, status: 'success' }),
         errorData,
       }),
-      this.launch(this.repository.getAvailableStrategies(allStrategies), {
+      this.launch(this.repository.getStrategies(), {
         load: 'strategies',
         resultData: (strategies) => this.change({ strategies }),
         errorData,

@@ -15,7 +15,7 @@ import { VelkorStrategiesCubit } from './velkor_strategies_cubit';
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
 const getPortfolios = vi.fn(async () => []);
-const getAvailableStrategies = vi.fn(async () => []);
+const getAvailableStrategies = vi.fn(async (_: { type?: string | null }) => []);
 
 beforeEach(async () => {
   await CoreL10n.load('en');
@@ -27,20 +27,28 @@ beforeEach(async () => {
 });
 
 it('asks for each list once for all screens, and once more for what the stream tells', async () => {
-  const requests = () => [getPortfolios, getAvailableStrategies].map(({ mock }) => mock.calls.length);
+  /** The portfolios, and the strategies of every type and of the one that is offered. */
+  const requests = () => {
+    const types = getAvailableStrategies.mock.calls.map(([{ type }]) => type);
+    return [getPortfolios.mock.calls, ...[undefined, 'signals'].map((one) => types.filter((type) => type === one))].map(
+      ({ length }) => length,
+    );
+  };
   void new ConnectedStrategiesBloc().get();
   const home = new VelkorHomeCubit();
   await settle();
+  expect(requests()).toEqual([1, 1, 0]);
   const strategies = new VelkorStrategiesCubit();
-  expect(requests()).toEqual([1, 1]);
+  await settle();
+  expect(requests()).toEqual([1, 1, 1]);
   const commands = services.filter(({ requests: [request] }) => request?.channels.includes('CommandStatusChanged'));
   expect(commands).toHaveLength(1);
   commands[0]?.push({ command: { status: 'Completed' } });
   await settle();
-  expect(requests()).toEqual([2, 2]);
+  expect(requests()).toEqual([2, 2, 2]);
   commands[0]?.push({ channel: 'PortfolioStatusChanged', portfolio: { topUpNeeded: false } });
   await settle();
-  expect(requests()).toEqual([3, 3]);
+  expect(requests()).toEqual([3, 3, 3]);
   home.close();
   strategies.close();
   expect(commands[0]?.isOpen).toBe(false);

@@ -30,7 +30,7 @@ beforeEach(async () => {
   showBanner('');
   locator.singleton<object>(StrategyRepository, {
     getPortfolios: portfolios.execute,
-    getAvailableStrategies: strategies.execute,
+    getStrategies: strategies.execute,
   });
   locator.singleton<object>(GetInvestIdeaSignalsUseCase, ideas);
 });

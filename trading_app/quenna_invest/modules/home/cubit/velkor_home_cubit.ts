@@ -2,7 +2,6 @@ import { sl } from '~/platform/locator';
 import type { Asked } from '~/trading_app/core/common/latest_result';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { isBannerShown } from '~/trading_app/core/remote_config/banner';
-import { allStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { followingChanges } from '~/trading_app/modules/strategy/domain/following_changes';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_idea_signals_use_case';
@@ -34,7 +33,7 @@ export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
         resultData: (portfolios) => this.change({ portfolios, status: 'success' }),
         errorData,
       }),
-      this.launch(this.repository.getAvailableStrategies(allStrategies, asked), {
+      this.launch(this.repository.getStrategies(asked), {
         load: 'strategies',
         resultData: (strategies) => this.change({ strategies }),
         errorData,
