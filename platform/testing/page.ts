@@ -1,6 +1,10 @@
-import { act, type ReactNode } from 'react';
+import { act, createElement, type ReactNode } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { afterEach } from 'vitest';
+import { route } from '~/platform/router/route';
+import { RouterView } from '~/platform/router/router_view';
+import { StackRouter } from '~/platform/router/routers';
+import { settle } from './settle';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
@@ -10,6 +14,16 @@ let root: Root | null = null;
 export async function draw(content: ReactNode): Promise<void> {
   root ??= createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () => root?.render(content));
+}
+
+/** Draws a page of the app, which has a router and sheets over it. */
+export async function drawPage(content: ReactNode): Promise<void> {
+  const Page = route('PageRoute', async () => () => content);
+  await Page.page.load();
+  const router = new StackRouter([{ page: Page.page }]);
+  await router.replaceAll([Page()]);
+  await draw(createElement(RouterView, { router }));
+  await act(settle);
 }
 
 afterEach(async () => {

@@ -20,12 +20,19 @@ const currencySigns: Readonly<Record<string, string>> = {
   UZS: 'soʼm',
 };
 
-/** The sign of a currency, or its code where it has none. */
-export function currencySign(code: string): string {
-  return currencySigns[code] ?? code;
+/** The sign of a currency, or its code where it has none. Empty where the currency isn't known. */
+export function currencySign(code: string | null): string {
+  return code === null ? '' : (currencySigns[code] ?? code);
+}
+
+/** How many decimals a price is written with: `least`, or more until two digits tell something. 0.0004 is no "0.00". */
+export function priceDecimals(price: number, least: number): number {
+  const [digits = '', exponent] = price.toExponential(1).split('e');
+  return Math.max(least, (digits.endsWith('0') ? 0 : 1) - Number(exponent));
 }
 
 export interface MoneyFormat {
+  /** Without one the amount has no sign. */
   readonly currency?: string | null;
   /** The number of decimals; as many as the number has when not told. */
   readonly fixed?: number;
@@ -51,7 +58,9 @@ function groupedText(value: number, decimals: number, locale: Language): string 
 }
 
 function withSymbol(amount: string, symbol: string, locale: Language): string {
-  if (locale !== 'en') return `${amount}\u00a0${symbol}`.trim();
+  // "$5", but "5 Dram".
+  const isInFront = locale === 'en' && !/[a-z]$/i.test(symbol);
+  if (!isInFront) return `${amount}\u00a0${symbol}`.trim();
   return amount.startsWith('-') ? `-${symbol}${amount.slice(1)}` : symbol + amount;
 }
 
@@ -59,21 +68,16 @@ function withSymbol(amount: string, symbol: string, locale: Language): string {
 export const XNum = {
   moneyFormat(amount: number, format: MoneyFormat = {}): string {
     const value = withoutNoise(amount);
-    const { currency, fixed, keepDecimals = false, locale = 'ru', symbol } = format;
+    const { currency = null, fixed, keepDecimals = false, locale = 'ru', symbol } = format;
     const decimals = fixed ?? (keepDecimals ? 2 : (realText(value).split('.')[1] ?? '').length);
     let text = withSymbol(groupedText(value, decimals, locale), symbol ?? '', locale);
     if (!keepDecimals) text = text.replace(/[.,]00?$/, '');
-    return symbol === undefined ? `${text} ${currencySign(currency ?? 'RUB')}` : text;
+    return symbol === undefined ? `${text} ${currencySign(currency)}`.trimEnd() : text;
   },
 
   /** With three digits at most: "$1.2B". Without a sign where there is no currency. */
   shortMoneyFormat(value: number, currency: string | null, locale: Language): string {
-    return withSymbol(formatShort(value, locale), currency === null ? '' : currencySign(currency), locale);
-  },
-
-  /** Always roubles. */
-  moneyCurrencyFormat(value: number): string {
-    return `${groupedText(value, 2, 'ru').replace(/,00$/, '')} ₽`;
+    return withSymbol(formatShort(value, locale), currencySign(currency), locale);
   },
 
   percentFormatLocalized(value: number, locale: Language): string {

@@ -1,7 +1,7 @@
-import { CoreL10n } from '~/core/generated/l10n';
+import { CoreL10n, type Language } from '~/core/generated/l10n';
 import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
-import { XNum } from '~/core/src/extensions/num_extension';
+import { currencySign, priceDecimals, XNum } from '~/core/src/extensions/num_extension';
 
 type PriceRules = Pick<SymbolModel, 'minPrice' | 'maxPrice'>;
 
@@ -35,15 +35,21 @@ export function quotedIn(type: SecurityType | null): string | null {
 }
 
 /** Such a price, with its sign. Null where the price is a sum of money. */
-export function priceInUnits(price: number, type: SecurityType | null): string | null {
+export function priceInUnits(price: number, type: SecurityType | null, locale: Language = 'ru'): string | null {
   if (type === 'bond') return XNum.withPercent(price);
   const points = quotedIn(type);
-  return points === null ? null : XNum.moneyFormat(price, { symbol: '' }) + points;
+  return points === null ? null : XNum.moneyFormat(price, { locale }) + points;
 }
 
 /** A price as orders tell it. */
 export function formatSymbolOrderPrice(price: number, type: SecurityType | null, currency: string | null): string {
   return priceInUnits(price, type) ?? XNum.moneyFormat(price, { currency });
+}
+
+/** A price as lists and ideas tell it, alike in every language: "412.60 $", "98.50%". */
+export function listedPrice(price: number, type: SecurityType | null, currency: string | null): string {
+  const digits = price.toFixed(priceDecimals(price, 2));
+  return digits + (quotedIn(type) ?? ` ${currencySign(currency)}`.trimEnd());
 }
 
 /** Why an instrument cannot be ordered at a price; the empty text when it can. */

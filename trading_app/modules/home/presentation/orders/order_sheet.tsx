@@ -2,17 +2,17 @@ import { useMessages } from '~/core/generated/l10n';
 import type { OrderModel } from '~/core/src/common/data/models/order/order_model';
 import { XOrderStatus } from '~/core/src/common/data/models/order/order_status';
 import { XOrderType } from '~/core/src/common/data/models/order/order_type';
+import { quotedPrice } from '~/core/src/common/data/models/quoted_price';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
-import { XNum } from '~/core/src/extensions/num_extension';
 import { textForm } from '~/platform/fields';
 import type { Id } from '~/platform/numbers';
 import { useStay } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
 import styles from './order_sheet.module.css';
 import type { OrdersCubit } from './orders_cubit';
-import { useOrderPrice } from './use_order_price';
+import { useOrderCurrency } from './use_order_currency';
 
 interface OrderSheetProps {
   cubit: OrdersCubit;
@@ -58,20 +58,19 @@ function OrderSheet({ cubit, order: tapped, onClosed }: OrderSheetProps) {
   );
 }
 
-const numberOr = (format: (amount: number) => string, value: unknown) =>
-  typeof value === 'number' ? format(value) : textForm(value);
-
 function Details({ order }: { order: OrderModel }) {
   const messages = useMessages();
-  const price = useOrderPrice(order);
-  const { timestamp, shares, number, account, status, type, takeProfit, stopLoss } = order;
+  const currency = useOrderCurrency(order);
+  const { timestamp, shares, number, account, status, type, symbolType, takeProfit, stopLoss } = order;
   const message = order.message?.trim();
   const time = timestamp && XDateTime.formatDate(timestamp.toLocal(), 'dd.MM.yyyy HH:mm:ss');
   const hasGoals = takeProfit !== null || stopLoss !== null;
+  const goalText = (goal: unknown) =>
+    typeof goal === 'number' ? quotedPrice(goal, symbolType, currency) : textForm(goal);
   return (
     <div>
       <Row label={messages.time} value={time} />
-      <Row label={messages.price} value={price} />
+      <Row label={messages.price} value={order.getFormattedDisplayPrice(currency)} />
       <Row label={messages.amount} value={shares && Math.trunc(shares)} />
       <Row label={messages.number} value={number} />
       <Row label={messages.account} value={account} />
@@ -79,15 +78,9 @@ function Details({ order }: { order: OrderModel }) {
       {message && <Row label={messages.orderMessage} value={message} />}
       <Row label={messages.type} value={(type && XOrderType.localizedName(type)) || '-'} isDivided={!hasGoals} />
       {takeProfit !== null && (
-        <Row
-          label={messages.orderTypeTP}
-          value={numberOr((amount) => XNum.moneyFormat(amount, { symbol: '' }), takeProfit)}
-          isDivided={stopLoss === null}
-        />
+        <Row label={messages.orderTypeTP} value={goalText(takeProfit)} isDivided={stopLoss === null} />
       )}
-      {stopLoss !== null && (
-        <Row label={messages.orderTypeSL} value={numberOr(XNum.moneyCurrencyFormat, stopLoss)} isDivided={false} />
-      )}
+      {stopLoss !== null && <Row label={messages.orderTypeSL} value={goalText(stopLoss)} isDivided={false} />}
     </div>
   );
 }

@@ -7,7 +7,7 @@ import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_b
 import { SwipeActions } from '~/core/src/common/presentation/layout/swipe_actions';
 import { InstrumentLogo } from '~/trading_app/modules/market/common/instrument_logo';
 import styles from './order_widget.module.css';
-import { useOrderPrice } from './use_order_price';
+import { useOrderCurrency } from './use_order_currency';
 
 interface OrderWidgetProps {
   order: OrderModel;
@@ -17,7 +17,7 @@ interface OrderWidgetProps {
 /** An order in the list. One that is active can be pushed aside to cancel it. */
 export function OrderWidget({ order, onTap }: OrderWidgetProps) {
   const { purchase, sale, toCancel } = useMessages();
-  const price = useOrderPrice(order);
+  const price = order.getFormattedDisplayPrice(useOrderCurrency(order));
   const { buy, symbolName, type, status, shares, image, symbolType, animationType } = order;
   const card = (
     <AppLineButton

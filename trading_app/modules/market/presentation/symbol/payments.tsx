@@ -3,7 +3,7 @@ import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_b
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
 import { RowTile } from '~/core/src/common/presentation/layout/row_tile';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
-import { type MoneyFormat, XNum } from '~/core/src/extensions/num_extension';
+import { XNum } from '~/core/src/extensions/num_extension';
 import type { DateTime } from '~/platform/date_time';
 import styles from './payments.module.css';
 
@@ -15,13 +15,13 @@ interface Payment {
 
 interface PaymentsProps {
   payments: readonly Payment[];
-  money: MoneyFormat;
+  currency: string | null;
 }
 
 /** How many are told before the client asks for all. */
 const FEW = 3;
 
-export function PaymentsView({ payments, money }: PaymentsProps) {
+export function PaymentsView({ payments, currency }: PaymentsProps) {
   const { date, sum } = useMessages();
   return (
     <div>
@@ -29,7 +29,7 @@ export function PaymentsView({ payments, money }: PaymentsProps) {
         <span>{date}</span>
         <span>{sum}</span>
       </div>
-      <PaymentRows payments={payments} money={money} />
+      <PaymentRows payments={payments} currency={currency} />
     </div>
   );
 }
@@ -40,7 +40,7 @@ interface PaymentsPreviewProps extends PaymentsProps {
 }
 
 /** The last few of them. */
-export function PaymentsPreview({ title, payments, money, onShowAll }: PaymentsPreviewProps) {
+export function PaymentsPreview({ title, payments, currency, onShowAll }: PaymentsPreviewProps) {
   const { showAll } = useMessages();
   return (
     <section>
@@ -48,12 +48,12 @@ export function PaymentsPreview({ title, payments, money, onShowAll }: PaymentsP
         <h2 className={styles.title}>{title}</h2>
         <AppTextButton text={showAll} onPressed={onShowAll} />
       </div>
-      <PaymentRows payments={payments.slice(-FEW)} money={money} />
+      <PaymentRows payments={payments.slice(-FEW)} currency={currency} />
     </section>
   );
 }
 
-function PaymentRows({ payments, money }: PaymentsProps) {
+function PaymentRows({ payments, currency }: PaymentsProps) {
   return (
     <DividerColumn>
       {payments.map(({ date, amount }, index) => (
@@ -61,7 +61,7 @@ function PaymentRows({ payments, money }: PaymentsProps) {
           // biome-ignore lint/suspicious/noArrayIndexKey: two payments may be alike
           key={index}
           label={date === null ? '' : XDateTime.formatDate(date, 'd MMMM yyyy')}
-          value={amount === null ? null : XNum.moneyFormat(amount, money)}
+          value={amount === null ? null : XNum.moneyFormat(amount, { currency })}
         />
       ))}
     </DividerColumn>

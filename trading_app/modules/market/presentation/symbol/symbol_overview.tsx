@@ -46,12 +46,12 @@ export function SymbolOverview({ state, onPeriodChanged, onShowAll }: SymbolOver
         <PaymentsPreview
           title={messages.dividends}
           payments={dividends.map(({ recordDate, lastDate, amount }) => ({ date: recordDate ?? lastDate, amount }))}
-          money={{ currency }}
+          currency={currency}
           onShowAll={onShowAll}
         />
       )}
       {securityType === SecurityType.bond && (
-        <PaymentsPreview title={messages.coupons} payments={coupons} money={{ currency }} onShowAll={onShowAll} />
+        <PaymentsPreview title={messages.coupons} payments={coupons} currency={currency} onShowAll={onShowAll} />
       )}
     </div>
   );

@@ -32,14 +32,14 @@ export function SymbolTabs({ cubit }: { cubit: SymbolCubit }) {
         content: (
           <PaymentsView
             payments={dividends.map(({ recordDate, amount }) => ({ date: recordDate, amount }))}
-            money={snapshot === null ? { symbol: '' } : { currency: snapshot.currency }}
+            currency={snapshot?.currency ?? null}
           />
         ),
       },
     isBond &&
       coupons.length > 0 && {
         label: messages.coupons,
-        content: <PaymentsView payments={coupons} money={{ currency: marginCurrency }} />,
+        content: <PaymentsView payments={coupons} currency={marginCurrency} />,
       },
     isBond && { label: messages.aboutIssue, content: <AboutIssue symbol={symbol} /> },
     news.length > 0 && { label: messages.news, content: <SymbolNewsView news={news} /> },

@@ -11,6 +11,6 @@ export function useAdvicePrice({ symbol, displayPrice, isActive }: AdviceModel):
   const quote = useQuote(useStateOf(sl(AdvicesCubit), ({ quotes }) => quotes.get(symbol) ?? null));
   if (displayPrice === null) return (isActive && quote?.valuePrice()) || '—';
   // Until the quote has come, the currency isn't known.
-  if (quote === null) return XNum.moneyFormat(displayPrice, { symbol: '' });
+  if (quote === null) return XNum.moneyFormat(displayPrice);
   return quotedPrice(displayPrice, quote.symbolType, quote.currency) ?? '—';
 }

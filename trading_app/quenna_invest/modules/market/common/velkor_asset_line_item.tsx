@@ -6,6 +6,7 @@ import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/brie
 import { DayChange } from '~/trading_app/modules/market/common/day_change';
 import { InstrumentRow } from '~/trading_app/modules/market/common/instrument_row';
 import { useQuote } from '~/trading_app/modules/market/common/use_quote';
+import { listedPrice } from '~/trading_app/modules/market/domain/order_rules';
 import { VelkorAssetDetailsRoute } from '~/trading_app/navigation/routes';
 import styles from './velkor_asset_line_item.module.css';
 
@@ -22,7 +23,7 @@ export const VelkorAssetLineItem = memo(function VelkorAssetLineItem({
 }: VelkorAssetLineItemProps) {
   const router = useRouter();
   const snapshot = useQuote(loaded);
-  const { symbolName, marketCode, image, symbolType, price, changePct } = snapshot;
+  const { symbolName, marketCode, image, symbolType, price, currency, changePct } = snapshot;
 
   function open() {
     const account = sl(BriefcaseBloc).state.currentAccountOrNull;
@@ -35,7 +36,7 @@ export const VelkorAssetLineItem = memo(function VelkorAssetLineItem({
       type={symbolType}
       name={symbolName}
       code={marketCode}
-      price={price === null ? undefined : price.toFixed(2) + (symbolType === 'bond' ? '%' : '')}
+      price={price !== null && listedPrice(price, symbolType, currency)}
       change={<DayChange changePct={changePct} />}
       onPressed={open}
     />

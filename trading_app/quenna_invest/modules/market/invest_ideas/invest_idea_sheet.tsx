@@ -1,16 +1,17 @@
-import { CoreL10n, useMessages } from '~/core/generated/l10n';
+import { useMessages } from '~/core/generated/l10n';
 import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
-import { XNum } from '~/core/src/extensions/num_extension';
 import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { DayChange } from '~/trading_app/modules/market/common/day_change';
 import { useQuote } from '~/trading_app/modules/market/common/use_quote';
+import { listedPrice } from '~/trading_app/modules/market/domain/order_rules';
 import { VelkorSymbolProcessRoute } from '~/trading_app/navigation/routes';
+import { formatPrice } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/asset_formats';
 import { SymbolSummaryCard } from '~/trading_app/quenna_invest/modules/market/common/symbol_summary_card';
 import { isBuy, targetReturn, titleOf } from './idea_texts';
 import type { InvestIdeaCardCubit } from './invest_idea_card_cubit';
@@ -22,9 +23,6 @@ interface InvestIdeaSheetProps {
   onClosed: () => void;
 }
 
-/** The sign is the same for every instrument. */
-const priceText = (price: number | null) => `${(price ?? 0).toFixed(2)} $`;
-
 /** All about an idea, and the way to act on it. */
 export function InvestIdeaSheet({ signal, cubit, onClosed }: InvestIdeaSheetProps) {
   const messages = useMessages();
@@ -32,6 +30,8 @@ export function InvestIdeaSheet({ signal, cubit, onClosed }: InvestIdeaSheetProp
   const { symbol, snapshot: loaded, isSymbolLoading } = useStateOf(cubit);
   const snapshot = useQuote(loaded);
   const currency = snapshot?.currency ?? symbol?.netCurrency ?? null;
+  const type = symbol?.securityType ?? snapshot?.symbolType ?? null;
+  const priceText = (price: number | null) => listedPrice(price ?? 0, type, currency);
   const { velkorBuyPriceLabel: toBuy, velkorSellPriceLabel: toSell } = messages;
   const [first, last] = isBuy(signal) ? [toBuy, toSell] : [toSell, toBuy];
 
@@ -68,9 +68,7 @@ export function InvestIdeaSheet({ signal, cubit, onClosed }: InvestIdeaSheetProp
               symbol={symbol.symbol}
               title={symbol.symbol ?? snapshot.symbol ?? ''}
               subtitle={snapshot.symbolName ?? ''}
-              price={
-                snapshot.price === null ? '' : XNum.moneyFormat(snapshot.price, { currency, locale: CoreL10n.locale })
-              }
+              price={snapshot.price === null ? '' : formatPrice(snapshot.price, type, currency)}
               change={snapshot.changePct !== null && <DayChange changePct={snapshot.changePct} />}
             />
           )}

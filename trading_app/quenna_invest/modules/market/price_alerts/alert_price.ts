@@ -1,12 +1,12 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { SecurityType } from '~/core/src/common/data/enums/security_type';
-import { currencySign, XNum } from '~/core/src/extensions/num_extension';
+import { currencySign, priceDecimals, XNum } from '~/core/src/extensions/num_extension';
 import { priceInUnits, quotedIn } from '~/trading_app/modules/market/domain/order_rules';
 
 /** How an instrument is quoted. */
 export interface AlertPriceFormat {
   readonly type: SecurityType | null;
-  readonly currency: string;
+  readonly currency: string | null;
   readonly decimals: number;
 }
 
@@ -17,9 +17,9 @@ export const priceUnit = ({ type, currency }: Omit<AlertPriceFormat, 'decimals'>
   quotedIn(type) ?? currencySign(currency);
 
 export function alertPriceText(price: number, { type, currency, decimals }: AlertPriceFormat): string {
-  const fixed = limitDecimals(decimals);
+  const fixed = priceDecimals(price, limitDecimals(decimals));
   return (
-    priceInUnits(price, type) ??
+    priceInUnits(price, type, CoreL10n.locale) ??
     XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed, keepDecimals: true })
   );
 }

@@ -53,7 +53,7 @@ export class AccountModel extends record('AccountModel', {
   error: value(''),
 }) {
   get currencySymbol(): string {
-    return currencySign(this.currency ?? '');
+    return currencySign(this.currency);
   }
 
   get isMoex(): boolean {

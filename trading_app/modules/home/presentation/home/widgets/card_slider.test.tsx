@@ -57,10 +57,10 @@ it('offers what an account earned with its strategy while it follows one', async
     await act(async () => [...document.querySelectorAll<HTMLElement>('article button')].at(-1)?.click());
     return read();
   };
-  expect([read(), await turn(), await turn()]).toEqual(['3 ₽ • 0%For today', '-5 ₽ • For all time', read()]);
+  expect([read(), await turn(), await turn()]).toEqual(['3 • 0%For today', '-5 • For all time', read()]);
   const portfolio = new PortfolioModel({ accountId: 1, profitLoss: 2, profitLossPct: 5 });
   await act(async () => strategies.emit({ portfolios: [portfolio] }));
-  expect(await turn()).toBe('2 ₽ • 5.0%Since activation');
+  expect(await turn()).toBe('2 • 5.0%Since activation');
   await act(async () => strategies.emit({ portfolios: [] }));
-  expect(read()).toBe('3 ₽ • 0%For today');
+  expect(read()).toBe('3 • 0%For today');
 });

@@ -30,7 +30,7 @@ export function formatMoney(value: Figure, currency: string | null): string {
 
 /** A price as orders tell it. */
 export function formatPrice(price: Figure, type: SecurityType | null, currency: string | null): string {
-  return (price !== null && priceInUnits(price, type)) || formatMoney(price, currency);
+  return (price !== null && priceInUnits(price, type, CoreL10n.locale)) || formatMoney(price, currency);
 }
 
 /** Takes millions. */

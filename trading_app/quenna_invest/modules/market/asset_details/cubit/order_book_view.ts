@@ -1,6 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import type { OrderBookQuoteModel } from '~/core/src/common/data/models/order_book/order_book_model';
-import { formatVolume, wholePercent } from './asset_formats';
+import type { OrderBookModel, OrderBookQuoteModel } from '~/core/src/common/data/models/order_book/order_book_model';
+import { roundTo } from '~/platform/numbers';
+import { formatVolume } from './asset_formats';
 
 const SHOWN_LEVELS = 12;
 
@@ -24,14 +25,21 @@ export function orderBookLevels(
   }));
 }
 
+/** What each side has of the whole volume, in whole percent. Books tell fractions, too: both sides then make up one. */
+export function volumeShares({ bidsVolumePct: bids, asksVolumePct: asks }: OrderBookModel) {
+  const whole = roundTo((bids ?? 0) + (asks ?? 0), 2) <= 1 ? 100 : 1;
+  const inPercent = (share: number | null) => (share === null ? null : roundTo(share * whole, 0));
+  return { bids: inPercent(bids), asks: inPercent(asks) };
+}
+
 /** "62% sell", or the volume where no percentage is told. */
 export function orderBookSummary(volume: number | null, side: string, percent: number | null): string {
-  if (percent !== null) return `${wholePercent(percent)}% ${side.toLowerCase()}`;
+  if (percent !== null) return `${percent}% ${side.toLowerCase()}`;
   return volume === null ? CoreL10n.current.assetUnknown : `${formatVolume(volume)} ${side.toLowerCase()}`;
 }
 
 /** A side's part of the whole volume, in percent; half of it as long as nothing is known. */
 export function orderBookShare(own: number | null, opposite: number | null): number {
-  const share = own === null ? 100 - (opposite === null ? 50 : wholePercent(opposite)) : wholePercent(own);
+  const share = own ?? 100 - (opposite ?? 50);
   return Math.min(Math.max(share, 0), 100);
 }

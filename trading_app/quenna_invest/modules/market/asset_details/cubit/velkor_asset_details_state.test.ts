@@ -89,6 +89,8 @@ it('weighs the sides of the order book', () => {
     100,
     '—',
   ]);
+  const few = book({ bidsVolumePct: 0.8, asksVolumePct: 99.2 });
+  expect([few.bidsSummaryText, few.bidsShare, few.asksShare]).toEqual(['1% buy', 1, 99]);
   const levels = Array.from({ length: 20 }, (_, volume) => ({ price: 1, volume }));
   const { askLevels, bidLevels } = book({ asks: levels, bids: [{ price: 1 }] });
   expect([askLevels.length, askLevels.at(-1)?.volumeRatio, bidLevels[0]?.volumeRatio]).toEqual([12, 1, 0]);

@@ -1,7 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import type { OrderBookModel, OrderBookQuoteModel } from '~/core/src/common/data/models/order_book/order_book_model';
+import { OrderBookModel, type OrderBookQuoteModel } from '~/core/src/common/data/models/order_book/order_book_model';
 import type { SymbolGraphModel } from '~/core/src/common/data/models/price_history/symbol_graph_model';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { KestorResearchModel } from '~/core/src/common/data/models/research/kestor_research_model';
@@ -26,6 +26,7 @@ import {
   orderBookShare,
   orderBookSummary,
   type VelkorAssetOrderBookLevelData,
+  volumeShares,
 } from './order_book_view';
 
 /** Which side's risk rate is explained. */
@@ -77,7 +78,7 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
   /** How the price reads in its alerts. */
   get alertFormat(): AlertPriceFormat {
     const { snapshot, symbol, securityType: type } = this;
-    return { type, currency: snapshot?.currency ?? symbol.netCurrency ?? 'USD', decimals: symbol.decimals ?? 2 };
+    return { type, currency: snapshot?.currency ?? symbol.netCurrency, decimals: symbol.decimals ?? 2 };
   }
 
   get headerTitle(): string {
@@ -143,30 +144,30 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
   }
 
   get askLevels(): VelkorAssetOrderBookLevelData[] {
-    return this.levels(this.orderBook?.asks);
+    return this.levels(this.book.asks);
   }
 
   get bidLevels(): VelkorAssetOrderBookLevelData[] {
-    return this.levels(this.orderBook?.bids);
+    return this.levels(this.book.bids);
   }
 
   get asksSummaryText(): string {
-    const { asksVolume = null, asksVolumePct = null } = this.orderBook ?? {};
-    return orderBookSummary(asksVolume, CoreL10n.current.sell, asksVolumePct);
+    return orderBookSummary(this.book.asksVolume, CoreL10n.current.sell, volumeShares(this.book).asks);
   }
 
   get bidsSummaryText(): string {
-    const { bidsVolume = null, bidsVolumePct = null } = this.orderBook ?? {};
-    return orderBookSummary(bidsVolume, CoreL10n.current.buy, bidsVolumePct);
+    return orderBookSummary(this.book.bidsVolume, CoreL10n.current.buy, volumeShares(this.book).bids);
   }
 
   /** Of the whole volume, in percent. */
   get bidsShare(): number {
-    return orderBookShare(this.orderBook?.bidsVolumePct ?? null, this.orderBook?.asksVolumePct ?? null);
+    const { bids, asks } = volumeShares(this.book);
+    return orderBookShare(bids, asks);
   }
 
   get asksShare(): number {
-    return orderBookShare(this.orderBook?.asksVolumePct ?? null, this.orderBook?.bidsVolumePct ?? null);
+    const { bids, asks } = volumeShares(this.book);
+    return orderBookShare(asks, bids);
   }
 
   get dividendTexts(): ReturnType<typeof dividendTexts> {
@@ -198,8 +199,12 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
     return companyDetails(this.research?.profile ?? null);
   }
 
-  private levels(side: readonly OrderBookQuoteModel[] = []): VelkorAssetOrderBookLevelData[] {
-    return orderBookLevels(side, (price) => formats.formatPrice(price, this.securityType, this.currency ?? 'USD'));
+  private get book(): OrderBookModel {
+    return this.orderBook ?? new OrderBookModel();
+  }
+
+  private levels(side: readonly OrderBookQuoteModel[]): VelkorAssetOrderBookLevelData[] {
+    return orderBookLevels(side, (price) => formats.formatPrice(price, this.securityType, this.currency));
   }
 
   private get change(): number | null {

@@ -7,7 +7,7 @@ import { rangeAround } from '~/core/src/common/presentation/charts/chart_range';
 import { LineChart } from '~/core/src/common/presentation/charts/line_chart';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
-import { XNum } from '~/core/src/extensions/num_extension';
+import { priceDecimals, XNum } from '~/core/src/extensions/num_extension';
 import { roundTo } from '~/platform/numbers';
 import { priceInUnits } from '~/trading_app/modules/market/domain/order_rules';
 import { VelkorAssetGraphPeriod } from '~/trading_app/modules/market/domain/velkor_asset_graph_period';
@@ -38,8 +38,8 @@ export function AssetLineChart({
   const prices = graph?.close ?? [];
   const dates = graph?.date ?? [];
   const priceText = (price: number) =>
-    priceInUnits(roundTo(price, decimals ?? 2), type) ??
-    XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed: decimals ?? 0 });
+    priceInUnits(roundTo(price, decimals ?? 2), type, CoreL10n.locale) ??
+    XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed: priceDecimals(price, decimals ?? 0) });
   const labelled = [0, Math.trunc(dates.length / 2), dates.length - 1];
   // The chart of before stays until the chosen one is there.
   const isOneDay = graph?.dataScale?.isIntraday ?? period === 'day';

@@ -78,7 +78,7 @@ export const ForecastsBasketHelpers = {
       return price > 0 ? pick.copyWith({ facts: pick.facts.copyWith({ price }) }) : pick;
     }),
 
-  formatMoney: ForecastResearchHelpers.formatPriceValue,
+  formatMoney: (dollars: number): string => ForecastResearchHelpers.formatPriceValue(dollars, 'USD'),
 
   accountDisplayName(account: AccountModel): string {
     const { urgent, stock, brokerageAccount } = CoreL10n.current;

@@ -73,7 +73,7 @@ export function AnalystForecastSection({ forecast, price, currency }: AnalystFor
           <p>
             <span className={`${styles.target} ${lookOf(upside)}`}>{formatSignedPercent(upside)}</span>
             <span className={research.caption}>
-              {messages.velkorForecastsResearchScenarioPrice(formatPriceValue(target))}
+              {messages.velkorForecastsResearchScenarioPrice(formatPriceValue(target, currency))}
             </span>
           </p>
         </div>

@@ -72,7 +72,7 @@ function Stats({ overview, currency }: { overview: KestorOverviewModel | null; c
     <div className={styles.pair}>
       <MetricCard
         label={messages.velkorForecastsResearchMarketCap}
-        value={helpers.formatMarketCap(marketCap, currency ?? 'USD')}
+        value={helpers.formatMarketCap(marketCap, currency)}
         subtitle={helpers.marketCapRankSubtitle(marketCapRank)}
       />
       <MetricCard

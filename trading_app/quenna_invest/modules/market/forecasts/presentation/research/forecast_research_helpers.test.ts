@@ -16,13 +16,13 @@ it('writes prices, changes and percentages', () => {
     '1,234.50',
     '—',
   ]);
-  expect([formatPriceValue(12.5), formatCompactPrice(1234.6, 'USD'), formatCompactPrice(1234.6)]).toEqual([
-    '$12.50',
-    '$1,235',
-    '1,235',
-  ]);
+  const written = (price: number, currency: string | null) =>
+    [formatPrice, formatPriceValue, formatCompactPrice].map((format) => format(price, currency));
+  expect(written(1234.6, 'USD')).toEqual(['$1,234.60 USD', '$1,234.60', '$1,235']);
+  expect(written(1950, 'AMD')).toEqual(['1,950.00 AMD', '1,950.00 Dram', '1,950 Dram']);
+  expect(written(0.0004, null)).toEqual(['0.0004', '0.0004', '0.0004']);
   expect([3.562, 0.42, -0.3, null].map(helpers.formatEarnings)).toEqual(['3.56', '0.42', '-0.3', '—']);
-  expect([1.5, 0, -2.5, -0.001, null].map(formatChangeAbs)).toEqual(['+1.5', '0', '-2.5', '0', '—']);
+  expect([1.5, 0, -2.5, -0.001, null].map(formatChangeAbs)).toEqual(['+1.5', '0', '-2.5', '-0.001', '—']);
   expect([12.34, -4, 0, null].map(formatSignedPercent)).toEqual(['+12.3%', '-4%', '—', '—']);
   expect([helpers.formatDailyChange(null, 1.2), helpers.formatDailyChange(null, null)]).toEqual([
     '— (+1.2%) today',

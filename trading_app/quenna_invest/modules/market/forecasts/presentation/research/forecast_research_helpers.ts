@@ -5,7 +5,7 @@ import type {
   KestorRecommendationsModel,
 } from '~/core/src/common/data/models/research/kestor_research_model';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
-import { XNum } from '~/core/src/extensions/num_extension';
+import { currencySign, priceDecimals, XNum } from '~/core/src/extensions/num_extension';
 import { DateTime } from '~/platform/date_time';
 import { formatDecimal } from '~/platform/formats';
 import { roundTo } from '~/platform/numbers';
@@ -17,6 +17,9 @@ const UNKNOWN = '—';
 
 const fixed = (value: number, decimals: number) =>
   formatDecimal((roundTo(value, decimals) + 0).toFixed(decimals), CoreL10n.locale);
+/** Research has the dollar in front. Every other sign stands behind, as in the whole app. */
+const withSign = (amount: string, currency: string | null) =>
+  currency === 'USD' ? `$${amount}` : `${amount} ${currencySign(currency)}`.trimEnd();
 const atMost = (value: number, decimals: number) => formatDecimal(String(roundTo(value, decimals)), CoreL10n.locale);
 const whole = (value: number) => roundTo(value, 0) + 0;
 const withPlus = (value: number, text: string) => (value > 0 ? `+${text}` : text);
@@ -28,24 +31,24 @@ function firstNonEmpty(...texts: (string | null)[]): string | null {
 
 /** How the figures of research read. Percentages are percentages already: 12.5 is 12.5 %. Most are unknown when 0. */
 export const ForecastResearchHelpers = {
-  /** "$1,234.50 USD", whatever the currency. */
+  /** With the currency's code: "$1,234.50 USD", "1,950.00 AMD". */
   formatPrice(price: Figure, currency: string | null): string {
-    if (price === null) return UNKNOWN;
-    return currency ? `$${fixed(price, 2)} ${currency}` : fixed(price, 2);
+    const written = ForecastResearchHelpers.formatPriceValue(price, currency === 'USD' ? currency : null);
+    return price === null || !currency ? written : `${written} ${currency}`;
   },
 
-  formatPriceValue: (price: Figure): string => (price === null ? UNKNOWN : `$${fixed(price, 2)}`),
+  formatPriceValue: (price: Figure, currency: string | null): string =>
+    price === null ? UNKNOWN : withSign(fixed(price, priceDecimals(price, 2)), currency),
 
-  /** In whole units. */
-  formatCompactPrice(price: Figure, currency: string | null = null): string {
-    if (price === null) return UNKNOWN;
-    return `${currency ? '$' : ''}${atMost(price, 0)}`;
-  },
+  /** In whole units, where these tell enough. */
+  formatCompactPrice: (price: Figure, currency: string | null): string =>
+    price === null ? UNKNOWN : withSign(atMost(price, priceDecimals(price, 0)), currency),
 
   /** Of one share, which often earns less than one unit. */
   formatEarnings: (earnings: Figure): string => (earnings === null ? UNKNOWN : atMost(earnings, 2)),
 
-  formatChangeAbs: (change: Figure): string => (change === null ? UNKNOWN : withPlus(change, atMost(change, 2))),
+  formatChangeAbs: (change: Figure): string =>
+    change === null ? UNKNOWN : withPlus(change, atMost(change, priceDecimals(change, 2))),
 
   formatSignedPercent: (percent: Figure): string => (percent ? withPlus(percent, `${atMost(percent, 1)}%`) : UNKNOWN),
 
@@ -60,7 +63,7 @@ export const ForecastResearchHelpers = {
 
   formatRatio: (ratio: Figure): string => (ratio ? atMost(ratio, 1) : UNKNOWN),
 
-  formatMarketCap: (millions: Figure, currency: string): string =>
+  formatMarketCap: (millions: Figure, currency: string | null): string =>
     millions === null ? UNKNOWN : XNum.shortMoneyFormat(millions * 1_000_000, currency, CoreL10n.locale),
 
   /** What is no date stays as it is. */
