@@ -919,6 +919,7 @@ export const messages: Messages = {
   velkorMarketSellAtCurrentPrice: 'Sell now at the current price',
   velkorMarketSellAtOrAbovePrice: 'Sell at or above the specified price',
   velkorMarketTotal: 'Total',
+  velkorMarketTotalUnknown: 'Not known. The broker could not value the order',
   velkorMarketTradingStartsAt: (time) => `Trading for this instrument will begin at ${time}`,
   velkorMarketValidPriceRange: (lowest, highest) => `Valid price range: ${lowest} – ${highest}`,
   velkorMarketValidPriceRangeFrom: (lowest) => `Valid price range: from ${lowest}`,

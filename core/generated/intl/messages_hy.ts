@@ -926,6 +926,7 @@ export const messages: Messages = {
   velkorMarketSellAtCurrentPrice: 'Վաճառել հիմա՝ ընթացիկ գնով',
   velkorMarketSellAtOrAbovePrice: 'Վաճառել նշված կամ ավելի բարձր գնով',
   velkorMarketTotal: 'Ընդամենը',
+  velkorMarketTotalUnknown: 'Հայտնի չէ։ Բրոքերը չկարողացավ գնահատել հայտը',
   velkorMarketTradingStartsAt: (time) => `Այս գործիքով առևտուրը կսկսվի ${time}-ին`,
   velkorMarketValidPriceRange: (lowest, highest) => `Թույլատրելի գնի միջակայք՝ ${lowest} – ${highest}`,
   velkorMarketValidPriceRangeFrom: (lowest) => `Թույլատրելի գնի միջակայք՝ ${lowest}-ից`,

@@ -942,6 +942,7 @@ export const messages = {
   velkorMarketSellAtCurrentPrice: 'Продать сейчас по текущей цене',
   velkorMarketSellAtOrAbovePrice: 'Продать по указанной цене или выше',
   velkorMarketTotal: 'Итого',
+  velkorMarketTotalUnknown: 'Неизвестно. Брокер не смог оценить заявку',
   velkorMarketTradingStartsAt: (time: string) => `Торги данным инструментом начнутся в ${time}`,
   velkorMarketValidPriceRange: (lowest: string, highest: string) => `Допустимый диапазон цены: ${lowest} – ${highest}`,
   velkorMarketValidPriceRangeFrom: (lowest: string) => `Допустимый диапазон цены: от ${lowest}`,

@@ -107,6 +107,12 @@ it.each([
   // It is of one lot.
   expect(await evaluated(991.49)).toBe(meanwhile);
   await pass(400);
+  const isPriced = meanwhile !== '—';
+  expect(cubit.state.totalStatus).toBe(isPriced ? 'known' : 'awaited');
+  void estimating.end(-1, new Error('offline'));
+  await pass(0);
+  expect(cubit.state.totalStatus).toBe(isPriced ? 'known' : 'unknown');
+  await pass(5000);
   expect(await evaluated(1982.98)).toBe('1\u00a0982,98 $');
   await pass(5000);
   expect(await evaluated('n/a')).toBe(meanwhile);

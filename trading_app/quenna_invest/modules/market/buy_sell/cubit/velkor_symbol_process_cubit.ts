@@ -187,6 +187,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
         load: 'estimate',
         loading: (isEstimatingLots) => this.change({ isEstimatingLots }),
         resultData: (estimate) => this.change({ estimate, estimatedOrder: order }),
+        errorData: () => this.change({ unestimatedOrder: order }),
       },
     );
   }

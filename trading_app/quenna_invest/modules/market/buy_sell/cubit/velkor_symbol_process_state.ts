@@ -6,7 +6,7 @@ import type { OrderEstimateModel } from '~/core/src/common/data/models/order/ord
 import { OrderRequest } from '~/core/src/common/data/models/order/order_request';
 import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
-import { XNum } from '~/core/src/extensions/num_extension';
+import { priceDecimals, XNum } from '~/core/src/extensions/num_extension';
 import { equals } from '~/platform/equality';
 import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
@@ -46,6 +46,8 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   estimate: value<OrderEstimateModel | null>(null),
   /** The order that it was made for. */
   estimatedOrder: value<OrderRequest | null>(null),
+  /** The latest one for which the broker could not make any. */
+  unestimatedOrder: value<OrderRequest | null>(null),
   isEstimatingLots: value(false),
   /** "success", "error" and "timeout" stay until the client has read how the order ended. */
   submissionStatus: value<StateStatus>('initial'),
@@ -159,26 +161,36 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   /** What the price makes of the lots; null where it is no money, or a lot of several pieces costs more than it. */
   private get lotsTimesPrice(): number | null {
     const { lots, price, symbol, isPricedInMoney } = this;
-    return isPricedInMoney && (symbol.lotSize ?? 1) <= 1 ? (lots ?? 0) * (price ?? 0) : null;
+    return isPricedInMoney && (symbol.lotSize ?? 1) <= 1 && price !== null ? (lots ?? 0) * price : null;
   }
 
-  /** What the broker values the order at; null where that is not known of the order as it stands here. */
-  private get evaluation(): number | null {
-    const { order, orderType, estimatedOrder } = this;
-    if (order === null || estimatedOrder === null) return null;
-    // Once the price of the moment has moved on, the valuation is stale, but better than none.
+  /** Whether the broker was asked about the order as it stands here. */
+  private isSame(asked: OrderRequest | null): boolean {
+    const { order, orderType } = this;
+    if (order === null || asked === null) return false;
+    // Once the price of the moment has moved on, the broker's valuation is stale, but better than none.
     const isLastResort = orderType === 'market' && this.lotsTimesPrice === null;
-    const price = isLastResort ? estimatedOrder.price : order.price;
+    return equals(isLastResort ? order.copyWith({ price: asked.price }) : order, asked);
+  }
+
+  /** What the order costs, as the broker values it where that is known; null as long as nobody can tell. */
+  private get total(): number | null {
     const evaluation = this.estimate?.orderEvaluation;
-    return typeof evaluation === 'number' && equals(order.copyWith({ price }), estimatedOrder) ? evaluation : null;
+    const isValued = typeof evaluation === 'number' && this.isSame(this.estimatedOrder);
+    return (isValued ? evaluation : this.lotsTimesPrice) || null;
   }
 
   get totalText(): string {
-    if (this.lots === null || this.amountError !== '' || !this.hasPrice) return UNKNOWN;
-    const { currency, symbol, isPricedInMoney } = this;
-    const total = this.evaluation ?? this.lotsTimesPrice;
-    const fixed = isPricedInMoney ? (symbol.decimals ?? 2) : 2;
-    return total === null ? UNKNOWN : XNum.moneyFormat(total, { currency, fixed });
+    const { total, currency, symbol, isPricedInMoney } = this;
+    if (total === null || this.amountError !== '' || this.priceError !== '') return UNKNOWN;
+    const fixed = priceDecimals(total, isPricedInMoney ? (symbol.decimals ?? 2) : 2);
+    return XNum.moneyFormat(total, { currency, fixed });
+  }
+
+  /** Whether the total is known, or may still come, or will not. */
+  get totalStatus(): 'known' | 'awaited' | 'unknown' {
+    if (this.total !== null) return 'known';
+    return this.isSame(this.estimatedOrder) || this.isSame(this.unestimatedOrder) ? 'unknown' : 'awaited';
   }
 
   get availableLotsText(): string {

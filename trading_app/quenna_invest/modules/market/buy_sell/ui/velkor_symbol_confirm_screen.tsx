@@ -3,6 +3,7 @@ import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
@@ -28,11 +29,19 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   const state = useStateOf(cubit);
   const isBuying = state.processType === 'buy';
   const isWaiting = state.submissionStatus !== 'initial';
+  // The order is sent as the client has read it, while the market moves on and the account sets its money aside.
+  const [agreed, setAgreed] = useState(state);
+  const shown = isWaiting ? agreed : state;
   // What the client meant to sell or pay with may be gone since, by another device: nobody borrows without having agreed.
   const [mayBorrow] = useState(state.borrowing !== '');
-  const excess = mayBorrow || isWaiting ? '' : state.borrowing;
+  const excess = mayBorrow ? shown.amountError : shown.borrowing;
   // A client who left now would not hear how the order ended, and might place it again.
   useStay(isWaiting);
+
+  function submit(): void {
+    setAgreed(state);
+    void cubit.submit();
+  }
 
   /** Ends the pages below the result, out of sight. */
   function endBelow(): void {
@@ -88,12 +97,12 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
           look={isBuying ? 'success' : 'destructive'}
           text={isBuying ? messages.buy : messages.sell}
           isLoading={isWaiting}
-          onPressed={excess === '' ? () => void cubit.submit() : undefined}
+          onPressed={excess === '' && shown.totalStatus !== 'awaited' ? submit : undefined}
         />
       }
     >
       <div className={styles.page}>
-        <Summary state={state} excess={excess} />
+        <Summary state={shown} excess={excess} />
       </div>
     </AppScaffold>
   );
@@ -101,13 +110,23 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
 
 function Summary({ state, excess }: { state: VelkorSymbolProcessState; excess: string }) {
   const messages = useMessages();
+  const { totalStatus, totalText } = state;
+  const loader = (
+    <span className={styles.awaited}>
+      <AppLoader />
+    </span>
+  );
   const rows: ComponentProps<typeof OrderSummary>['rows'] = [
     [messages.account, state.selectedAccountTitle, state.selectedAccountBalanceText],
     [state.symbolTitleText, state.symbolSubtitleText],
     [messages.orderType, state.orderType === 'limit' ? messages.orderTypeLimit : messages.orderTypeMarket],
     [messages.price, state.confirmPriceText],
     [messages.velkorMarketLotsQuantity, state.amountText, excess],
-    [messages.velkorMarketTotal, state.totalText],
+    [
+      messages.velkorMarketTotal,
+      totalStatus === 'unknown' ? messages.velkorMarketTotalUnknown : totalText,
+      totalStatus === 'awaited' && loader,
+    ],
   ];
   return <OrderSummary rows={rows} />;
 }

@@ -1,0 +1,46 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { expect, it } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { OrderEstimateModel } from '~/core/src/common/data/models/order/order_estimate_model';
+import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { Cubit } from '~/platform/state_holder';
+import { button, drawPage, tap } from '~/platform/testing/page';
+import type { VelkorSymbolProcessCubit } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_cubit';
+import { VelkorSymbolProcessState } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_state';
+import { VelkorSymbolConfirmScreen } from './velkor_symbol_confirm_screen';
+
+class Order extends Cubit<VelkorSymbolProcessState> {
+  tell = (news: Partial<VelkorSymbolProcessState>) => act(async () => this.change(news));
+  submit = () => this.change({ submissionStatus: 'loading' });
+}
+
+it('waits for what a bond costs, unless nobody can tell, and keeps to it while the order is sent', async () => {
+  await CoreL10n.load('en');
+  const order = new Order(
+    new VelkorSymbolProcessState({
+      symbol: new SymbolModel({ id: 'XARM:AM33', securityType: 'bond' }),
+      snapshot: new SymbolSnapshotModel({ price: 98.5, currency: 'AMD' }),
+      selectedAccount: new AccountModel({ accountId: 1 }),
+      amountText: '2',
+    }),
+  );
+  const cubit = order as unknown as VelkorSymbolProcessCubit;
+  await drawPage(<VelkorSymbolConfirmScreen cubit={cubit} onOver={() => {}} />);
+  const shown = () => [/Total(.*?)(Buy)?$/.exec(document.body.textContent ?? '')?.[1], button('Buy').disabled];
+  const asked = order.state.order;
+  const worth = (orderEvaluation: number, lots: number) =>
+    new OrderEstimateModel({ orderEvaluation, notMarginQuantityToBuy: lots });
+
+  expect(shown()).toEqual(['—', true]);
+  await order.tell({ unestimatedOrder: asked });
+  expect(shown()).toEqual([CoreL10n.current.velkorMarketTotalUnknown, false]);
+  await order.tell({ estimate: worth(1970, 5), estimatedOrder: asked });
+  expect(shown()).toEqual(['1\u00a0970 Dram', false]);
+  await tap('Buy');
+  // The order itself has taken the money.
+  await order.tell({ estimate: worth(1980, 0) });
+  expect(shown()).toEqual(['1\u00a0970 Dram', true]);
+});
