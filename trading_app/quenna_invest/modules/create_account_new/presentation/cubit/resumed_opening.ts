@@ -1,0 +1,143 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { orSay } from '~/core/src/common/config/launch';
+import { XResponse } from '~/core/src/extensions/response_extension';
+import { HttpFailure } from '~/platform/http/client';
+import { sl } from '~/platform/locator';
+import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { l } from '~/trading_app/core/logging/log_service';
+import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+import { turnstileSiteKey } from '~/trading_app/core/widgets/turnstile_site_key';
+import { QuennaInvestAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/quenna_invest_auth_use_case';
+import {
+  contactOf,
+  identityDocument,
+} from '~/trading_app/quenna_invest/modules/create_account_new/data/models/client_forms';
+import { OpenAccountDrafts } from '~/trading_app/quenna_invest/modules/create_account_new/data/repository/open_account_drafts';
+import { CheckPassportUseCase } from '~/trading_app/quenna_invest/modules/create_account_new/domain/use_cases/check_passport_use_case';
+import { LearnClientCodeUseCase } from '~/trading_app/quenna_invest/modules/create_account_new/domain/use_cases/client_code_use_cases';
+import { OpeningDocumentsUseCase } from '~/trading_app/quenna_invest/modules/create_account_new/domain/use_cases/opening_documents_use_case';
+import type { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
+import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
+import type { VelkorOpenAccountState } from './velkor_open_account_state';
+
+export type Changes = Parameters<VelkorOpenAccountState['copyWith']>[0];
+
+/** Refusals of the client's document after which there is nothing left to do here. */
+const finalRefusals = ['IdDocumentExpired', 'IdDocumentAlreadyRegistered'];
+
+/**
+ * Finds where somebody left off who comes back to opening an account: the cabinet knows what it has checked, and the phone
+ * what they have typed.
+ */
+export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState> {
+  protected readonly api = sl(CabinApiService);
+  protected readonly drafts = sl(OpenAccountDrafts);
+  protected readonly learnClientCode = sl(LearnClientCodeUseCase);
+  protected readonly checkPassport = sl(CheckPassportUseCase);
+  private readonly secureStorage = sl(SecureStorage);
+  private readonly signIn = sl(QuennaInvestAuthUseCase);
+  private readonly getClient = sl(GetUserClientUseCase);
+  private readonly getDocuments = sl(OpeningDocumentsUseCase);
+
+  protected async start(): Promise<void> {
+    this.change({ turnstileSiteKey: await turnstileSiteKey() });
+    await this.launch(this.signInAgain());
+    // Whoever cannot be reached now begins at the phone.
+    await this.launch(this.findStep(), {
+      resultData: (changes) => this.change(changes),
+      errorData: () => this.change({ step: 'step1Phone' }),
+    });
+  }
+
+  /** The cabinet may know more of the client by now than the phone. */
+  private async signInAgain(): Promise<void> {
+    const login = await this.secureStorage.getLogin();
+    const password = await this.secureStorage.getPassword();
+    if (!login || !password) return;
+    await this.signIn.execute({ login, password });
+    await this.learnClientCode.execute();
+  }
+
+  /** Where the client left off. */
+  protected async findStep(): Promise<Changes> {
+    const phoneNumber = (await this.secureStorage.getLogin()) ?? '';
+    this.change({ phoneNumber, ...(await this.drafts.read()) });
+    if (await this.secureStorage.getOrvaneClientCode()) return this.findCheck(await this.reloadClient());
+    const isRegistered = Boolean(await this.secureStorage.quennaInvestToken());
+    return { step: 'step1Phone', step1Phase: isRegistered ? 'verificationMessage' : 'phoneInput' };
+  }
+
+  /** The first thing that the cabinet still has to check. */
+  private async findCheck(client: ClientModel): Promise<Changes> {
+    const { clientId, clientVerification: passed } = client;
+    if (passed.clientSignedAgreement) return { step: 'step9Success' };
+    if (passed.emailIsVerified) {
+      const signing = this.launch(this.prepareSigning(client), { errorData: (error) => this.fail(error) });
+      return (await signing) ?? { step: 'step7Sign' };
+    }
+    if (passed.passFaceMatchesCam) {
+      // Nobody gets past a refusal by coming back.
+      const checking = this.api.checkDocumentUniqueness(clientId);
+      const isUnique = await this.launch(checking, { errorData: (error) => this.fail(error) });
+      // The step before asks again.
+      if (isUnique === undefined) return { step: 'step5Liveness' };
+      return { step: isUnique ? 'step6Email' : 'error' };
+    }
+    if (!passed.regulaCheckedPassLoaded) return { step: 'step4Document' };
+    return passed.passDataMatchesIdDocument ? { step: 'step5Liveness' } : this.resumeWithMismatches();
+  }
+
+  /** Asks the cabinet again in what the passport and the client differ. */
+  private async resumeWithMismatches(): Promise<Changes> {
+    const { client } = this;
+    if (identityDocument(client.person) === null) return { step: 'step4Document' };
+    this.change({ step: 'step4Document', isFetchingMismatches: true });
+    const checking = this.orEnd(this.checkPassport.repeat(client));
+    const answer = await this.launch(checking, { errorData: (error) => this.fail(error) });
+    const mismatches = answer?.mismatches ?? [];
+    const isRight = answer !== undefined && mismatches.length === 0;
+    return { isFetchingMismatches: false, mismatches, ...(isRight && { step: 'step5Liveness' }) };
+  }
+
+  /** Only those whom the broker has approved may sign. */
+  protected async prepareSigning({ clientId, clientVerification }: ClientModel): Promise<Changes> {
+    if (!clientVerification.kycApproved && !clientVerification.polixisApproved) return { step: 'error' };
+    const { velkorOpenAccountDocumentsNotLoaded } = CoreL10n.current;
+    const documents = await orSay(this.getDocuments.execute(clientId), velkorOpenAccountDocumentsNotLoaded);
+    const { sign, ...signing } = documents.signing;
+    return { ...documents, step: 'step7Sign', signing: { ...signing, sign: (code) => this.orEnd(sign(code)) } };
+  }
+
+  protected async reloadClient(): Promise<ClientModel> {
+    const clientModel = await orSay(this.getClient.execute(), CoreL10n.current.velkorOpenAccountClientNotReloaded);
+    l('VelkorOpenAccountCubit', `clientId: ${clientModel.clientId}`);
+    this.change({ clientModel, phoneNumber: contactOf(clientModel, 'phone') ?? this.state.phoneNumber });
+    return clientModel;
+  }
+
+  /** The steps after the profile are only reached with it. */
+  protected get client(): ClientModel {
+    const { clientModel } = this.state;
+    if (clientModel === null) throw new Error('The client has no profile yet');
+    return clientModel;
+  }
+
+  /** Whoever cannot go on is told so in another way. */
+  protected fail(error: string): void {
+    if (this.state.step === 'error') return;
+    this.tellOnce({ error });
+  }
+
+  /** Some refusals end the opening. */
+  protected async orEnd<T>(request: Promise<T>): Promise<T> {
+    try {
+      return await request;
+    } catch (failure) {
+      const answer = failure instanceof HttpFailure ? failure.answer : null;
+      const type = answer && XResponse.parsedResponseType(answer);
+      if (finalRefusals.includes(type ?? '')) this.change({ step: 'error' });
+      throw failure;
+    }
+  }
+}
