@@ -38,6 +38,7 @@ export abstract class Cubit<S> {
     return this.closed;
   }
 
+  /** Takes a whole new state: `this.emit(new OrdersState({ status: 'error' }))`. */
   protected emit(state: S): void {
     const previous = this.current;
     if (this.isClosed || equals(previous, state)) return;
@@ -45,14 +46,15 @@ export abstract class Cubit<S> {
     this.emissions.next({ state, previous });
   }
 
-  /** Emits the state with some of its fields changed, where it is a record. */
+  /** Emits the state with some of its fields changed, where it is a record: `this.change({ isLoading: false })`. */
   protected change(changes: Changes<S>): void {
     this.emit((this.current as Changeable<S>).copyWith(changes));
   }
 
   /**
-   * Tells what the state does not keep, such as a failure: those who react to its fields see it once. `kept` changes with
-   * it and stays: `this.tellOnce({ status: 'error' }, { status: 'initial' })` also ends a "loading".
+   * Tells what the state does not keep, such as a failure: those who react to its fields see it once, as in
+   * `this.tellOnce({ error: 'Refused' })`. `kept` changes with it and stays:
+   * `this.tellOnce({ status: 'error' }, { status: 'initial' })` also ends a "loading".
    */
   protected tellOnce(news: Changes<S>, kept?: Changes<S>): void {
     const before = Object.keys(news as object).map((key) => [key, this.current[key as keyof S]]);
@@ -62,7 +64,8 @@ export abstract class Cubit<S> {
 
   /**
    * Runs an operation that a double tap must not repeat: one that moves money, signs, or makes an order or an account.
-   * Further calls by its name are ignored, and answered with undefined, until all of it has ended.
+   * Further calls by its name are ignored, and answered with undefined, until all of it has ended:
+   * `await this.once('order', async () => { … })`.
    */
   protected async once<T>(name: string, operation: () => Promise<T>): Promise<T | undefined> {
     const { running } = this;
@@ -75,7 +78,10 @@ export abstract class Cubit<S> {
     }
   }
 
-  /** Begins anew. A stale operation that still runs blocks no new one of its name, nor unlocks it by ending late. */
+  /**
+   * Begins anew, as for another client: `this.restart(new OrdersState())`. A stale operation that still runs blocks no
+   * new one of its name, nor unlocks it by ending late.
+   */
   protected restart(state: S): void {
     this.running = new Set();
     this.emit(state);

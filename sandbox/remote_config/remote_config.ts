@@ -1,7 +1,6 @@
 import { type Backend, json } from '../backend.ts';
 import { addressesOf, environments } from '../environments.ts';
 import { type Language, languages } from '../languages.ts';
-import { followingCost } from '../world/strategies.ts';
 import { questions } from './questions.ts';
 
 const site = 'https://www.velkor.example';
@@ -46,8 +45,6 @@ const values: Readonly<Record<string, string>> = {
     description: 'Ready-made portfolios for any goal',
     show: true,
   }),
-  autoTrackingCost: followingCost.en,
-  autoTrackingCostIntl: inEachLanguage((lang) => ({ message: followingCost[lang] })),
 
   urgentMessage: inEachLanguage(() => ({ content: '', button: '', show: false })),
   accountDisable: switchedOn,

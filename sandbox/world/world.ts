@@ -38,7 +38,7 @@ export class World {
   readonly market = new Market();
   readonly clients: Client[] = [];
   readonly lag = new Lag(this.clients);
-  /** That of the phone which told its own last; refusals are worded in its language. */
+  /** The language of the phone that named its own last, as in "en-US". Refusals are worded in it. */
   culture = 'en-US';
   private lastId = 700_000;
   private readonly listeners: Listener[] = [];

@@ -64,7 +64,10 @@ export const RegisterBankClientRoute = route(
       .RegisterBankClientScreen,
   forAll,
 );
-/** For signed-in clients. Who has forgotten the password is led to a page on the web. */
+/**
+ * Only opening an account leads here, for a login that needs another password. Who has forgotten theirs is led to a
+ * page on the web.
+ */
 export const PasswordRecoveryRoute = route(
   'PasswordRecoveryRoute',
   async () =>

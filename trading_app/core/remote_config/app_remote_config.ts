@@ -7,12 +7,7 @@ import { RemoteConfig } from '~/platform/remote_config';
 import { settings } from '~/platform/settings';
 import { l } from '~/trading_app/core/logging/log_service';
 import { QuestionListModel } from '~/trading_app/modules/support/data/models/question_answer_model/question_answer_model';
-import {
-  AutoTrackingCostIntlModel,
-  DisableFeatureModel,
-  DocumentModel,
-  UrgentMessageModel,
-} from './remote_config_models';
+import { DisableFeatureModel, DocumentModel, UrgentMessageModel } from './remote_config_models';
 
 /** What operators change without a release. Every getter reads the value that is active now. */
 export class AppRemoteConfig {
@@ -63,14 +58,6 @@ export class AppRemoteConfig {
 
   get googleStoreUrl(): string {
     return this.text('googleStoreUrl');
-  }
-
-  get autoTrackingCost(): string {
-    return this.text('autoTrackingCost');
-  }
-
-  get autoTrackingCostIntlMessages(): readonly AutoTrackingCostIntlModel[] {
-    return this.list('autoTrackingCostIntl', AutoTrackingCostIntlModel);
   }
 
   get market(): string {

@@ -11,7 +11,7 @@ class Banner extends record('Banner', {
   show: boolean('show'),
 }) {}
 
-/** What operators praise at the moment; null for nothing. */
+/** The advertisement that operators have set for the home; null while they show none. */
 export function shownBanner(): Banner | null {
   try {
     const banner = Banner.fromJson(decodeJson(sl(AppRemoteConfig).getBanner));
@@ -22,7 +22,7 @@ export function shownBanner(): Banner | null {
   }
 }
 
-/** The switch alone, whatever else is written beside it. */
+/** Reads the switch alone: the rest may be missing or malformed. */
 export function isBannerShown(): boolean {
   try {
     return Object(decodeJson(sl(AppRemoteConfig).getBanner)).show === true;

@@ -17,12 +17,6 @@ export class DisableFeatureModel extends record('DisableFeatureModel', {
   disabled: boolean('disabled').or(false),
 }) {}
 
-/** What automatic strategy following costs. */
-export class AutoTrackingCostIntlModel extends record('AutoTrackingCostIntlModel', {
-  lang: text('lang').or(''),
-  message: text('message').or(''),
-}) {}
-
 export class DocumentModel extends record('DocumentModel', {
   /** As in "internalRegulations". */
   id: text('id').or(''),

@@ -1,7 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { DisableFeatureModel } from '~/trading_app/core/remote_config/remote_config_models';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
 import { PrepareUseCase } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
@@ -17,7 +20,10 @@ const call =
     return answers.get(name);
   };
 
+let switches: readonly DisableFeatureModel[];
+
 beforeEach(async () => {
+  switches = [];
   await CoreL10n.load('en');
   made.length = 0;
   for (const [name, operationId] of Object.entries({ prepare: 1, create: 2, apply: 3 })) {
@@ -30,6 +36,12 @@ beforeEach(async () => {
     executeOperation: call('read'),
     signIisOtpOperation: call('sign'),
   });
+  locator.singleton<object>(AppRemoteConfig, {
+    get iisAccountDisableList() {
+      return switches;
+    },
+  });
+  locator.singleton<object>(CoreAppStorage, { getLocale: async () => 'en' });
   locator.singleton<object>(PrepareUseCase, { execute: call('prepare') });
   const agreement = async () => 'A1';
   locator.singleton<object>(HomeDataSource, { getAgreement: agreement, requireAgreement: agreement });
@@ -47,6 +59,9 @@ it('applies for an individual investment account step by step', async () => {
   made.length = 0;
   await expect(new CreateIisUseCase().execute()).rejects.toThrow('One is enough');
   expect(made.map(([name]) => name)).toEqual(['prepare', 'create']);
+  switches = [new DisableFeatureModel({ lang: 'en', disabled: true, message: 'Next year' })];
+  await expect(new CreateIisUseCase().execute()).rejects.toThrow('Next year');
+  expect(made).toHaveLength(2);
 });
 
 it.each([

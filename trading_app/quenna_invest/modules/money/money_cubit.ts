@@ -59,7 +59,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     void this.load();
   }
 
-  /** The client was where strategies are left. */
+  /** For a client who comes back from leaving the strategy that needed the money. */
   forgetLimit(): void {
     this.limits = null;
   }

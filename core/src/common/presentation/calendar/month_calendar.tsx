@@ -56,7 +56,7 @@ export function MonthCalendar({ minDate, maxDate, initialDate, lookOf, canTap, o
   function showYear(year: number) {
     pages.goTo(pages.page + (year - shown.year) * 12);
     setChoosingYear(false);
-    // There are days where the year was.
+    // Days take the place of the years: the second of a double tap would choose one.
     GlobalNavigator.router?.move();
   }
 

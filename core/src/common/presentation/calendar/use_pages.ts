@@ -5,7 +5,7 @@ import { flushSync } from 'react-dom';
 export interface Pages {
   readonly count: number;
   readonly page: number;
-  /** Slides to a page; far ones come from next door. */
+  /** Slides to a page. A far one slides in as if it were the next, without those between. */
   goTo(page: number): void;
   /** Moves by a number of pages, from where an earlier move is still going. */
   move(by: number): void;

@@ -21,7 +21,7 @@ const nextPages: Readonly<Record<number, NextPage>> = {
   206: (given) => EnterPasswordRoute({ ...given, purpose: 'onboardingBankClient' }),
 };
 
-/** The front door. */
+/** The first step of signing in and of registering: asks for the phone number, and has a code sent to it. */
 export function LoginScreen({ loginType = 'enter' }: { loginType?: LoginType }) {
   const messages = useMessages();
   const bloc = useHolder(() => new LoginBloc());

@@ -51,7 +51,7 @@ export function OtpScreen({ onVerified, ...args }: OtpRouteArgs) {
   return (
     <OtpWidget
       codeLength={args.codeMaxLength ?? 5}
-      // Until the next page stands here, too.
+      // Also after the right code, until the next page has come.
       isLoading={status === 'loading' || status === 'success'}
       onChanged={change}
       onCompleted={() => void bloc.verify()}

@@ -1,6 +1,9 @@
+import { ShownError } from '~/core/src/common/config/launch';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { whySwitchedOff } from '~/trading_app/core/remote_config/switched_off';
 import { HomeDataSource } from '~/trading_app/modules/home/data/source/home_data_source';
 import type { OperationTestingModel } from '~/trading_app/modules/profile/data/models/operation_testing/operation_testing_model';
 import type { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
@@ -24,6 +27,8 @@ export class CreateIisUseCase extends UseCase {
   private readonly prepare = sl(PrepareUseCase);
 
   async execute(): Promise<IisOperation> {
+    const message = await whySwitchedOff(sl(AppRemoteConfig).iisAccountDisableList);
+    if (message !== null) throw new ShownError(message);
     await this.prepare.execute({ operationType: 'iis_agreement' });
     const agreement = await this.dataSource.requireAgreement('CreateIisUseCase');
     const application = operationOf(await this.api.createIis(agreement, { data: { type: 'iis-3' } }));

@@ -10,7 +10,7 @@ interface AccountChartProps {
   positions?: readonly PositionModel[];
 }
 
-/** The parts of an account around what it is worth. */
+/** A ring of what an account holds, with its value in the middle. */
 export function AccountChart({ account: { value, currency, portfolioAmountText }, ...parts }: AccountChartProps) {
   const { noData } = useMessages();
   const worth = value !== null && value > 0 ? XNum.moneyFormat(value, { currency }) : noData;

@@ -19,7 +19,7 @@ export class MarketState extends record('MarketState', {
   strategies: value<readonly StrategyModel[]>([]),
 }) {}
 
-/** A few of the best of everything. */
+/** What gains and what trades most today, and the strategies that promise most: a few of each. */
 export class MarketBloc extends SessionCubit<MarketState> {
   private readonly api = sl(MainApiService);
   private readonly strategies = sl(StrategyRepository);

@@ -5,7 +5,7 @@ import { RowTile } from '~/core/src/common/presentation/layout/row_tile';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { XNum } from '~/core/src/extensions/num_extension';
 
-/** What a bond promises. */
+/** The terms of a bond: its face value, its yield and when it is paid back. */
 export function AboutIssue({ symbol }: { symbol: SymbolModel }) {
   const messages = useMessages();
   const { faceValue, expirationDate, yield: yearly, accruedInterest, marginCurrency: currency } = symbol;

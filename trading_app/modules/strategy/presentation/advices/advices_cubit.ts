@@ -45,7 +45,7 @@ export class AdvicesState extends record('AdvicesState', {
   /** Told once. */
   error: value(''),
 }) {
-  /** All would hold what nobody knows to be answered, too. */
+  /** Not while it isn't known of some whether they are answered: "all" would answer them again. */
   get canAcceptAll(): boolean {
     return this.unanswered.length === 0 && this.items.some((advice) => this.isOpen(advice));
   }

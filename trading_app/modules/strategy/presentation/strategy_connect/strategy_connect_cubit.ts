@@ -124,7 +124,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
 
   private async activate(hasMargin: boolean): Promise<Signing | 'marginNeeded' | 'signed'> {
     const { strategy, account } = this;
-    // What the client signs for is what begins in the end.
+    // Race: an agreement that comes now would change the service under the client, who is about to sign for this one.
     this.dropLoad('agreement');
     if (!hasMargin) {
       const following = { strategyId: strategy.strategyId ?? 0, accountId: account.accountId, needsServices: true };

@@ -4,7 +4,7 @@ interface ArrowIconProps {
   color: 'green' | 'pink' | 'orange' | 'blue';
 }
 
-/** Tells a section from the others. */
+/** An arrow in the colour of its section. */
 export function ArrowIcon({ color }: ArrowIconProps) {
   return <Picture path={`assets/icons/arrow_${color}.svg`} width="32px" height="32px" />;
 }

@@ -19,7 +19,7 @@ import { LeadersSection } from './leaders_section';
 import { VelkorMarketMainCubit } from './velkor_market_main_cubit';
 import styles from './velkor_market_main_screen.module.css';
 
-/** The ways to an instrument worth buying. */
+/** The market's tab: the ways to all instruments, today's leaders, forecasts and investment ideas. */
 export function VelkorMarketMainScreen() {
   const messages = useMessages();
   const router = useRouter();

@@ -4,7 +4,7 @@ import { Picture } from '~/core/src/common/config/assets/picture';
 import { shownBanner } from '~/trading_app/core/remote_config/banner';
 import styles from './profit_banner_widget.module.css';
 
-/** What operators praise at the moment, if anything. */
+/** The advertisement that operators have set for the home, if any. */
 export function ProfitBannerWidget() {
   const { profitabilityFrom32Percent, weFoundSomethingAmazingForYou } = useMessages();
   const [banner] = useState(shownBanner);

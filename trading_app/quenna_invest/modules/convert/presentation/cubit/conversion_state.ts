@@ -10,7 +10,7 @@ import {
   sharesOf,
 } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 
-/** The bank gives nothing less. */
+/** The smallest sum that the bank pays out, in any currency. */
 const SMALLEST = 0.01;
 
 export class ConversionState extends record('ConversionState', {

@@ -35,7 +35,7 @@ export class VelkorOpenAccountState extends record('VelkorOpenAccountState', {
   turnstileSiteKey: value(''),
   /** The client's login. */
   phoneNumber: value(''),
-  /** Waits for the code of an SMS. */
+  /** Waits for the code that was sent by SMS. */
   registration: value<LoginRegistration | null>(null),
   /** Why the client needs another password. Told once. */
   passwordRefusal: value(''),
@@ -55,7 +55,7 @@ export class VelkorOpenAccountState extends record('VelkorOpenAccountState', {
   /** Told once: the face is not that of the passport. */
   faceMatchFailed: value(false),
 
-  /** Waits for the code of a letter. */
+  /** Waits for the code that was sent by e-mail. */
   emailConfirmation: value<EmailConfirmation | null>(null),
   /** Nobody knows whether the code was sent. */
   emailCodeTimedOut: value(false),

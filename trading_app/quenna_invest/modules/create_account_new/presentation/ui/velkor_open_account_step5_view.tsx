@@ -21,7 +21,7 @@ export function VelkorOpenAccountStep5View() {
     ({ faceMatchFailed }) => faceMatchFailed,
     () => camera.clear(),
   );
-  // The button leads elsewhere then.
+  // The button does something else from then on: the second of a double tap would press that.
   useReaction(
     camera,
     ({ face, isCameraBlocked }) => face ?? isCameraBlocked,

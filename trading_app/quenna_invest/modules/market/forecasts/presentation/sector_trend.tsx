@@ -1,6 +1,6 @@
 import styles from './sector_trend.module.css';
 
-/** Tells where a sector goes. */
+/** Says that a sector rises or falls, in the colour of that. */
 export function SectorTrend({ isUp, text }: { isUp: boolean; text: string }) {
   return <span className={isUp ? styles.up : styles.down}>{text}</span>;
 }

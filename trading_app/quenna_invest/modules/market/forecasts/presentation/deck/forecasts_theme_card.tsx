@@ -13,7 +13,7 @@ import { InsightBox } from './insight_box';
 import { MarketBar } from './market_bar';
 import { ThemeSectorRows } from './theme_sector_rows';
 
-/** One for each category, more or less. */
+/** Colours of the light behind a card, by category. With more categories than colours, some share one. */
 const glows = ['decorative-blue', 'decorative-pink', 'accent-on-container'].map((name) => `var(--${name})`);
 
 interface ForecastsThemeCardProps {

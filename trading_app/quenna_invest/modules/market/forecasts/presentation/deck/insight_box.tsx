@@ -2,7 +2,7 @@ import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import styles from './insight_box.module.css';
 
-/** What an answer is worth: only one that the markets don't share can be. */
+/** Whether the client expects what the market does. Prices hold that already: only another view can pay off. */
 export function InsightBox({ isWithMarket }: { isWithMarket: boolean }) {
   const messages = useMessages();
   return (

@@ -5,7 +5,7 @@ import { ForecastsDeckHelpers } from '~/trading_app/quenna_invest/modules/market
 import { SectorTrend } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/sector_trend';
 import styles from './theme_sector_rows.module.css';
 
-/** Where an answer sends the sectors. */
+/** Which sectors rise and which fall if an answer proves right. */
 export function ThemeSectorRows({ groups }: { groups: readonly ThemeGroupModel[] }) {
   const messages = useMessages();
   const colors = ForecastsDeckHelpers.sectorDotColors(groups);
