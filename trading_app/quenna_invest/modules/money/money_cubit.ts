@@ -1,3 +1,5 @@
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
@@ -8,6 +10,7 @@ import {
   type Confirmation,
   SmsConfirmation,
 } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import {
   type CheckPortfolioWithdrawalLimitParams,
   CheckPortfolioWithdrawalLimitUseCase,
@@ -45,6 +48,8 @@ export interface MoneyState extends SharedState {
 /** Moves money: once, and just as the page said when the button was pressed. */
 export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   private limits: CheckPortfolioWithdrawalLimitUseCase | null = null;
+  /** The latest refresh. */
+  private renewal: Promise<unknown> = Promise.resolve();
 
   /** Loads what the page needs. It can be asked for again when it could not be had. */
   async get(): Promise<void> {
@@ -53,10 +58,19 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     this.tell({ isLoading: false });
   }
 
-  /** Loads it anew under what is shown: nobody should agree to yesterday's rate, or count on what the account had then. */
+  /**
+   * Loads it anew under what is shown, which stays where that fails: nobody should agree to yesterday's rate, or count on
+   * what the account had then.
+   */
   refresh(): void {
     this.forgetLimit();
-    void this.load();
+    const { isLoading, isReloading, isFailed } = this.state;
+    const accounts = this.launch(sl(HomeRepository).getAccounts(), {
+      load: 'accounts',
+      resultData: (loaded) =>
+        this.follow((account) => loaded.find(({ accountId }) => accountId === account.accountId) ?? account),
+    });
+    this.renewal = Promise.all([accounts, isFailed ? this.get() : this.load(!isLoading && !isReloading)]);
   }
 
   /** For a client who comes back from leaving the strategy that needed the money. */
@@ -64,25 +78,32 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     this.limits = null;
   }
 
-  protected abstract load(): Promise<unknown>;
+  /** Where it is quiet the page has all this already, and nobody is told that it comes anew, or does not come. */
+  protected abstract load(isQuiet?: boolean): Promise<unknown>;
+
+  /** Puts the accounts of the page as they are now in place of what they were. */
+  protected follow(_present: (account: AccountModel) => AccountModel): void {}
 
   /** Loads what belongs to the chosen account. The answer for one that was chosen before is stale. */
-  protected async loadMoney<T>(request: Promise<T>, resultData: (money: T) => unknown): Promise<void> {
+  protected async loadMoney<T>(request: Promise<T>, resultData: (money: T) => unknown, isQuiet = false): Promise<void> {
     await this.launch(request, {
       load: 'money',
-      loading: (isReloading) => this.tell({ isReloading }),
+      loading: (isReloading) => isQuiet || this.tell({ isReloading }),
       resultData,
-      errorData: () => this.tell({ isFailed: true }),
+      errorData: () => isQuiet || this.tell({ isFailed: true }),
     });
   }
 
   /** Runs the operation with all its steps, unless it is running or done: a double tap would move the money twice. */
   protected async operate(operation: () => Promise<unknown>): Promise<void> {
     if (this.state.isDone) return;
+    const lasts = SessionEnd.watch();
     await this.once('operation', async () => {
       this.tell({ isRunning: true, error: '' });
       try {
-        await operation();
+        // What the client has agreed to may be of yesterday, and today's on its way.
+        await this.renewal;
+        if (lasts() && this.state.isEnabled) await operation();
         if (this.state.error !== '') this.refresh();
       } finally {
         this.tell({ isRunning: false });

@@ -8,6 +8,7 @@ import { settle } from '~/platform/testing/settle';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { registerRepositories } from '~/trading_app/di/repository_module';
 import type { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import {
   ConversionCurrenciesModel,
   ConversionCurrencyPairModel,
@@ -21,12 +22,14 @@ const pairs = [pair('EUR', 'eur'), pair('EUR', 'USD'), pair('eur', 'usd'), pair(
 const assets = ['RUB', 'EUR', 'AMD'].map((symbol) => new CurrencyAsset({ symbol, quantity: 1000, isCurrency: true }));
 
 const makeConversation = vi.fn(async () => {});
+let accounts: readonly AccountModel[];
 let rate: HeldOperation<[object], { rate: number | null }>;
 let cubit: ConversionCubit;
 
 beforeEach(async () => {
   await CoreL10n.load('en');
   rate = new HeldOperation();
+  makeConversation.mockClear();
   locator.singleton<object>(CabinApiService, {
     conversionCurrencies: async () => new ConversionCurrenciesModel({ pairs }),
     getWithdrawCurrencies: async () => assets,
@@ -35,15 +38,11 @@ beforeEach(async () => {
     makeConversation,
   });
   registerRepositories();
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
   const positions = [new PositionModel({ symbol: 'AMD', shares: 1000 })];
   const selectedAccount = new AccountModel({ accountId: 1, account: 'A', positions });
-  cubit = new ConversionCubit({
-    accounts: [selectedAccount],
-    selectedAccount,
-    amount: 1000,
-    fromCode: null,
-    toCode: 'USD',
-  });
+  accounts = [selectedAccount];
+  cubit = new ConversionCubit({ accounts, selectedAccount, amount: 1000, fromCode: null, toCode: 'USD' });
   await settle();
 });
 
@@ -75,6 +74,42 @@ it('has another order confirmed anew', async () => {
   };
   expect([await isAgreed('EUR', 0.0023), await isAgreed('USD', 0.0025)]).toEqual([false, true]);
   expect([await isAgreed('EUR', 0.0023), await isAgreed('USD', 0.002)]).toEqual([false, false]);
+});
+
+it('learns over night what there is and what the bank gives now, and keeps the rest of the page', async () => {
+  const codes: SmsConfirmation[] = [];
+  cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
+  await rate.end(0, { rate: 0.0025 });
+  cubit.toggle(true);
+  await cubit.run();
+
+  const positions = [new PositionModel({ symbol: 'AMD', shares: 900 })];
+  accounts = accounts.map((account) => account.copyWith({ positions }));
+  cubit.refresh();
+  await settle();
+  const told = () => {
+    const { fromCurrency, displayRate, agreed, isReloading, isFailed, amount } = cubit.state;
+    return [
+      fromCurrency && cubit.state.availableAmount(fromCurrency),
+      displayRate,
+      agreed,
+      isReloading,
+      isFailed,
+      amount,
+    ];
+  };
+  expect(told()).toEqual([900, '0.0025', true, false, false, 1000]);
+  await rate.end(1, { rate: 0.002 });
+  expect(told()).toEqual([900, '0.002', false, false, false, 1000]);
+  await expect(codes[0]?.confirm('123456')).rejects.toThrow('Current rate: 1 AMD = 0.002 USD');
+  expect(makeConversation).not.toHaveBeenCalled();
+
+  await settle();
+  await rate.end(2, new Error('offline'));
+  expect(told()).toEqual([900, '…', false, false, false, 1000]);
+  cubit.toggle(true);
+  await rate.end(3, { rate: 0.002 });
+  expect(told()).toEqual([900, '0.002', false, false, false, 1000]);
 });
 
 it('sells exactly what the client has agreed to', async () => {

@@ -1,3 +1,5 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { sl } from '~/platform/locator';
 import { realText } from '~/platform/numbers';
@@ -24,6 +26,8 @@ export interface ConversionWish {
 }
 
 const currencyOf = (code: string | null) => (code === null ? null : ConversionHelpers.currencyFromSymbol(code));
+
+const pairOf = ({ fromCurrency, toCurrency }: ConversionState) => `${fromCurrency?.symbol} ${toCurrency?.symbol}`;
 
 const isSame = (one: CurrencyAsset | null) => (other: CurrencyAsset) => one !== null && other.symbol === one.symbol;
 
@@ -75,6 +79,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
 
   toggle(agreed: boolean): void {
     this.change({ agreedOrder: agreed ? this.state.order : null });
+    if (this.state.pairRate === null) void this.loadPairRate();
   }
 
   /** Has the code sent with which exactly this conversion is confirmed. */
@@ -87,37 +92,56 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     await this.operate(() =>
       this.confirm(
         () => this.sendCode.execute(),
-        (confirmation) => this.move(this.api.makeConversation(account, { ...conversion, ...confirmation })),
+        async (confirmation) => {
+          this.requireAgreement();
+          await this.move(this.api.makeConversation(account, { ...conversion, ...confirmation }));
+        },
       ),
     );
   }
 
-  protected async load(): Promise<void> {
+  protected async load(isQuiet?: boolean): Promise<void> {
     const { selectedAccount } = this.state;
     const request = Promise.all([this.api.conversionCurrencies(), this.getCurrencies.execute(selectedAccount)]);
-    await this.loadMoney(request, ([{ pairs }, assets]) => {
+    const choose = ([{ pairs }, assets]: Awaited<typeof request>) => {
       const fromCurrencies = ConversionHelpers.availableFromCurrencies(assets, pairs);
       const fromCurrency = soldAmong(fromCurrencies, this.state.fromCurrency);
       this.choose({ conversionPairs: pairs, fromCurrencies, fromCurrency });
-    });
-    await this.loadPairRate();
+    };
+    await this.loadMoney(request, choose, isQuiet);
+    await this.loadPairRate(isQuiet);
   }
 
-  /** Whatever is chosen, the bank names another rate for it. */
+  protected override follow(present: (account: AccountModel) => AccountModel): void {
+    const { accounts, selectedAccount } = this.state;
+    this.change({ accounts: accounts.map(present), selectedAccount: present(selectedAccount) });
+  }
+
+  /** The bank may have changed its rate since the client agreed to it: some find the code only the next morning. */
+  private requireAgreement(): void {
+    const { agreed, fromCurrency, toCurrency, displayRate } = this.state;
+    if (agreed) return;
+    throw new ShownError(
+      CoreL10n.current.currentRateValue(fromCurrency?.code ?? '', displayRate, toCurrency?.code ?? ''),
+    );
+  }
+
+  /** For another pair the bank names another rate. */
   private choose(changes: Parameters<ConversionState['copyWith']>[0]): void {
     this.dropLoad('rate');
-    const state = this.state.copyWith({ ...changes, pairRate: null });
-    this.emit(state.copyWith({ toCurrency: boughtAmong(state) }));
+    const chosen = this.state.copyWith(changes);
+    const state = chosen.copyWith({ toCurrency: boughtAmong(chosen) });
+    this.emit(pairOf(state) === pairOf(this.state) ? state : state.copyWith({ pairRate: null }));
   }
 
-  private async loadPairRate(): Promise<void> {
+  private async loadPairRate(isQuiet = false): Promise<void> {
     const sellCurrency = this.state.fromCurrency?.symbol;
     const buyCurrency = this.state.toCurrency?.symbol;
     if (!sellCurrency || !buyCurrency) return;
     await this.launch(this.api.currencyPairRate({ sellCurrency, buyCurrency }), {
       load: 'rate',
       resultData: ({ rate }) => this.change({ pairRate: rate }),
-      errorData: () => this.change({ isFailed: true }),
+      errorData: () => this.change(isQuiet ? { pairRate: null } : { isFailed: true }),
     });
   }
 }

@@ -13,6 +13,7 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { TambloApiService } from '~/trading_app/core/network/api_services/tamblo_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { Portfolio } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/portfolio';
 import {
   ResultData,
@@ -51,6 +52,7 @@ beforeEach(async () => {
   locator.singleton<object>(MainApiService, {});
   locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
   registerRepositories();
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
   cubit = new VelkorTopUpCubit({ accounts, selectedAccount: accounts[0] as AccountModel, amount: 4000 });
   cubit.changes.subscribe(({ state: { error }, previous }) => error && !previous.error && errors.push(error));
   await settle();
@@ -85,6 +87,7 @@ it('orders one payment of the wallet and opens it once', async () => {
   const result = new ResultData({ edpRecName: 'Velkor Invest', edpRecAccount: 5, edpBillNo: '9', edpAmount: 4000 });
   getTambloPayment.mockResolvedValue(new TambloResponse({ result }));
   for (let taps = 0; taps < 2; taps++) void cubit.topUpTamblo();
+  await settle();
   await order.end(0, 9);
   cubit.setAmount(1);
   expect([order.given, getTambloPayment.mock.lastCall?.[0]]).toEqual([

@@ -102,14 +102,14 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     if (client === null) void this.step(this.getClient.execute(), (loaded) => this.change({ client: loaded }));
   }
 
-  protected async load(): Promise<void> {
+  protected async load(isQuiet = false): Promise<void> {
     const rate = this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' });
-    this.loadRequisites();
+    if (!isQuiet) this.loadRequisites();
     // Quietly, since the way to pay that is chosen at first needs none of this: `changeType` asks again.
     void this.launch(rate, { resultData: ({ rate: amdToUsdRate }) => this.change({ amdToUsdRate }) });
     void this.launch(this.getClient.execute(), { resultData: (client) => this.change({ client }) });
     await this.launch(this.api.getPortfolios(), { resultData: (portfolios) => this.change({ portfolios }) });
-    await this.loadCommissions();
+    await this.loadCommissions(isQuiet);
   }
 
   private loadRequisites(): void {
@@ -131,12 +131,13 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     if (!(await openOutside(settings().tambloStoreUrl))) this.fail(CoreL10n.current.somethingWentWrong);
   }
 
-  private async loadCommissions(): Promise<void> {
+  private async loadCommissions(isQuiet = false): Promise<void> {
     const { portfolioId, selectedAccount } = this.state;
     const { account } = selectedAccount;
     if (portfolioId === null || account === null) return;
-    await this.step(this.getCommissions.execute(portfolioId), (commissions) =>
-      this.change({ commissions: { ...this.state.commissions, [account]: commissions } }),
-    );
+    await this.launch(this.getCommissions.execute(portfolioId), {
+      resultData: (commissions) => this.change({ commissions: { ...this.state.commissions, [account]: commissions } }),
+      errorData: (error) => isQuiet || this.fail(error),
+    });
   }
 }

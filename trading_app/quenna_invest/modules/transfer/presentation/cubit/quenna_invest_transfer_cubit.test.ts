@@ -10,6 +10,7 @@ import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { registerRepositories } from '~/trading_app/di/repository_module';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { QuennaInvestTransferCubit } from './quenna_invest_transfer_cubit';
 
@@ -40,6 +41,7 @@ beforeEach(async () => {
   });
   locator.singleton<object>(MainApiService, { getPortfolios: loadLimit, getAvailableStrategies: async () => [] });
   registerRepositories();
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
   cubit = new QuennaInvestTransferCubit(accounts, accounts[0] as AccountModel);
   await settle();
 });

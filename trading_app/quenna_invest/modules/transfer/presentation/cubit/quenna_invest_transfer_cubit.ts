@@ -62,9 +62,20 @@ export class QuennaInvestTransferCubit extends MoneyCubit<QuennaInvestTransferSt
     );
   }
 
-  protected load(): Promise<void> {
-    return this.loadMoney(this.getCurrencies.execute(this.state.debitAccount), (assets) =>
-      this.change(moneyAmong(assets, this.state.currency)),
+  protected load(isQuiet?: boolean): Promise<void> {
+    return this.loadMoney(
+      this.getCurrencies.execute(this.state.debitAccount),
+      (assets) => this.change(moneyAmong(assets, this.state.currency)),
+      isQuiet,
     );
+  }
+
+  protected override follow(present: (account: AccountModel) => AccountModel): void {
+    const { accounts, debitAccount, acceptanceAccount } = this.state;
+    this.change({
+      accounts: accounts.map(present),
+      debitAccount: present(debitAccount),
+      acceptanceAccount: present(acceptanceAccount),
+    });
   }
 }

@@ -11,6 +11,7 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
 import type { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { WithdrawalCubit } from './withdrawal_cubit';
@@ -43,6 +44,7 @@ beforeEach(async () => {
   locator.singleton<object>(MainApiService, { getPortfolios: async () => [], getAvailableStrategies: async () => [] });
   locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
   registerRepositories();
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
   cubit = new WithdrawalCubit({ accounts, selectedAccount: accounts[0] as AccountModel });
   await settle();
   await assets.end(0, [money('USD', 100), money('AMD', 7), new CurrencyAsset({ symbol: 'XNAS:A', quantity: 3 })]);

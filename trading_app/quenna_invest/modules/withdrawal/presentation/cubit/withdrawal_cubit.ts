@@ -109,21 +109,29 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
     );
   }
 
-  protected async load(): Promise<void> {
-    if (this.state.accounts.length > 0) await Promise.all([this.loadCurrencies(), this.refreshRequisites()]);
+  protected async load(isQuiet?: boolean): Promise<void> {
+    if (this.state.accounts.length === 0) return;
+    await Promise.all([this.loadCurrencies(isQuiet), this.refreshRequisites(isQuiet)]);
   }
 
-  private loadCurrencies(): Promise<void> {
-    return this.loadMoney(this.getCurrencies.execute(this.state.selectedAccount), (assets) =>
-      this.choose(moneyAmong(assets, this.state.currency)),
+  protected override follow(present: (account: AccountModel) => AccountModel): void {
+    const { accounts, selectedAccount } = this.state;
+    this.change({ accounts: accounts.map(present), selectedAccount: present(selectedAccount) });
+  }
+
+  private loadCurrencies(isQuiet?: boolean): Promise<void> {
+    return this.loadMoney(
+      this.getCurrencies.execute(this.state.selectedAccount),
+      (assets) => this.choose(moneyAmong(assets, this.state.currency)),
+      isQuiet,
     );
   }
 
-  private async refreshRequisites(): Promise<void> {
+  private async refreshRequisites(isQuiet = false): Promise<void> {
     await this.launch(this.getClient.execute(), {
       load: 'client',
       resultData: (client) => this.choose({ client }),
-      errorData: () => this.change({ isFailed: true }),
+      errorData: () => isQuiet || this.change({ isFailed: true }),
     });
   }
 
