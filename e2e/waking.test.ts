@@ -49,6 +49,10 @@ it('shows no figures of yesterday as those of today', async () => {
   await press(page, 'Markets');
   await page.locator('section', { hasText: 'Market leaders' }).getByText('%').first().waitFor();
   await sleep(page, 'orderby=changepct');
+  await press(page, 'Favorites');
+  await page.getByText('5 instruments').waitFor();
+  await sleep(page, '/snapshots?symbols=');
+  await press(page, 'Back');
   await press(page, 'Details');
   await press(page, 'Buy');
   await page.getByText('You can buy up to').waitFor();

@@ -1,4 +1,5 @@
-import { defer, filter, Observable } from 'rxjs';
+import { defer, filter, merge, Observable, share } from 'rxjs';
+import { networkReturns } from './connectivity';
 import { steadyNow } from './steady_clock';
 
 /** In milliseconds. */
@@ -14,11 +15,7 @@ export const lifecycleChanges = new Observable<'paused' | 'resumed'>((listener) 
   return () => document.removeEventListener('visibilitychange', tell);
 });
 
-/**
- * Tells that the app is back after more than a minute. The phone may have slept: connections have died without a word,
- * and what was loaded is stale.
- */
-export const longReturns = defer(() => {
+const wakings = defer(() => {
   let changedAt = steadyNow();
   return lifecycleChanges.pipe(
     filter((change) => {
@@ -28,3 +25,9 @@ export const longReturns = defer(() => {
     }),
   );
 });
+
+/**
+ * Tells that the app is back after more than a minute, or has a network again, which it may lack when it wakes up.
+ * Connections have died without a word, and what was loaded is stale.
+ */
+export const longReturns = merge(wakings, networkReturns).pipe(share());

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, it, vi } from 'vitest';
 import { draw } from './testing/page';
+import { settle } from './testing/settle';
 import { useLongReturn } from './use_long_return';
 
 function Page({ reload }: { reload: () => void }) {
@@ -8,7 +9,7 @@ function Page({ reload }: { reload: () => void }) {
   return null;
 }
 
-it('loads anew after more than a minute away', async () => {
+it('loads anew after more than a minute away, and once there is a network again', async () => {
   let now = 0;
   vi.stubGlobal('phoneClock', { now: () => now });
   const turn = (hidden: boolean) => {
@@ -16,6 +17,7 @@ it('loads anew after more than a minute away', async () => {
     document.dispatchEvent(new Event('visibilitychange'));
   };
   const reload = vi.fn();
+  vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('offline')));
   await draw(<Page reload={reload} />);
   const loads = [59, 61, 3600].map((seconds) => {
     turn(true);
@@ -24,4 +26,10 @@ it('loads anew after more than a minute away', async () => {
     return reload.mock.calls.length;
   });
   expect(loads).toEqual([0, 1, 2]);
+  for (const isOnline of [true, false, true]) {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+    window.dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
+    await settle();
+  }
+  expect(reload).toHaveBeenCalledTimes(3);
 });

@@ -6,7 +6,6 @@ import { groupByDay } from '~/core/src/extensions/group_by_day';
 import type { DateTime } from '~/platform/date_time';
 import type { Id } from '~/platform/numbers';
 import { useReaction, useStateOf } from '~/platform/use_holder';
-import { useLongReturn } from '~/platform/use_long_return';
 import styles from './day_list.module.css';
 import { ListLoader } from './list_message';
 import type { PagedState } from './paged_cubit';
@@ -53,7 +52,6 @@ export function DayList<T, S extends PagedState<T>>({ cubit, select, ...days }: 
     (state) => state.status === 'error' && state,
     ({ message }) => showOverlayError(message ?? ''),
   );
-  useLongReturn(() => cubit.refresh());
   if (isLoading) return <ListLoader />;
   return (
     <PagedList cubit={cubit} select={select} emptyText={listIsEmpty}>

@@ -66,18 +66,36 @@ it('drops a page that was asked for before the list was refreshed', async () => 
   expect(shown()).toEqual(['xy', 'error', true]);
 });
 
-it('puts what is new before what was loaded', async () => {
+it('loads all that is there anew, and keeps it where that fails', async () => {
   void cubit.loadMore();
   await cubit.end(1, 'cd');
+  const refresh = async (...pages: (string | undefined)[]) => {
+    const first = cubit.loading.given.length;
+    void cubit.refresh();
+    for (const [index, letters] of pages.entries()) await cubit.end(first + index, letters);
+    return shown();
+  };
+  expect(await refresh('xa', undefined)).toEqual(['abcd', 'success', true]);
+  expect(await refresh('xa', 'bd')).toEqual(['xabd', 'success', true]);
+
+  // A page that comes meanwhile stays, and another list is not replaced by this one.
   void cubit.refresh();
-  await cubit.end(2, 'xa');
-  expect([shown(), cubit.state.currentPage]).toEqual([['xabcd', 'success', true], 2]);
+  void cubit.loadMore();
+  await cubit.end(8, 'e');
+  await cubit.end(6, 'ya');
+  await cubit.end(7, 'b');
+  expect(shown()).toEqual(['yabxde', 'success', true]);
+  void cubit.refresh();
+  void cubit.get();
+  await cubit.end(12, 'z');
+  for (const index of [9, 10, 11]) await cubit.end(index, 'a');
+  expect(shown()).toEqual(['z', 'success', true]);
 });
 
 it('tells entries without an identifier by what they say', async () => {
-  void cubit.refresh();
-  await cubit.end(1, 'XYa');
-  void cubit.refresh();
-  await cubit.end(2, 'XYa');
-  expect(shown()).toEqual(['XYab', 'success', true]);
+  void cubit.loadMore();
+  await cubit.end(1, 'XY');
+  void cubit.loadMore();
+  await cubit.end(2, 'YZ');
+  expect(shown()).toEqual(['abXYZ', 'success', true]);
 });

@@ -4,6 +4,9 @@ import { value } from '~/platform/fields';
 import { SessionCubit } from './session_cubit';
 import { settled } from './settled';
 
+/** So many pages are loaded anew at most: a long history takes too many requests. */
+const RENEWED = 10;
+
 /** What the state of a list holds that arrives page by page: `record('OrdersState', { ...paged<OrderModel>(), … })`. */
 export const paged = <T>() => ({
   items: value<readonly T[]>([]),
@@ -33,7 +36,7 @@ export interface PagedState<T> extends Page<T> {
 
 /** A list that arrives page by page. */
 export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubit<S> {
-  private readonly renewals = settled.subscribe(() => void this.loadAgain());
+  private readonly renewals = settled.subscribe(() => void this.refresh());
 
   /** Takes a page's number, counted from 1. */
   protected abstract loadPage(page: number): Promise<PaginatedList<T>>;
@@ -48,17 +51,30 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
 
   /** Loads the first page in place of all that is there. */
   get(): Promise<void> {
+    this.dropLoad('renewal');
     this.changePage({ status: 'loading', message: null, isLoadingMore: false });
     return this.fetchPage(1);
   }
 
-  /** Learns what is new, or nothing when that fails. All that was loaded stays, and the user where they are. */
+  /** Loads what is there anew, quietly: until it has come, and when it does not come, the user keeps what they see. */
   async refresh(): Promise<void> {
-    await this.launch(this.loadPage(1), {
-      load: 'news',
-      resultData: ({ items }) => {
-        const all = this.merged(this.state.items, items);
-        this.changePage({ items: this.merged(items, all), status: 'success', message: null });
+    const { status, currentPage } = this.state;
+    if (status === 'initial' || status === 'loading') return;
+    const pages = Array.from({ length: Math.min(currentPage, RENEWED) }, (_, index) => this.loadPage(index + 1));
+    await this.launch(Promise.all(pages), {
+      load: 'renewal',
+      resultData: (renewed) => {
+        const items = renewed.flatMap((page) => page.items);
+        const { hasNext, totalCount } = (renewed.at(-1) as PaginatedList<T>).meta;
+        const hasFurther = this.state.currentPage > renewed.length;
+        const further = hasFurther ? this.merged(this.state.items, items) : [];
+        this.changePage({
+          items: this.merged(items, further),
+          status: 'success',
+          message: null,
+          hasMore: hasFurther ? this.state.hasMore : hasNext,
+          totalCount,
+        });
       },
     });
   }
@@ -78,20 +94,6 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
   override close(): void {
     this.renewals.unsubscribe();
     super.close();
-  }
-
-  /** Loads the newest entries again, quietly: those that are there may be from before the client's latest change. */
-  private async loadAgain(): Promise<void> {
-    if (this.state.status === 'initial' || this.state.status === 'loading') return;
-    await this.launch(this.loadPage(1), {
-      load: 'renewal',
-      resultData: ({ items }) => {
-        const renewed = new Set(items.map((item) => this.keyOf(item)));
-        const older = this.state.currentPage === 1 ? [] : this.state.items;
-        const kept = older.filter((item) => !renewed.has(this.keyOf(item)));
-        this.changePage({ items: [...items, ...kept], status: 'success', message: null });
-      },
-    });
   }
 
   private merged(items: readonly T[], newer: readonly T[]): readonly T[] {

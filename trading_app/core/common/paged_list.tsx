@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { InfiniteScrollView } from '~/core/src/common/presentation/loaders/infinite_scroll_view';
 import { useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { ListLoader, ListMessage } from './list_message';
 import type { PagedCubit, PagedState } from './paged_cubit';
 import styles from './paged_list.module.css';
@@ -31,6 +32,7 @@ export function PagedList<T, S extends PagedState<T>>({
   children,
 }: PagedListProps<T, S>) {
   const state = useStateOf(cubit);
+  useLongReturn(() => cubit.refresh());
   const { items, status, message, currentPage, hasMore, isLoadingMore } = state;
   const shown = select(state);
   const needsMore = status === 'success' && hasMore && shown.length < SCROLLING && items.length < SEARCHED;

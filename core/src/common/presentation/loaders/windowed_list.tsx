@@ -33,6 +33,8 @@ export function WindowedList<T>({ items, idOf, children, usualHeight = 80, class
       height.current ??= measured;
       return measured;
     },
+    // What comes above the rows in sight does not push them away.
+    anchorTo: first.current > 0 ? 'end' : 'start',
     overscan: Math.ceil(BEYOND / usualHeight),
     rangeExtractor: (range) => {
       const { startIndex, endIndex } = range;

@@ -8,13 +8,19 @@ export type PortfolioAnalyseState =
   | { readonly kind: 'accountSuccess'; readonly result: AccountModel }
   | { readonly kind: 'error'; readonly message: string };
 
-/** An account as it is when the analysis opens. */
+/** An account as it was loaded last. */
 export class PortfolioAnalyseBloc extends SessionCubit<PortfolioAnalyseState> {
-  constructor(accountId: string) {
+  constructor(private readonly accountId: string) {
     super({ kind: 'loading' });
-    void this.launch(sl(MainApiService).getAccountById(accountId), {
+    void this.refresh();
+  }
+
+  /** What there is stays until the new is there. */
+  async refresh(): Promise<void> {
+    await this.launch(sl(MainApiService).getAccountById(this.accountId), {
+      load: 'account',
       resultData: (result) => this.emit({ kind: 'accountSuccess', result }),
-      errorData: (message) => this.emit({ kind: 'error', message }),
+      errorData: (message) => this.state.kind !== 'accountSuccess' && this.emit({ kind: 'error', message }),
     });
   }
 }

@@ -4,6 +4,7 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppTabs } from '~/core/src/common/presentation/layout/app_tabs';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
 import { InstrumentsTab } from './instruments_tab';
 import { PortfolioAnalyseBloc } from './portfolio_analyse_bloc';
@@ -13,7 +14,9 @@ import { PositionsTab } from './positions_tab';
 /** How an account is split between its positions, and between kinds of security. */
 export function PortfolioAnalyseScreen({ accountId }: { accountId: string }) {
   const { analyse } = useMessages();
-  const state = useStateOf(useHolder(() => new PortfolioAnalyseBloc(accountId)));
+  const bloc = useHolder(() => new PortfolioAnalyseBloc(accountId));
+  const state = useStateOf(bloc);
+  useLongReturn(() => bloc.refresh());
   return (
     <AppScaffold appBar={<DefaultAppBar title={analyse} />} isDocked={false}>
       {state.kind === 'loading' && <ListLoader />}

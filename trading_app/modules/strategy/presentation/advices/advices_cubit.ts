@@ -78,6 +78,11 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     void this.loadQuotes(new Map());
   }
 
+  override async refresh(): Promise<void> {
+    await super.refresh();
+    await this.loadQuotes(new Map());
+  }
+
   override async loadMore(): Promise<void> {
     await super.loadMore();
     await this.loadQuotes();

@@ -15,7 +15,6 @@ import type { Id } from '~/platform/numbers';
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
-import { useLongReturn } from '~/platform/use_long_return';
 import { PagedList } from '~/trading_app/core/common/paged_list';
 import { unansweredOrder } from '~/trading_app/modules/market/common/unanswered_order';
 import { ResultRoute } from '~/trading_app/navigation/routes';
@@ -43,7 +42,6 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
   const isAnswering = useStateOf(cubit, ({ underWay }) => underWay.length > 0);
   const isAcceptingAll = useStateOf(cubit, ({ underWay }) => underWay.includes('all'));
   useEffect(() => void cubit.get(), [cubit]);
-  useLongReturn(() => cubit.get());
   useShownOnce(adviceId);
   // Whoever left now would not hear how it ended.
   useStay(isAnswering);

@@ -10,6 +10,7 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import {
   CreateAdditionalAccountRoute,
   StrategySelectAccountRoute,
@@ -26,6 +27,7 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
   const router = useRouter();
   const bloc = useHolder(() => new StrategySelectAccountBloc(strategy));
   const { status, accounts, obstacles } = useStateOf(bloc);
+  useLongReturn(() => bloc.get());
   const explain = (body: string) => void showInfoSheet({ title: messages.accountNotAvailable, body });
 
   async function choose(account: AccountModel) {

@@ -40,6 +40,11 @@ export class VelkorFavoritesCubit extends SessionCubit<VelkorFavoritesState> {
 
   async get(): Promise<void> {
     this.change({ status: 'loading' });
+    await this.refresh();
+  }
+
+  /** Loads anew under what is shown. */
+  async refresh(): Promise<void> {
     if (this.favorites.state.symbols === null) {
       await this.load(this.favorites.load().then(() => this.getSnapshots()));
       return;

@@ -12,6 +12,7 @@ import { Dismissible } from '~/core/src/common/presentation/layout/dismissible';
 import { WindowedList } from '~/core/src/common/presentation/loaders/windowed_list';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
 import { VelkorAssetLineItem } from '~/trading_app/quenna_invest/modules/market/common/velkor_asset_line_item';
 import { VelkorFavoritesCubit } from './velkor_favorites_cubit';
@@ -23,6 +24,7 @@ export function VelkorFavoritesScreen() {
   const cubit = useHolder(() => new VelkorFavoritesCubit());
   const { status, message, snapshots, isEditMode } = useStateOf(cubit);
   useReaction(cubit, ({ errorText }) => errorText, showOverlayError);
+  useLongReturn(() => cubit.refresh());
   const edit = (
     <AppIconButton
       icon={isEditMode ? 'assets/icons/close.svg' : 'assets/icons/pencil_square.svg'}

@@ -7,21 +7,18 @@ import { locator } from '~/platform/locator';
 import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
 import { InvestIdeaCardCubit } from './invest_idea_card_cubit';
 
-it('asks again for what it could not learn of the instrument, and only for that', () => {
-  let isOffline = true;
-  let count = 0;
-  const answer = (record: object) => () => {
-    count++;
-    return isOffline ? throwError(() => new Error('offline')) : of(record);
-  };
+it('asks again for what it could not learn of the instrument, and for its price of today', () => {
+  let price: number | null = null;
+  const answer = (make: () => object) => () => (price === null ? throwError(() => new Error('offline')) : of(make()));
   locator.singleton<object>(SymbolRepository, {
-    getSymbol: answer(new SymbolModel({ id: 'A' })),
-    getSymbolSnapshot: answer(new SymbolSnapshotModel({ symbol: 'A' })),
+    getSymbol: answer(() => new SymbolModel({ id: 'A' })),
+    getSymbolSnapshot: answer(() => new SymbolSnapshotModel({ price })),
   });
   const cubit = new InvestIdeaCardCubit(new SignalModel({ symbol: 'A' }));
-  expect([cubit.state.isSymbolLoading, cubit.state.symbol]).toEqual([false, null]);
-  isOffline = false;
-  cubit.load();
-  cubit.load();
-  expect([cubit.state.symbol?.id, cubit.state.snapshot?.symbol, count]).toEqual(['A', 'A', 4]);
+  const known = () => [cubit.state.isSymbolLoading, cubit.state.symbol?.id, cubit.state.snapshot?.price];
+  expect(known()).toEqual([false, undefined, undefined]);
+  for (price of [100, 120]) {
+    cubit.load();
+    expect(known()).toEqual([false, 'A', price]);
+  }
 });

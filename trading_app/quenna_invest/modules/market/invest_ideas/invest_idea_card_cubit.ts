@@ -24,12 +24,12 @@ export class InvestIdeaCardCubit extends Cubit<InvestIdeaCardState> {
     this.load();
   }
 
-  /** Asks for what is not known yet, as after a failure. */
+  /** Loads anew under what is shown: the price may be of yesterday. */
   load(): void {
     const { symbol: code } = this.signal;
     const { symbol, snapshot } = this.state;
-    if (code === null || !this.loading.closed || (symbol && snapshot)) return;
-    this.change({ isSymbolLoading: true });
+    if (code === null || !this.loading.closed) return;
+    this.change({ isSymbolLoading: symbol === null && snapshot === null });
     const repository = sl(SymbolRepository);
     const found = merge(
       repository.getSymbol(code).pipe(

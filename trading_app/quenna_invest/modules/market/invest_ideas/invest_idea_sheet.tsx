@@ -6,6 +6,7 @@ import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { DayChange } from '~/trading_app/modules/market/common/day_change';
 import { useQuote } from '~/trading_app/modules/market/common/use_quote';
@@ -29,6 +30,7 @@ export function InvestIdeaSheet({ signal, cubit, onClosed }: InvestIdeaSheetProp
   const router = useRouter();
   const { symbol, snapshot: loaded, isSymbolLoading } = useStateOf(cubit);
   const snapshot = useQuote(loaded);
+  useLongReturn(() => cubit.load());
   const currency = snapshot?.currency ?? symbol?.netCurrency ?? null;
   const type = symbol?.securityType ?? snapshot?.symbolType ?? null;
   const priceText = (price: number | null) => listedPrice(price ?? 0, type, currency);

@@ -48,10 +48,15 @@ export class VelkorInvestIdeasCubit extends SessionCubit<VelkorInvestIdeasState>
 
   async get(): Promise<void> {
     this.change({ status: 'loading' });
+    await this.refresh();
+  }
+
+  /** Loads anew under what is shown. */
+  async refresh(): Promise<void> {
     await this.launch(this.getInvestIdeaSignals.execute(MOST), {
       load: 'ideas',
       resultData: (signals) => this.change({ status: 'success', signals }),
-      errorData: (message) => this.change({ status: 'error', message }),
+      errorData: (message) => this.state.status === 'loading' && this.change({ status: 'error', message }),
     });
   }
 

@@ -4,6 +4,7 @@ import { AppChipRow } from '~/core/src/common/presentation/buttons/app_chip_row'
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { WindowedList } from '~/core/src/common/presentation/loaders/windowed_list';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
 import { InvestIdeaCard } from './invest_idea_card';
 import { InvestIdeasFilter, VelkorInvestIdeasCubit } from './velkor_invest_ideas_cubit';
@@ -14,6 +15,7 @@ export function VelkorInvestIdeasScreen() {
   const { velkorInvestIdeasSectionTitle } = useMessages();
   const cubit = useHolder(() => new VelkorInvestIdeasCubit());
   const { status, message, filter, filteredSignals } = useStateOf(cubit);
+  useLongReturn(() => cubit.refresh());
   return (
     <AppScaffold appBar={<DefaultAppBar title={velkorInvestIdeasSectionTitle} />} isDocked={false}>
       <div className={styles.chips}>

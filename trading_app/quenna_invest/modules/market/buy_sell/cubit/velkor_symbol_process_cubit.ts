@@ -58,29 +58,38 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
 
   /** Loads what an order depends on, and chooses an account that can trade the instrument. */
   async init(accountId: Id | null): Promise<void> {
-    const { id } = this.state.symbol;
+    const { symbol, accounts } = this.state;
+    const { id } = symbol;
+    const isKnown = accounts.length > 0;
     const request = Promise.all([
       this.repository.getAccounts(),
       this.mainApi.getUserAgreements(),
-      id ? this.mainApi.getSymbol(id) : this.state.symbol,
+      id ? this.mainApi.getSymbol(id) : symbol,
     ]);
     await this.launch(request, {
       load: 'accounts',
-      loading: (isLoading) => this.change({ isLoading }),
+      loading: (isLoading) => this.change({ isLoading: isLoading && !isKnown }),
       resultData: ([accounts, agreements, symbol]) => {
         const loaded = this.state.copyWith({ accounts, agreements, symbol, hasFailed: false });
         const { eligibleAccounts: eligible } = loaded;
-        const selectedAccount = eligible.find((account) => account.accountId === accountId) ?? eligible[0] ?? null;
+        const chosenId = this.state.selectedAccount?.accountId ?? accountId;
+        const selectedAccount = eligible.find((account) => account.accountId === chosenId) ?? eligible[0] ?? null;
         const isMarginEnabled = isMarginEnabledFor(selectedAccount, agreements);
         this.emit(loaded.copyWith({ selectedAccount, isMarginEnabled }));
         this.keepEstimating();
       },
-      errorData: () => this.change({ hasFailed: true }),
+      errorData: () => this.change({ hasFailed: !isKnown }),
     });
   }
 
+  /** Loads all of it anew under what is shown. */
+  refresh(): void {
+    this.refreshPrice();
+    void this.init(null);
+  }
+
   /** Until the next trade the stream tells no price, and the one at hand may be days old: nobody should confirm that. */
-  refreshPrice(): void {
+  private refreshPrice(): void {
     const { id } = this.state.symbol;
     if (!id) return;
     void this.launch(this.mainApi.getSnapshot(id), {

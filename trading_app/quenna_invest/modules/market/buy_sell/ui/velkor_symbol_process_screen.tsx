@@ -44,7 +44,7 @@ export function VelkorSymbolProcessScreen({ accountId = null, ...given }: Velkor
   const state = useStateOf(cubit);
   const leave = () => void router.pop(cubit.state.isMarginEnabled);
   useBack(leave);
-  useLongReturn(() => cubit.refreshPrice());
+  useLongReturn(() => cubit.refresh());
 
   if (state.hasFailed) return <DataLoadErrorView onRefresh={() => void cubit.init(accountId)} onBack={leave} />;
   const isBuying = given.type === 'buy';

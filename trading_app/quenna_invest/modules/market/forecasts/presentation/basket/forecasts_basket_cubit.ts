@@ -72,13 +72,19 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
       this.change({ isSubmitting: true });
       const finish = (outcome: PurchaseOutcome) => {
         this.change({ isSubmitting: false, outcome, quantities: this.quantitiesLess(placed) });
-        if (placed.size > 0 && outcome.status !== 'done') void this.launch(this.refresh(account));
+        if (placed.size > 0 && outcome.status !== 'done') void this.launch(this.refreshAccount(account));
       };
       await this.launch(this.purchase(account, quantities, placed), {
         resultData: finish,
         errorData: (message) => finish({ status: 'failed', message }),
       });
     });
+  }
+
+  /** Learns under what is shown what the shares cost now, and what the account has. */
+  async refresh(): Promise<void> {
+    const { selectedAccount, picks } = this.state;
+    if (selectedAccount !== null) await this.launch(this.prepare(selectedAccount, picks));
   }
 
   clearPurchaseFeedback(): void {
@@ -153,7 +159,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
   }
 
   /** Learns what the account has now. */
-  private async refresh(chosen: AccountModel): Promise<AccountModel> {
+  private async refreshAccount(chosen: AccountModel): Promise<AccountModel> {
     const accounts = await this.loadPortfolioAccounts();
     const account = accounts.find(({ accountId }) => accountId === chosen.accountId) ?? chosen;
     const isStillChosen = this.state.selectedAccount?.accountId === account.accountId;
@@ -176,7 +182,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
 
   /** Learns what the account has and has ordered, and what the broker calls the picks and asks for them. */
   private async prepare(chosen: AccountModel, picks: readonly BuildPickModel[]) {
-    const [account, orders] = await Promise.all([this.refresh(chosen), this.latestOrders()]);
+    const [account, orders] = await Promise.all([this.refreshAccount(chosen), this.latestOrders()]);
     const ids = new Map<string, string>();
     for (const { symbol } of picks) {
       const found = await this.mainApi.getMarketSymbols({ pageSize: SEARCH_SIZE, pagination: true, search: symbol });

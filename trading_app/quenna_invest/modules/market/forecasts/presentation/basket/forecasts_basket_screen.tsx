@@ -8,6 +8,7 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { DataLoadErrorView, LoadingPage } from '~/trading_app/core/widgets/status_views';
 import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
 import { CardSlider } from '~/trading_app/modules/home/presentation/home/widgets/card_slider';
@@ -29,6 +30,7 @@ export function ForecastsBasketScreen({ picks: chosen }: { picks: readonly Build
   const state = useStateOf(cubit);
   const { picks, accounts, selectedAccount, quantities, isAllocating, isSubmitting } = state;
   const total = helpers.formatMoney(helpers.totalAmount(picks, quantities));
+  useLongReturn(() => cubit.refresh());
   // A client who left now would not hear what was bought, and might buy it again.
   useStay(isSubmitting);
 

@@ -22,13 +22,15 @@ export class ForecastResearchCubit extends SessionCubit<ForecastResearchState> {
     void this.loadResearch();
   }
 
+  /** Under what is there already, quietly. */
   async loadResearch(): Promise<void> {
+    const isKnown = this.state.research !== null;
     this.change({ error: '' });
     await this.launch(this.api.getResearch(this.ticker, CoreL10n.locale), {
       load: 'research',
-      loading: (isLoading) => this.change({ isLoading }),
+      loading: (isLoading) => this.change({ isLoading: isLoading && !isKnown }),
       resultData: (research) => this.change({ research }),
-      errorData: (error) => this.change({ error }),
+      errorData: (error) => isKnown || this.change({ error }),
     });
   }
 }

@@ -4,6 +4,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import { PickLogo } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/pick_logo';
 import { ForecastResearchBodyView } from './forecast_research_body_view';
@@ -18,6 +19,7 @@ export function ForecastResearchScreen({ pick }: { pick: BuildPickModel }) {
   const messages = useMessages();
   const cubit = useHolder(() => new ForecastResearchCubit(pick.symbol));
   const { research: found, isLoading, error } = useStateOf(cubit);
+  useLongReturn(() => cubit.loadResearch());
   const { overview = null, profile = null } = found ?? {};
   const { price = null, changeAbs = null, changePct = null, logo } = overview ?? {};
   return (
