@@ -10,7 +10,7 @@ import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage'
 import { latestService } from '~/core/testing/websocket_service';
 import { HttpFailure, type HttpRequest } from '~/platform/http/client';
 import type { JsonObject } from '~/platform/json';
-import { locator } from '~/platform/locator';
+import { locator, sl } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
 import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
@@ -107,6 +107,20 @@ it('shows what the shares cost now, not when the portfolio was made', async () =
   void cubit.submitPurchase();
   await pass();
   expect([prices(), sent()]).toEqual([[10, 12, 9], ['X:A 2 × 10']]);
+});
+
+it('counts a bond as what it costs, and orders it at its price in percent', async () => {
+  const bond = new SymbolSnapshotModel({ symbol: 'X:A', price: 98.5, symbolType: 'bond' });
+  vi.spyOn(sl(MainApiService), 'getSymbolSnapshots').mockResolvedValue([bond]);
+  await allocated(0, { A: 1, B: 0 }, 985);
+  void cubit.submitPurchase();
+  await pass();
+  expect([cubit.state.outcome, sent()]).toMatchObject([{ status: 'tooExpensive', amount: 985 }, []]);
+  accounts = [new AccountModel({ accountId: 1, status: 'active', currency: 'USD', cash: 990 })];
+  cubit.clearPurchaseFeedback();
+  void cubit.submitPurchase();
+  await pass();
+  expect(sent()).toEqual(['X:A 1 × 98.5']);
 });
 
 it('buys one share after the other, once, at the prices of the moment', async () => {

@@ -140,7 +140,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     const readAmount = helpers.totalAmount(this.state.picks, quantities);
     const sharesOf = ({ symbol }: BuildPickModel) => helpers.quantityFor(quantities, symbol);
     const wanted = this.state.picks.filter((pick) => sharesOf(pick) > 0);
-    const { account, ids, picks, orders } = await this.prepare(chosen, wanted).catch(() => {
+    const { account, ids, prices, picks, orders } = await this.prepare(chosen, wanted).catch(() => {
       throw new ShownError(unknownError);
     });
     const amount = helpers.totalAmount(picks, quantities);
@@ -151,7 +151,8 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     }
     for (const pick of picks) {
       const id = ids.get(pick.symbol);
-      const isAnswered = await this.buy(account, id, pick.facts.price, sharesOf(pick));
+      const price = prices.get(pick.symbol) ?? pick.facts.price;
+      const isAnswered = await this.buy(account, id, price, sharesOf(pick));
       if (isAnswered || (await this.hasOrdered(id, orders))) placed.set(pick.symbol, sharesOf(pick));
       if (!isAnswered) return { status: 'unanswered' };
     }
@@ -192,9 +193,10 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     const symbols = [...new Set(ids.values())].join(',');
     const snapshots =
       symbols === '' ? [] : await this.mainApi.getSymbolSnapshots({ pageSize: ids.size, pagination: true, symbols });
+    const costs = helpers.snapshotPricesByPick(snapshots.filter(helpers.isCost), ids);
+    this.showPrices(costs);
     const prices = helpers.snapshotPricesByPick(snapshots, ids);
-    this.showPrices(prices);
-    return { account, orders, ids, picks: helpers.pricedAnew(picks, prices) };
+    return { account, orders, ids, prices, picks: helpers.pricedAnew(picks, costs) };
   }
 
   /** Fails when the broker does not take the order. Answers whether it is known that it has. */
