@@ -58,7 +58,8 @@ it('makes a portfolio of opinions, and buys what the client has chosen from it',
   const boxes = page.locator('[id^=forecasts_screen_pick_checkbox]');
   await boxes.first().waitFor();
   await page.getByRole('button', { name: /^Buy ·/ }).click({ trial: true });
-  for (let last = (await boxes.count()) - 1; last > 1; last--) await boxes.nth(last).press('Space');
+  // A share and, at the end, a bond.
+  for (let next = (await boxes.count()) - 2; next > 0; next--) await boxes.nth(next).press('Space');
   await page.getByText('Selected 2 of').waitFor();
   await page.locator('[id^=forecasts_screen_pick_card]').first().click();
   await page.getByText('Key metrics').waitFor();
@@ -67,8 +68,13 @@ it('makes a portfolio of opinions, and buys what the client has chosen from it',
   await waitForWorkday(page);
   await press(page, 'Buy · 2');
   await page.getByText('2 securities').waitFor();
-  await page.getByRole('button', { name: 'Buy · $' }).click();
+  const buy = page.getByRole('button', { name: 'Buy · $' });
+  const dollars = (text: string) => Number(/\$([\d,.]+\d)/.exec(text)?.[1]?.replace(',', ''));
+  const read = dollars(await buy.innerText());
+  await buy.click();
   await page.getByText('Your order has been executed').waitFor();
+  // Prices may have moved since.
+  expect(dollars(await page.getByText('Bought').innerText()) / read).toBeCloseTo(1, 1);
   await press(page, 'Done');
   await page.getByText('My portfolio').waitFor();
   expect(await page.getByText('Basket').count()).toBe(0);

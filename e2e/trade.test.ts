@@ -1,5 +1,5 @@
-import { it } from 'vitest';
-import { openApp, serveApp } from './app';
+import { expect, it } from 'vitest';
+import { openApp, openRoute, serveApp } from './app';
 import { choosePin, press, readIntroduction, signIn } from './sign_in';
 
 serveApp();
@@ -50,4 +50,36 @@ it('opens an instrument from the account, buys it once however often that is tap
   await press(page, 'Requests');
   await press(page, 'Canceled');
   await page.getByRole('button', { name: /Sale Quvanta Systems.*Canceled/ }).waitFor();
+});
+
+it('follows ideas for a share in drams and a bond, and tells each price and total in its own currency', async () => {
+  const page = await openApp();
+  await readIntroduction(page);
+  await signIn(page);
+  await choosePin(page, '2580');
+  await openRoute(page, 'VelkorInvestIdeasRoute');
+  const ideas = {
+    'Sevan Bank': { price: 'Dram', total: 'Dram' },
+    'Petrax Resources 5.6% 2033': { price: '%', total: '$' },
+  };
+  for (const [name, signs] of Object.entries(ideas)) {
+    const idea = page.locator('article', { has: page.getByRole('heading', { name }) });
+    await idea.getByRole('button', { name: 'Details' }).click();
+    await page.getByText('Buy price').locator('+ dd', { hasText: signs.price }).waitFor();
+    await press(page, 'Buy');
+    await page.getByPlaceholder('Enter the number of lots').fill('1');
+    await press(page, 'Buy');
+    await page.getByRole('heading', { name: 'Confirm' }).waitFor();
+    await press(page, 'Buy');
+    const told = (caption: string) => page.getByText(caption, { exact: true }).last().locator('+ p').innerText();
+    expect([await told('Price'), await told('Total')].map((text) => text.replace(/^[~\d\s.,]+/, ''))).toEqual(
+      Object.values(signs),
+    );
+    await page.getByText('Order executed').waitFor();
+    await press(page, 'Done');
+  }
+  await openRoute(page, 'OrdersRoute');
+  await press(page, 'Filled');
+  await page.getByRole('button', { name: /Sevan Bank.* 1 x [\d\s,]+ Dram/ }).waitFor();
+  await page.getByRole('button', { name: /Petrax.* 1 x [\d.]+%/ }).waitFor();
 });
