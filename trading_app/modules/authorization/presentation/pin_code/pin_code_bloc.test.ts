@@ -198,7 +198,8 @@ describe('unlocking', () => {
   it.each([
     ['a usable connection', async () => [brisol(1000)], ['success'], 'initial'],
     ['another broker', async () => [new ConnectionModel({ connectorId: 7 })], ['requiredBrisolLogin'], 'initial'],
-    ['an expired connection', async () => [brisol(-1000)], [], 'technical'],
+    ['an expired connection', async () => [brisol(-1000)], ['requiredBrisolLogin'], 'initial'],
+    ['the one that has replaced it', async () => [brisol(-1000), brisol(1000)], ['success'], 'initial'],
     ['no network', () => Promise.reject(new HttpFailure('connectionError', '', request)), [], 'noInternet'],
     ['a broken server', () => Promise.reject(refusal({ status: 500 }, 500)), [], 'technical'],
   ])('checks the connection after the right PIN: %s', async (_case, answer, answers, shown) => {
@@ -206,7 +207,7 @@ describe('unlocking', () => {
     const { bloc, told } = open('enter');
     await enter(bloc, '1234');
     expect([told, bloc.state.builder.kind]).toEqual([answers, shown]);
-    if (told.includes('success')) return;
+    if (told.length > 0) return;
     press(bloc, '1');
     expect(bloc.state.tempPin).toBe('1');
   });

@@ -233,8 +233,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
     // What the home shows does not wait for the check: both take as long as an answer of the network.
     reloadClient();
     await launch(this.checkConnections.execute(), {
-      resultData: (isUsable) =>
-        isUsable ? this.change({ status: { kind: 'success' } }) : this.tell({ kind: 'requiredBrisolLogin' }),
+      resultData: (isUsable) => this.change({ status: { kind: isUsable ? 'success' : 'requiredBrisolLogin' } }),
       errorDataWithCode: (error) => this.explain(error),
     });
   }

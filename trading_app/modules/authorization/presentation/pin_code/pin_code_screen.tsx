@@ -11,7 +11,12 @@ import { useLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { DataLoadErrorView, NoInternetConnectionView } from '~/trading_app/core/widgets/status_views';
 import { confirmLogout } from '~/trading_app/modules/authorization/presentation/confirm_logout';
 import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
-import { AllowBiometricsRoute, LaunchAppRoute, NavBarRoute } from '~/trading_app/navigation/routes';
+import {
+  AllowBiometricsRoute,
+  LaunchAppRoute,
+  NavBarRoute,
+  QuennaInvestAuthRoute,
+} from '~/trading_app/navigation/routes';
 import { OfferView } from './offer_view';
 import { PinButtons } from './pin_buttons';
 import { PIN_LENGTH, PinCodeBloc } from './pin_code_bloc';
@@ -30,12 +35,15 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
     if (await confirmLogout()) await bloc.logout();
   }
 
-  function succeed({ pinCodeType: step, biometricTypes: [biometricType] }: PinCodeState) {
+  /** Whoever has to link their accounts anew does so first, or closes that page and looks at what there is. */
+  function letIn({ pinCodeType: step, biometricTypes: [biometricType], status }: PinCodeState) {
+    const linking = status.kind === 'requiredBrisolLogin' ? [QuennaInvestAuthRoute()] : [];
     if (step === 'enter' && router.canPop) {
+      for (const page of linking) void router.navigate(page);
       void router.pop(true).then(() => sl(FirebaseMessagingService).fetchMsg());
     } else {
       const isOffered = step === 'repeat' && biometricType !== undefined;
-      void router.replaceAll([isOffered ? AllowBiometricsRoute({ biometricType }) : NavBarRoute()]);
+      void router.replaceAll([isOffered ? AllowBiometricsRoute({ biometricType }) : NavBarRoute(), ...linking]);
     }
   }
 
@@ -46,7 +54,7 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
     (status, next) => {
       if (status.kind === 'error') showOverlayError(status.message);
       if (status.kind === 'requiredBrisolLogin') showOverlayError(messages.pleaseRelogin);
-      if (status.kind === 'success') succeed(next);
+      if (status.kind === 'success' || status.kind === 'requiredBrisolLogin') letIn(next);
       if (status.kind === 'logout') void router.replaceAll([LaunchAppRoute()]);
     },
   );

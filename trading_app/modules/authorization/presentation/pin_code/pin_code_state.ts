@@ -5,7 +5,10 @@ import { record } from '~/platform/record';
 /** What the client is doing: choosing a PIN, confirming it, or unlocking the app with it. */
 export type PinCodeType = 'create' | 'repeat' | 'enter';
 
-/** Keys count only while it is `initial`. The others but `loading` are told once. */
+/**
+ * Keys count only while it is `initial`. `success` and `requiredBrisolLogin` both let the client in: the latter's accounts
+ * have to be linked anew.
+ */
 export type PinCodeStatus =
   | { readonly kind: 'initial' | 'loading' | 'requiredBrisolLogin' | 'logout' | 'success' }
   | { readonly kind: 'error'; readonly message: string };

@@ -1,4 +1,5 @@
 import { lenientInteger } from '~/core/src/common/data/network/network_parser';
+import { DateTime } from '~/platform/date_time';
 import { boolean, dateTime, id, secretText, text, untyped } from '~/platform/fields';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
@@ -31,6 +32,11 @@ export class ConnectionModel extends record('ConnectionModel', {
 }) {
   get isBrisol(): boolean {
     return this.connectorId === BRISOL;
+  }
+
+  /** Whether the client's accounts can be used over it. */
+  get isUsable(): boolean {
+    return this.isBrisol && this.expiryDate !== null && this.expiryDate > DateTime.now();
   }
 }
 
