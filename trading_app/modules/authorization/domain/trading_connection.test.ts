@@ -1,11 +1,33 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { ConnectionModel } from '~/core/src/common/data/models/connection/connection_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { WebsocketService } from '~/core/testing/websocket_service';
+import { DateTime } from '~/platform/date_time';
+import { locator } from '~/platform/locator';
+import { refusal } from '~/platform/testing/wire';
 import { TradingConnection } from './trading_connection';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
-beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
+/** When the broker has connected the accounts, which its stream never tells here. */
+let connectedAt: number;
+const isConnected = () => Date.now() >= connectedAt;
+const connection = () => new ConnectionModel({ connectorId: 2, expiryDate: DateTime.now().plus(60_000) });
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  vi.useFakeTimers();
+  connectedAt = Number.POSITIVE_INFINITY;
+  locator.singleton<object>(MainApiService, {
+    getConnections: async () => (isConnected() ? [connection()] : []),
+    getAccounts: async () => (isConnected() ? [{}] : []),
+  });
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
 
 it.each([
   ['opens after a while', 4000, false, 4000],
@@ -25,5 +47,27 @@ it.each([
   if (isLeft) connection.close();
   await vi.advanceTimersByTimeAsync(20_000);
   expect(askedAfter).toBe(expected);
+  connection.close();
+});
+
+const lost = () => Promise.reject(refusal(null, 504));
+const refused = () => Promise.reject(refusal({ code: 3002, message: 'There are no accounts to connect' }));
+
+it.each([
+  ['is answered, and the stream is silent', async () => {}, 3000, 'connected'],
+  ['gets no answer', lost, 3000, 'connected'],
+  ['gets no answer, and was not carried out', lost, Number.POSITIVE_INFINITY, 'Failed to get a response'],
+  ['is refused, since an earlier one was carried out', refused, 0, 'connected'],
+  ['is refused', refused, Number.POSITIVE_INFINITY, 'There are no accounts to connect'],
+])('looks up how the accounts stand when the request %s', async (_, request, takes, expected) => {
+  connectedAt = Date.now() + takes;
+  const told: unknown[] = [];
+  const connection = new TradingConnection();
+  connection.connect(request, {
+    onConnected: () => told.push('connected'),
+    onFailed: (error) => told.push(error?.message),
+  });
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(told).toEqual([expected]);
   connection.close();
 });

@@ -4,7 +4,10 @@ import { launch } from '~/core/src/common/config/launch';
 import { WebsocketModel } from '~/core/src/common/data/models/websocket/websocket_model';
 import { WebsocketRequest } from '~/core/src/common/data/models/websocket/websocket_request';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { WebsocketService } from '~/core/src/common/data/network/services/websocket_service';
+import { sl } from '~/platform/locator';
+import { orFindDone } from '~/trading_app/core/common/is_answered';
 
 /** Refusals that the broker explains to the client itself. */
 const EXPLAINED = [3001, 3002, 3003];
@@ -16,6 +19,14 @@ export function connectionErrorText(error: CustomHttpError | null): string {
 
 /** In milliseconds. */
 const LONGEST_OPENING = 10_000;
+const BETWEEN_LOOKS = 10_000;
+
+/** Asks the broker for what its stream, or an answer, may have failed to tell. */
+async function areAccountsConnected(): Promise<boolean> {
+  const api = sl(MainApiService);
+  const [connections, accounts] = (await launch(Promise.all([api.getConnections(), api.getAccounts()]))) ?? [[], []];
+  return accounts.length > 0 && connections.some(({ isUsable }) => isUsable);
+}
 
 interface Outcome {
   /** What the broker says once the connection stands: a changed one brings no new accounts. */
@@ -35,17 +46,21 @@ export class TradingConnection {
     if (this.notifications.isDisposed) return;
     const channels = ['AccountCreated', 'ConnectionConnected'];
     this.notifications.addEvent(new WebsocketRequest({ event: 'subscribe', channels, result: true }));
+    const finish = () => {
+      this.close();
+      onConnected();
+    };
     this.listening = this.notifications.getStream().subscribe({
       next: ({ channel }) => {
-        if (channel === confirmedBy) {
-          this.close();
-          onConnected();
-        }
+        if (channel === confirmedBy) finish();
         if (channel === 'ConnectionDisconnected') onFailed(null);
       },
       complete: () => onFailed(null),
     });
-    void launch(this.send(request), { errorDataWithCode: onFailed });
+    void launch(this.send(request), {
+      resultData: (isConnected) => isConnected && finish(),
+      errorDataWithCode: onFailed,
+    });
   }
 
   /** Without it the stream would reconnect after every drop, for ever. */
@@ -54,9 +69,19 @@ export class TradingConnection {
     this.notifications.disconnect();
   }
 
-  /** Once the stream is open, or does not open: sent earlier, the connection could stand unheard (race). */
-  private async send(request: () => Promise<unknown>): Promise<void> {
+  /**
+   * Sends the request once the stream is open, or does not open: sent earlier, the connection could stand unheard
+   * (race). Ends when the connection is found to stand, or is no longer waited for.
+   */
+  private async send(request: () => Promise<unknown>): Promise<boolean> {
     await firstValueFrom(merge(this.notifications.connectWS(), timer(LONGEST_OPENING)));
-    if (!this.notifications.isDisposed) await request();
+    if (this.notifications.isDisposed) return false;
+    const asking = request().then(() => 'asked');
+    let isConnected = (await orFindDone(asking, areAccountsConnected)) === null;
+    while (!isConnected && !this.notifications.isDisposed) {
+      await new Promise((resolve) => setTimeout(resolve, BETWEEN_LOOKS));
+      isConnected = !this.notifications.isDisposed && (await areAccountsConnected());
+    }
+    return isConnected && !this.notifications.isDisposed;
   }
 }

@@ -1,9 +1,10 @@
 import { XLocale } from '~/core/src/extensions/locale_extension';
 import { sl, UseCase } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
+import { orFindDone } from '~/trading_app/core/common/is_answered';
 import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import type { CreatePasswordResponse } from '~/trading_app/modules/authorization/data/models/create_password_response';
-import { AuthParams } from './login_use_case';
+import { AuthParams, LoginParams, LoginUseCase } from './login_use_case';
 
 export class CreatePasswordParams extends AuthParams {}
 
@@ -11,14 +12,21 @@ export class CreatePasswordParams extends AuthParams {}
 export class CreatePasswordUseCase extends UseCase {
   private readonly api = sl(AuthApiService);
   private readonly secureStorage = sl(SecureStorage);
+  private readonly signIn = sl(LoginUseCase);
 
-  async execute({ login, password, otpCode, locale }: CreatePasswordParams): Promise<CreatePasswordResponse> {
+  /** Answers with the client's identifier. */
+  async execute(params: CreatePasswordParams): Promise<Id | null> {
+    const { login, password, otpCode, locale } = params;
     const culture = XLocale.cultureTag(locale ?? 'ru');
-    const response = await this.api.createPassword({ login, password, otp: otpCode, culture });
-    await Promise.all([
-      response.apiKey && this.secureStorage.setApiKey(response.apiKey),
-      response.userId !== null && this.secureStorage.setUserId(response.userId),
-    ]);
-    return response;
+    const creating = this.api.createPassword({ login, password, otp: otpCode, culture });
+    const client = await orFindDone(creating, () => this.canSignIn(params));
+    if (client !== null) await this.secureStorage.setClient(client, params);
+    return this.secureStorage.getUserId();
+  }
+
+  /** Whoever can with the password that they have just chosen is registered. */
+  private async canSignIn({ phone, password, locale }: CreatePasswordParams): Promise<boolean> {
+    await this.signIn.execute(new LoginParams({ phone, password, locale }));
+    return true;
   }
 }

@@ -1,13 +1,15 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
 import { UserModel } from '~/core/src/common/data/models/user/user_model';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import { storeIn } from '~/platform/testing/secrets';
-import { FakeWire, serviceOver } from '~/platform/testing/wire';
+import { FakeWire, refusal, serviceOver } from '~/platform/testing/wire';
 import { LogService } from '~/trading_app/core/logging/log_service';
 import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_locale_use_case';
+import { CreatePasswordParams, CreatePasswordUseCase } from './create_password_use_case';
 import { LoginParams, LoginUseCase } from './login_use_case';
 import { VerifyOtpParams, VerifyOtpUseCase } from './otp_use_cases';
 
@@ -16,15 +18,17 @@ vi.mock('~/platform/push_messages', () => ({ pushToken }));
 
 const login = vi.fn<AuthApiService['login']>();
 const verifyOtp = vi.fn();
+const createPassword = vi.fn();
 const entries = new Map<string, string>();
 const storage = new SecureStorage(storeIn(entries));
-locator.singleton<object>(AuthApiService, { login, verifyOtp });
+locator.singleton<object>(AuthApiService, { login, verifyOtp, createPassword });
 locator.singleton<object>(GetLocaleUseCase, { execute: async () => 'en' });
 locator.singleton(SecureStorage, storage);
 const signIn = new LoginUseCase();
 const params = new LoginParams({ phone: '+374 (77) 12-34-56', password: 'Ararat2024' });
 
-beforeEach(() => {
+beforeEach(async () => {
+  await CoreL10n.load('en');
   entries.clear();
   locator.singleton(LogService, new LogService());
 });
@@ -65,6 +69,38 @@ it.each<[end: string, answer: AuthApiService['login']]>([
   login.mockImplementation(answer);
   await expect(signIn.execute(params)).rejects.toThrow();
   expect(entries.size).toBe(0);
+});
+
+const registered = new UserModel({ userId: 1002, apiKey: 'new' });
+const isThere = refusal({ message: 'The phone number is registered already' });
+
+it.each<[string, () => Promise<unknown>, () => Promise<UserModel>, string | undefined]>([
+  ['is answered', async () => registered, () => Promise.reject(isThere), '1002'],
+  ['gets no answer', () => Promise.reject(refusal(null, 504)), async () => registered, '1002'],
+  ['is refused, since an earlier one got no answer', () => Promise.reject(isThere), async () => registered, '1002'],
+  [
+    'is refused',
+    () => Promise.reject(isThere),
+    () => Promise.reject(refusal({ message: 'Wrong password' })),
+    undefined,
+  ],
+  [
+    'gets no answer, and the client has left',
+    async () => {
+      await Promise.resolve();
+      SessionEnd.raise();
+      throw refusal(null, 504);
+    },
+    async () => registered,
+    undefined,
+  ],
+])('knows from then on whoever registers: the request %s', async (_case, creates, signsIn, userId) => {
+  createPassword.mockImplementation(creates);
+  login.mockImplementation(signsIn);
+  const registering = new CreatePasswordUseCase().execute(new CreatePasswordParams(params));
+  await registering.catch(() => {});
+  const kept = { api_key: 'new', user_id_key: userId, password: 'Ararat2024', phone_number: '+37477123456' };
+  expect(Object.fromEntries(entries)).toEqual(userId === undefined ? {} : kept);
 });
 
 it('takes only the answers to a code that lead somewhere', async () => {

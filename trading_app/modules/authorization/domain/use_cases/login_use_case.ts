@@ -51,15 +51,8 @@ export class LoginUseCase extends UseCase {
 
   async execute(params: LoginParams): Promise<UserModel> {
     l('LoginUseCase - execute');
-    const { login, password } = params;
     const user = await this.send(params);
-    // All at once: one after the other, a sign-out between them (race) would leave the rest in the store.
-    await Promise.all([
-      user.apiKey && this.secureStorage.setApiKey(user.apiKey),
-      user.userId !== null && this.secureStorage.setUserId(user.userId),
-      this.secureStorage.setPassword(password),
-      this.secureStorage.setLogin(login),
-    ]);
+    await this.secureStorage.setClient(user, params);
     return user;
   }
 

@@ -94,9 +94,7 @@ export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
       return;
     }
     const locale = await this.getLocale.execute();
-    const { userId } = await this.createPassword.execute(
-      new CreatePasswordParams({ phone, password, otpCode, locale }),
-    );
+    const userId = await this.createPassword.execute(new CreatePasswordParams({ phone, password, otpCode, locale }));
     if (purpose === 'registration') void this.finishRegistration(userId, new LoginParams({ phone, password, locale }));
   }
 

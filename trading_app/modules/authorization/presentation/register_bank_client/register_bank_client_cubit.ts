@@ -10,6 +10,7 @@ import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { Cubit } from '~/platform/state_holder';
+import { isAnswered, orFindDone } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
@@ -22,6 +23,8 @@ type RegisterBankClientPhase = 'smsCode' | 'connecting';
 
 export class RegisterBankClientState extends record('RegisterBankClientState', {
   phase: value<RegisterBankClientPhase>('smsCode'),
+  /** One that still serves. Otherwise the client goes on with another. */
+  isCodeSent: value(false),
   isLoadingButton: value(false),
   /** What went wrong before the client was signed in. */
   error: text().or(''),
@@ -66,7 +69,12 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
     super(new RegisterBankClientState());
     this.digits = XString.extractDigits(client.phone);
     this.password = client.password;
-    void this.run(this.start());
+    void this.sendSmsCode();
+  }
+
+  async sendSmsCode(): Promise<void> {
+    if (this.state.isLoadingButton) return;
+    await this.run(this.start(), () => this.change({ isCodeSent: true }));
   }
 
   async confirmSmsCode(code: string): Promise<void> {
@@ -127,17 +135,22 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
 
   private async confirmPhone(confirmationCode: string): Promise<string> {
     const confirmation = { confirmationCode, token: this.smsRequestToken };
-    const { token } = await this.cabinet.confirmResetPassword(`+${this.digits}`, confirmation);
+    const confirming = this.cabinet.confirmResetPassword(`+${this.digits}`, confirmation);
+    // The code serves once, and has perhaps done so.
+    if (!(await isAnswered(confirming))) this.change({ isCodeSent: false });
+    const { token } = await confirming;
     if (!token) throw new ShownError(CoreL10n.current.unknownError);
     return token;
   }
 
   private async changePassword(sessionToken: string): Promise<void> {
-    try {
-      await this.cabinet.changePassword({ login: `+${this.digits}`, sessionToken, newPassword: this.password });
-    } catch (failure) {
-      if (!isRefusal(failure, 'PasswordSameAsCurrent')) throw failure;
-    }
+    const { digits, password } = this;
+    const changing = this.cabinet
+      .changePassword({ login: `+${digits}`, sessionToken, newPassword: password })
+      .catch((failure) => {
+        if (!isRefusal(failure, 'PasswordSameAsCurrent')) throw failure;
+      });
+    await orFindDone(changing, async () => Boolean(await this.signIn.execute({ login: digits, password })));
   }
 
   private async connect(): Promise<void> {

@@ -35,7 +35,7 @@ export function RegisterBankClientScreen({
   const messages = useMessages();
   const router = useRouter();
   const cubit = useHolder(() => new RegisterBankClientCubit({ phone, password, otpCode, useStoredPassword }));
-  const { phase, isLoadingButton, isConnectionSuccess } = useStateOf(cubit);
+  const { phase, isCodeSent, isLoadingButton, isConnectionSuccess } = useStateOf(cubit);
   const [code, setCode] = useState('');
   useReaction(cubit, ({ error }) => error, showOverlayError);
   useReaction(cubit, ({ connectionError }) => connectionError, showOverlayError);
@@ -62,12 +62,21 @@ export function RegisterBankClientScreen({
     closeKeyboard();
     void cubit.confirmSmsCode(code);
   }
+
+  function sendCode() {
+    setCode('');
+    void cubit.sendSmsCode();
+  }
   return (
     <AuthPage
       title={messages.bankClientSmsTitle}
       subtitle={messages.bankClientSmsSubtitle}
       action={
-        <AppButton text={messages.next} isLoading={isLoadingButton} onPressed={code === '' ? undefined : submit} />
+        isCodeSent ? (
+          <AppButton text={messages.next} isLoading={isLoadingButton} onPressed={code === '' ? undefined : submit} />
+        ) : (
+          <AppButton text={messages.sendCodeAgain} isLoading={isLoadingButton} onPressed={sendCode} />
+        )
       }
     >
       <CodeTextField value={code} onChanged={setCode} hintText={messages.bankClientEnterSmsCode} />

@@ -220,6 +220,7 @@ it('gives a bank client the chosen password and connects the accounts', async ()
 
 it('goes on with the step that failed, since a code can be used once', async () => {
   cabinet.changePassword.mockRejectedValueOnce(refusal({ message: 'Busy' }, 500));
+  calls.signIn.mockRejectedValueOnce(refusal({ message: 'Wrong password' }));
   calls.login.mockRejectedValueOnce(refusal({ message: 'Busy' }, 500));
   const cubit = new RegisterBankClientCubit(bankClient);
   await settle();
@@ -228,6 +229,23 @@ it('goes on with the step that failed, since a code can be used once', async () 
     (call) => call.mock.calls.length,
   );
   expect([times, cubit.state.phase]).toEqual([[1, 2, 2], 'connecting']);
+});
+
+it('has another code sent where nobody knows whether one serves, and a password set once', async () => {
+  cabinet.getResetPasswordSmsCode.mockRejectedValueOnce(refusal(null, 504));
+  const cubit = new RegisterBankClientCubit(bankClient);
+  await settle();
+  expect(cubit.state).toMatchObject({ isCodeSent: false, isLoadingButton: false });
+  await cubit.sendSmsCode();
+  cabinet.confirmResetPassword.mockRejectedValueOnce(refusal(null, 504));
+  await cubit.confirmSmsCode('12345');
+  expect(cubit.state).toMatchObject({ isCodeSent: false, phase: 'smsCode' });
+
+  await cubit.sendSmsCode();
+  expect(cubit.state.isCodeSent).toBe(true);
+  cabinet.changePassword.mockRejectedValueOnce(refusal(null, 504));
+  await cubit.confirmSmsCode('12345');
+  expect([cubit.state.phase, cabinet.changePassword.mock.calls.length]).toEqual(['connecting', 1]);
 });
 
 it('signs nobody in who has left meanwhile', async () => {

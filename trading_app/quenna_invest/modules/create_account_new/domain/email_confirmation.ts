@@ -2,7 +2,7 @@ import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage'
 import { DateTime } from '~/platform/date_time';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import { orLookUp } from '~/trading_app/core/common/is_answered';
+import { orFindDone } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 import { cabinetLanguage } from './cabinet_language';
@@ -35,8 +35,7 @@ export class EmailConfirmation {
     if (this.isConfirmed) return;
     const { email, contactId, token, clientId } = this;
     const confirming = sl(CabinApiService).confirmEmail({ email, code, contactId, token }, clientId);
-    // The code serves once: a retry would be refused.
-    await orLookUp(confirming, async () => {
+    await orFindDone(confirming, async () => {
       const { clientVerification } = await sl(GetUserClientUseCase).execute();
       return clientVerification.emailIsVerified;
     });

@@ -5,7 +5,7 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { XResponse } from '~/core/src/extensions/response_extension';
 import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
-import { orLookUp } from '~/trading_app/core/common/is_answered';
+import { orFindDone } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { QuennaInvestAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/quenna_invest_auth_use_case';
@@ -61,8 +61,8 @@ export class LoginRegistration {
     const { login } = this;
     const languageId = cabinetLanguage((await this.appStorage.getLocale()) ?? 'ru');
     const registering = this.api.registerLogin({ login, password, token, languageId });
-    // Whoever can sign in is registered: a retry would be refused.
-    const answer = await orLookUp(registering, async () =>
+    // Whoever can sign in is registered.
+    const answer = await orFindDone(registering, async () =>
       Boolean((await this.signIn.execute({ login, password })).jwt),
     );
     if (answer?.passwordAccepted !== false) return null;
