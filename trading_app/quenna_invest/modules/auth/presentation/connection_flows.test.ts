@@ -126,6 +126,21 @@ it('connects an account that was just opened, and once more when asked after a f
   expect(errors).toHaveLength(1);
 });
 
+it.each([
+  ['was changed elsewhere', 'old', refusal({ message: 'Wrong password' }), true],
+  ['is not known', null, null, true],
+  ['cannot be checked now', 'secret', refusal(null, 504), false],
+])(
+  'asks for the password to connect a new account with when the one on the phone %s',
+  async (_, password, failure, is) => {
+    calls.getPassword.mockResolvedValue(password);
+    if (failure) calls.signIn.mockRejectedValue(failure);
+    const cubit = new AccountConnectionCubit('37477123456');
+    await cubit.connect();
+    expect(cubit.state.needsPassword).toBe(is);
+  },
+);
+
 it('connects an account that was opened at the partner broker, unless the request fails late', async () => {
   calls.create.mockReturnValue(new Promise((_resolve, reject) => setTimeout(reject, 20, refusal({ message: 'Late' }))));
   const cubit = new AccountCreatedCubit({ login: '+79123456789', password: 'secret', env: 'dev' });

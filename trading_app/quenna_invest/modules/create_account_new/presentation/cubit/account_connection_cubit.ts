@@ -16,6 +16,8 @@ export class AccountConnectionState extends record('AccountConnectionState', {
   isConnectionSuccess: value(false),
   /** Told once. */
   connectionError: value(''),
+  /** The one that is kept is none, or was changed elsewhere. */
+  needsPassword: value(false),
 }) {}
 
 /** Makes an account that was just opened ready for trading. */
@@ -37,7 +39,11 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
     this.change({ isConnectionLoading: true });
     await this.launch(this.makeRequest(), {
       resultData: (request) => this.send(request),
-      errorData: (error) => this.fail(error),
+      errorDataWithStatus: (error, httpStatus) => {
+        const isRefused = httpStatus !== null && httpStatus < 500;
+        if (isRefused) this.change({ needsPassword: true });
+        this.fail(error);
+      },
     });
   }
 
@@ -49,7 +55,10 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
   private async makeRequest(): Promise<ConnectionRequest> {
     const login = this.login || (await this.secureStorage.getLogin());
     const password = await this.secureStorage.getPassword();
-    if (!login || !password) throw new ShownError(CoreL10n.current.velkorOpenAccountPasswordNotFound);
+    if (!login || !password) {
+      this.change({ needsPassword: true });
+      throw new ShownError(CoreL10n.current.velkorOpenAccountPasswordNotFound);
+    }
     return this.prepare.execute(await this.signIn.execute({ login, password }));
   }
 

@@ -42,11 +42,22 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
 
   protected async start(): Promise<void> {
     this.change({ turnstileSiteKey: await turnstileSiteKey() });
-    await this.launch(this.signInAgain());
-    // Whoever cannot be reached now begins at the phone.
+    await this.resume();
+  }
+
+  /** Can be tried again. */
+  async resume(): Promise<void> {
+    this.change({ step: 'loading' });
+    let isRefused = false;
+    await this.launch(this.signInAgain(), {
+      errorDataWithStatus: (_error, httpStatus) => {
+        isRefused = httpStatus !== null && httpStatus < 500;
+      },
+    });
     await this.launch(this.findStep(), {
       resultData: (changes) => this.change(changes),
-      errorData: () => this.change({ step: 'step1Phone' }),
+      // Whoever has another password by now confirms the phone again, and is offered to change it there.
+      errorData: () => this.change({ step: isRefused ? 'step1Phone' : 'unknown' }),
     });
   }
 
@@ -72,17 +83,10 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
   private async findCheck(client: ClientModel): Promise<Changes> {
     const { clientId, clientVerification: passed } = client;
     if (passed.clientSignedAgreement) return { step: 'step9Success' };
-    if (passed.emailIsVerified) {
-      const signing = this.launch(this.prepareSigning(client), { errorData: (error) => this.fail(error) });
-      return (await signing) ?? { step: 'step7Sign' };
-    }
+    if (passed.emailIsVerified) return this.prepareSigning(client);
     if (passed.passFaceMatchesCam) {
       // Nobody gets past a refusal by coming back.
-      const checking = this.api.checkDocumentUniqueness(clientId);
-      const isUnique = await this.launch(checking, { errorData: (error) => this.fail(error) });
-      // The step before asks again.
-      if (isUnique === undefined) return { step: 'step5Liveness' };
-      return { step: isUnique ? 'step6Email' : 'error' };
+      return { step: (await this.api.checkDocumentUniqueness(clientId)) ? 'step6Email' : 'error' };
     }
     if (!passed.regulaCheckedPassLoaded) return { step: 'step4Document' };
     return passed.passDataMatchesIdDocument ? { step: 'step5Liveness' } : this.resumeWithMismatches();

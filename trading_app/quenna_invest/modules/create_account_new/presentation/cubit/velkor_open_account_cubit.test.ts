@@ -148,14 +148,28 @@ it.each([
   expect((await start()).state).toMatchObject({ step, phoneNumber: '+37499111222' });
 });
 
-it('asks again for documents that could not be had, without which there is nothing to sign', async () => {
+const isTaken = { passFaceMatchesCam: true };
+const signs = { emailIsVerified: true, kycApproved: true };
+
+it.each([
+  ['the client', {}, getClient, 'step4Document'],
+  ['other passports', isTaken, api.checkDocumentUniqueness, 'step6Email'],
+  ['the documents', signs, api.getApplicationAgreement, 'step7Sign'],
+])('finds nobody a step without %s, and asks again', async (_what, passed, ask, step) => {
   secrets.set('orvane_client_code', 'V7');
-  getClient.mockResolvedValue(client({ emailIsVerified: true, kycApproved: true }));
-  api.getApplicationAgreement.mockRejectedValueOnce(refusal(null, 500));
+  getClient.mockResolvedValue(client(passed));
+  ask.mockRejectedValueOnce(refusal(null, 500));
   const cubit = await start();
-  expect(cubit.state).toMatchObject({ step: 'step7Sign', signing: null });
-  await cubit.loadDocuments();
-  expect(cubit.state.signing?.docs).toHaveLength(3);
+  expect(cubit.state.step).toBe('unknown');
+  await cubit.resume();
+  expect(cubit.state.step).toBe(step);
+});
+
+it('has whoever changed the password elsewhere confirm the phone again', async () => {
+  secrets.set('orvane_client_code', 'V7');
+  signOn.auth.mockRejectedValue(refusal({ message: 'Wrong password' }));
+  getClient.mockRejectedValue(refusal(null, 401));
+  expect((await start()).state).toMatchObject({ step: 'step1Phone', step1Phase: 'phoneInput' });
 });
 
 it('begins at the phone, or after it, with what was typed before', async () => {
@@ -207,13 +221,13 @@ it('registers the login once, and keeps the token when the sign-on gives none', 
   });
 });
 
-it('goes on with a login whose registration got no answer', async () => {
-  api.registerLogin.mockRejectedValueOnce(refusal(null, 504));
+it('goes on with a login whose registration got no answer, also where that could not be looked up at once', async () => {
+  api.registerLogin.mockRejectedValueOnce(refusal(null, 504)).mockRejectedValueOnce(refusal({ message: 'Is there' }));
+  signOn.auth.mockRejectedValue(refusal(null, 504));
   const cubit = await start();
   await cubit.sendPhoneCode('passed');
   await cubit.confirmPhoneCode('012345');
   expect(cubit.state.step1Phase).toBe('codeInput');
-  api.registerLogin.mockRejectedValueOnce(refusal(null, 504));
   signOn.auth.mockResolvedValue(new Token({ jwt: 'new' }));
   await cubit.confirmPhoneCode('012345');
   expect([cubit.state.step1Phase, api.registerLogin.mock.calls.length]).toEqual(['verificationMessage', 2]);
@@ -363,8 +377,6 @@ it('compares a face once, and ends where another client has the passport', async
   expect([api.livenessCheck.mock.calls.length, cubit.state.step]).toEqual([2, 'error']);
   getClient.mockResolvedValue(client({ passFaceMatchesCam: true }));
   expect((await start()).state.step).toBe('error');
-  api.checkDocumentUniqueness.mockRejectedValue(refusal({}));
-  expect((await start()).state.step).toBe('step5Liveness');
 });
 
 it('confirms an address with the code as it was typed, and signs only for approved clients', async () => {

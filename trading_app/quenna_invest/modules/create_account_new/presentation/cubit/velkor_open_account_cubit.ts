@@ -138,11 +138,6 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
     });
   }
 
-  /** Once more, for a client who has come back to them in vain. */
-  loadDocuments(): Promise<void> {
-    return this.run(() => this.prepareSigning(this.client));
-  }
-
   /** The client has signed, so there is nothing left to come back to. */
   finishSigning(): void {
     this.change({ step: 'step9Success' });

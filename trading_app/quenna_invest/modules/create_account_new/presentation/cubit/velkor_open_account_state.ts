@@ -10,6 +10,8 @@ import type { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal
 
 type VelkorOpenAccountStep =
   | 'loading'
+  /** The cabinet could not be asked how far the client has come. */
+  | 'unknown'
   | 'step1Phone'
   | 'step2Passport'
   | 'step3PersonalInfo'
@@ -60,7 +62,6 @@ export class VelkorOpenAccountState extends record('VelkorOpenAccountState', {
   /** Nobody knows whether the code was sent. */
   emailCodeTimedOut: value(false),
 
-  /** Null also where the documents could not be had. */
   signing: value<Signing | null>(null),
   internalRegulationsUrl: value(''),
 }) {}

@@ -4,6 +4,7 @@ import { useRouter, useStay } from '~/platform/router/router_view';
 import { useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { DataLoadErrorView, LoadingView } from '~/trading_app/core/widgets/status_views';
 import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
+import { QuennaInvestAuthRoute } from '~/trading_app/navigation/routes';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
 import { VelkorOpenAccountStep1View } from './velkor_open_account_step1_view';
 import { VelkorOpenAccountStep2View } from './velkor_open_account_step2_view';
@@ -44,6 +45,8 @@ export function VelkorOpenAccountFlowScreen() {
   switch (step) {
     case 'loading':
       return <LoadingView />;
+    case 'unknown':
+      return <DataLoadErrorView onRefresh={() => void cubit.resume()} onBack={() => void router.maybePop()} />;
     case 'step1Phone':
       return <VelkorOpenAccountStep1View />;
     case 'step2Passport':
@@ -57,11 +60,14 @@ export function VelkorOpenAccountFlowScreen() {
     case 'step6Email':
       return <VelkorOpenAccountStep6View />;
     case 'step7Sign':
-      if (signing !== null) return <VelkorOpenAccountStep7View signing={signing} />;
-      if (isLoadingButton) return <LoadingView />;
-      return <DataLoadErrorView onRefresh={() => void cubit.loadDocuments()} onBack={() => void router.maybePop()} />;
+      return signing && <VelkorOpenAccountStep7View signing={signing} />;
     case 'step9Success':
-      return <VelkorOpenAccountStep9View onFinished={finish} />;
+      return (
+        <VelkorOpenAccountStep9View
+          onFinished={finish}
+          onPasswordNeeded={() => void router.popAndPush(QuennaInvestAuthRoute())}
+        />
+      );
     case 'error':
       return <VerificationErrorView />;
   }

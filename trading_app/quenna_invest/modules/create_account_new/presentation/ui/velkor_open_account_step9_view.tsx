@@ -15,10 +15,12 @@ const UNTIL_HOME = 30_000;
 interface VelkorOpenAccountStep9ViewProps {
   /** Leads home, and on to paying in for those who want that. */
   onFinished: (wantsToTopUp: boolean) => void;
+  /** Leads to where the client links the account with the password that they have now. */
+  onPasswordNeeded: () => void;
 }
 
 /** Welcomes the client while their account is made ready for trading. */
-export function VelkorOpenAccountStep9View({ onFinished }: VelkorOpenAccountStep9ViewProps) {
+export function VelkorOpenAccountStep9View({ onFinished, onPasswordNeeded }: VelkorOpenAccountStep9ViewProps) {
   const messages = useMessages();
   const { phoneNumber } = useProvided(VelkorOpenAccountCubit).state;
   const connection = useHolder(() => new AccountConnectionCubit(phoneNumber));
@@ -35,6 +37,7 @@ export function VelkorOpenAccountStep9View({ onFinished }: VelkorOpenAccountStep
     return () => timers.forEach(clearTimeout);
   }, [connection]);
   useReaction(connection, ({ isConnectionSuccess }) => isConnectionSuccess, finish);
+  useReaction(connection, ({ needsPassword }) => needsPassword, onPasswordNeeded);
   useReaction(connection, ({ connectionError }) => connectionError, showOverlayError);
 
   if (isConnecting) return <ConnectionProgress isSuccess={false} onSuccess={finish} onTimeout={finish} />;
