@@ -11,6 +11,7 @@ import { reloadClient } from '~/trading_app/modules/authorization/presentation/r
 import { ResultScreen } from '~/trading_app/modules/common/presentation/result_screen';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LifeCycleMixin } from '~/trading_app/modules/home/presentation/home/life_cycle_mixin';
+import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_cubit';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
@@ -43,6 +44,7 @@ export function NavBarScreen() {
     void bloc.checkBlockages();
     void bloc.checkUrgentMessage();
     void sl(AdvicesCubit).get();
+    void sl(SettingsBloc).tellAgain();
     setChecked(true);
   }, [bloc]);
 

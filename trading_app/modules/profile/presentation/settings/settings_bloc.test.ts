@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import { locator } from '~/platform/locator';
+import { locator, sl } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
 import { LogService } from '~/trading_app/core/logging/log_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -19,6 +19,32 @@ it('speaks the language chosen last, also when the broker refuses it', async () 
   await Promise.all([bloc.changeLocale('hy'), bloc.changeLocale('ru')]);
   await settle();
   expect([bloc.state.locale, CoreL10n.locale]).toEqual(['ru', 'ru']);
+});
+
+it('tells the broker of one language after the other, and again at a later start until it has heard', async () => {
+  const heard: (string | null)[] = [];
+  let isDown = false;
+  const execute = vi.fn(async () => {
+    const locale = await sl(CoreAppStorage).getLocale();
+    await new Promise((resolve) => setTimeout(resolve, locale === 'hy' ? 20 : 0));
+    if (isDown) throw new Error('refused');
+    heard.push(locale);
+  });
+  locator.singleton<object>(SetCultureUseCase, { execute });
+  const bloc = new SettingsBloc();
+  await bloc.changeLocale('hy');
+  await vi.waitFor(() => expect(execute).toHaveBeenCalled());
+  await bloc.changeLocale('ru');
+  await vi.waitFor(() => expect(heard).toEqual(['hy', 'ru']));
+  await new SettingsBloc().tellAgain();
+  expect(heard).toHaveLength(2);
+
+  isDown = true;
+  await bloc.changeLocale('en');
+  await vi.waitFor(() => expect(bloc.state.toldLocale).toBe('en'));
+  isDown = false;
+  await new SettingsBloc().tellAgain();
+  expect(heard).toEqual(['hy', 'ru', 'en']);
 });
 
 it.each([
