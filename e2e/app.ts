@@ -77,6 +77,11 @@ export async function callBackend(
   return { ...(JSON.parse(answer) as { status: number }), data: data === '' ? null : JSON.parse(data) };
 }
 
+/** Has the broker take its time: what it answers and tells is so many milliseconds old. */
+export async function slowBroker(lag = 1500): Promise<void> {
+  await callBackend('POST', 'https://sandbox.velkor.example/trouble', { lag });
+}
+
 interface Drawn {
   readonly child: Drawn;
   readonly memoizedProps: { readonly router?: AppRouter } | null;

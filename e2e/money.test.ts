@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
-import { callBackend, openApp, serveApp } from './app';
+import { callBackend, openApp, serveApp, slowBroker } from './app';
 import { choosePin, press, readIntroduction, signIn } from './sign_in';
 
 serveApp();
@@ -28,6 +28,7 @@ async function confirm(page: Page): Promise<void> {
 }
 
 it('moves money in, out and across, once however often it is asked for', async () => {
+  await slowBroker();
   const page = await openApp();
   await readIntroduction(page);
   await signIn(page);

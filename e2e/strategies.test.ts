@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { it } from 'vitest';
-import { callBackend, openApp, serveApp } from './app';
+import { callBackend, openApp, serveApp, slowBroker } from './app';
 import { choosePin, press, readIntroduction, signIn } from './sign_in';
 
 serveApp();
@@ -14,6 +14,7 @@ async function sign(page: Page, service: string): Promise<void> {
 }
 
 it('follows a strategy that borrows, takes its advice, and leaves another', async () => {
+  await slowBroker();
   const page = await openApp();
   await readIntroduction(page);
   await signIn(page);

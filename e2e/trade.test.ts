@@ -1,10 +1,11 @@
 import { expect, it } from 'vitest';
-import { openApp, openRoute, serveApp } from './app';
+import { openApp, openRoute, serveApp, slowBroker } from './app';
 import { choosePin, press, readIntroduction, signIn } from './sign_in';
 
 serveApp();
 
 it('opens an instrument from the account, buys it once however often that is tapped, sells at a limit, and cancels that', async () => {
+  await slowBroker();
   const page = await openApp();
   await readIntroduction(page);
   await signIn(page);

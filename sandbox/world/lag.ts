@@ -17,10 +17,7 @@ export class Lag {
     clearInterval(this.beat);
     this.time = time;
     if (time === 0) return;
-    const learn = () => {
-      this.known = structuredClone(this.clients);
-    };
-    learn();
+    this.known = structuredClone(this.clients);
     this.beat = setInterval(() => {
       const clients = structuredClone(this.clients);
       setTimeout(() => {

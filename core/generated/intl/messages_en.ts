@@ -397,6 +397,7 @@ export const messages: Messages = {
   limitOrderPlacedOnExchange: 'Limit order placed on the exchange',
   listIsEmpty: 'List is empty',
   loadingAccounts: 'Loading Accounts',
+  loadMore: 'Load more',
   logIntoPersonalAccount: 'Log in to your account',
   logger: 'Logger',
   loginTroubleDescription: 'Download the technical log and send it to support. This helps us find the cause faster.',

@@ -398,6 +398,7 @@ export const messages: Messages = {
   limitOrderPlacedOnExchange: 'Լիմիտային հայտը տեղադրվել է բորսայում',
   listIsEmpty: 'Ցանկը դատարկ է',
   loadingAccounts: 'Հաշիվների բեռնում',
+  loadMore: 'Ցույց տալ ավելին',
   logIntoPersonalAccount: 'Մուտք գործեք անձնական հաշիվ',
   logger: 'Լոգեր',
   loginTroubleDescription:

@@ -397,6 +397,7 @@ export const messages = {
   limitOrderPlacedOnExchange: 'Лимитная заявка выставлена на биржу',
   listIsEmpty: 'Список пуст',
   loadingAccounts: 'Загрузка счетов',
+  loadMore: 'Показать ещё',
   logIntoPersonalAccount: 'Войдите в личный кабинет',
   logger: 'Логгер',
   loginTroubleDescription: 'Скачайте технический лог и отправьте его в поддержку. Так мы быстрее найдём причину.',

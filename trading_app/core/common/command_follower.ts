@@ -72,8 +72,9 @@ export class CommandFollower {
     const end = firstValueFrom(heard, { defaultValue: silent });
     const silence = (await isAnswered(request())) ? silent : unanswered;
     const outcome = await firstValueFrom(merge(end, timer(patience).pipe(map(() => silence))));
-    tellChange();
-    if (outcome.status === 'silent' || outcome.status === 'unanswered') silentAt = steadyNow();
+    const isHeard = outcome.status !== 'silent' && outcome.status !== 'unanswered';
+    tellChange({ isHeard });
+    if (!isHeard) silentAt = steadyNow();
     // Race: it may be the late end of the request before. Nobody should repeat an order that was carried out.
     return outcome.status === 'refused' && isOwed ? silent : outcome;
   }

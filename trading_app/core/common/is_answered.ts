@@ -21,7 +21,7 @@ export function isAnswered(request: Promise<unknown>): Promise<boolean> {
     },
   );
   return firstValueFrom(merge(answer, timer(LONGEST_SILENCE).pipe(map(() => false)))).then((isHeard) => {
-    tellChange();
+    tellChange({ isHeard });
     return isHeard;
   });
 }

@@ -2,7 +2,7 @@ import type { StateStatus } from '~/core/src/common/config/enums/state_status';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { value } from '~/platform/fields';
 import { SessionCubit } from './session_cubit';
-import { settled } from './settled';
+import { isSeeking, settled } from './settled';
 
 /** So many pages are loaded anew at most: a long history takes too many requests. */
 const RENEWED = 10;
@@ -18,6 +18,8 @@ export const paged = <T>() => ({
   hasMore: value(true),
   isLoadingMore: value(false),
   totalCount: value<number | null>(null),
+  /** It may lack what the client is looking for, and will be loaded again. */
+  isStale: value(false),
 });
 
 interface Page<T> {
@@ -28,6 +30,7 @@ interface Page<T> {
   readonly hasMore: boolean;
   readonly isLoadingMore: boolean;
   readonly totalCount: number | null;
+  readonly isStale: boolean;
 }
 
 export interface PagedState<T> extends Page<T> {
@@ -36,7 +39,7 @@ export interface PagedState<T> extends Page<T> {
 
 /** A list that arrives page by page. */
 export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubit<S> {
-  private readonly renewals = settled.subscribe(() => void this.refresh());
+  private readonly renewals = settled.subscribe(() => void (this.isOfClient && this.refresh()));
 
   /** Takes a page's number, counted from 1. */
   protected abstract loadPage(page: number): Promise<PaginatedList<T>>;
@@ -47,6 +50,15 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
   /** One without an identifier is like no other that says something else. */
   private keyOf(item: T): unknown {
     return this.idOf(item) ?? String(item);
+  }
+
+  /** Whether what the client does changes the list. */
+  protected get isOfClient(): boolean {
+    return true;
+  }
+
+  private get isStale(): boolean {
+    return this.isOfClient && isSeeking();
   }
 
   /** Loads the first page in place of all that is there. */
@@ -74,8 +86,10 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
           message: null,
           hasMore: hasFurther ? this.state.hasMore : hasNext,
           totalCount,
+          isStale: this.isStale,
         });
       },
+      errorData: (message) => this.state.isStale && !this.isStale && this.changePage({ message, isStale: false }),
     });
   }
 
@@ -86,9 +100,13 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
     await this.fetchPage(currentPage + 1);
   }
 
-  /** An entry as a stream brings it: in place of the one that it renews, else at the end. */
-  update(item: T): void {
-    this.amend((state) => state.copyWith({ items: this.merged(state.items, [item]) } as Partial<Page<T>>));
+  /** An entry as a stream brings it: in place of the one that it renews, else at the end. `renew` may join the two. */
+  update(item: T, renew: (known: T | undefined) => T | undefined = () => item): void {
+    this.amend((state) => {
+      const renewed = renew(state.items.find((one) => this.keyOf(one) === this.keyOf(item)));
+      if (renewed === undefined) return state;
+      return state.copyWith({ items: this.merged(state.items, [renewed]) } as Partial<Page<T>>);
+    });
   }
 
   override close(): void {
@@ -122,6 +140,7 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
           hasMore: meta.hasNext,
           isLoadingMore: false,
           totalCount: meta.totalCount,
+          isStale: this.isStale,
         });
       },
       errorData: (message) => {

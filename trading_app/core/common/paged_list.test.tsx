@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { beforeAll, expect, it } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { record } from '~/platform/record';
@@ -8,6 +8,7 @@ import { HeldOperation } from '~/platform/testing/held_operation';
 import { draw } from '~/platform/testing/page';
 import { PagedCubit, paged } from './paged_cubit';
 import { PagedList } from './paged_list';
+import { SETTLING, tellChange } from './settled';
 
 class NumbersState extends record('NumbersState', { ...paged<number>() }) {}
 
@@ -19,21 +20,28 @@ class Numbers extends PagedCubit<number, NumbersState> {
 
 beforeAll(() => CoreL10n.load('en'));
 
-it('looks further back for what it shows before it says that there is nothing', async () => {
-  const cubit = new Numbers(new NumbersState());
+let cubit: Numbers;
+
+beforeEach(async () => {
+  cubit = new Numbers(new NumbersState());
   const debts = ({ items }: NumbersState) => items.filter((one) => one < 0);
   await draw(
     <PagedList cubit={cubit} select={debts} emptyText="No debts">
       {(items) => items.join()}
     </PagedList>,
   );
-  const { loading } = cubit;
-  const arrive = async (items: readonly number[] | Error, hasNext = true) => {
-    const page = items instanceof Error ? items : { items, meta: { currentPage: 0, totalCount: 9, hasNext } };
-    await act(() => loading.end(-1, page));
-    return [loading.given.length, document.body.textContent];
-  };
   await act(async () => void cubit.get());
+});
+afterEach(() => cubit.close());
+
+async function arrive(items: readonly number[] | Error, hasNext = true) {
+  const { loading } = cubit;
+  const page = items instanceof Error ? items : { items, meta: { currentPage: 0, totalCount: 9, hasNext } };
+  await act(() => loading.end(-1, page));
+  return [loading.given.length, document.body.textContent];
+}
+
+it('looks further back for what it shows before it says that there is nothing', async () => {
   expect(await arrive([1, 2])).toEqual([2, '']);
   expect(await arrive(new Error('offline'))).toEqual([2, `${CoreL10n.current.unknownError}Refresh`]);
   await act(async () => document.querySelector('button')?.click());
@@ -41,4 +49,20 @@ it('looks further back for what it shows before it says that there is nothing', 
   expect(await arrive([-3])).toEqual([5, '-3']);
   await act(async () => void cubit.get());
   expect(await arrive([1, 2], false)).toEqual([6, 'No debts']);
+});
+
+it('asks before it looks through more than a long history, in place of an end that is none', async () => {
+  const history = Array.from({ length: 500 }, (_, index) => index);
+  expect(await arrive(history)).toEqual([1, 'Load more']);
+  await act(async () => document.querySelector('button')?.click());
+  expect(await arrive([-501], false)).toEqual([2, '-501']);
+});
+
+it('does not say that there is nothing while the client looks for what nobody has heard of', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  tellChange({ isHeard: false });
+  expect(await arrive([], false)).toEqual([1, '']);
+  await act(() => vi.advanceTimersByTimeAsync(SETTLING));
+  expect(await arrive([], false)).toEqual([2, 'No debts']);
+  vi.useRealTimers();
 });

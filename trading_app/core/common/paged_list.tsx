@@ -1,4 +1,6 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
+import { useMessages } from '~/core/generated/l10n';
+import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { InfiniteScrollView } from '~/core/src/common/presentation/loaders/infinite_scroll_view';
 import { useStateOf } from '~/platform/use_holder';
@@ -9,7 +11,7 @@ import styles from './paged_list.module.css';
 
 /** With fewer entries a list doesn't scroll, and would never ask for its next page. */
 const SCROLLING = 6;
-/** So many entries are looked through for those that a list shows: a long history takes too many requests. */
+/** So many entries are looked through for those that a list shows, and again whenever the client wants more. */
 const SEARCHED = 500;
 
 export interface PagedListProps<T, S extends PagedState<T>> {
@@ -33,22 +35,27 @@ export function PagedList<T, S extends PagedState<T>>({
 }: PagedListProps<T, S>) {
   const state = useStateOf(cubit);
   useLongReturn(() => cubit.refresh());
-  const { items, status, message, currentPage, hasMore, isLoadingMore } = state;
+  const { loadMore } = useMessages();
+  const [searched, setSearched] = useState(SEARCHED);
+  const { items, status, message, currentPage, hasMore, isLoadingMore, isStale } = state;
   const shown = select(state);
-  const needsMore = status === 'success' && hasMore && shown.length < SCROLLING && items.length < SEARCHED;
+  const isShort = status === 'success' && hasMore && shown.length < SCROLLING;
+  const needsMore = isShort && items.length < searched;
   // biome-ignore lint/correctness/useExhaustiveDependencies: asks once for each page that has arrived
   useEffect(() => {
     if (needsMore) void cubit.loadMore();
   }, [cubit, needsMore, currentPage]);
 
+  const searchOn = <AppTextButton text={loadMore} onPressed={() => setSearched(items.length + SEARCHED)} />;
   if (shown.length === 0) {
     if (message !== null) return <ListMessage text={message} onRefresh={() => void cubit.get()} />;
-    return status === 'success' && !needsMore ? empty : <ListLoader />;
+    if (isShort && !needsMore) return <div className={styles.more}>{searchOn}</div>;
+    return status === 'success' && !isShort && !isStale ? empty : <ListLoader />;
   }
   return (
     <InfiniteScrollView hasMore={hasMore && !isLoadingMore} onLoadMore={() => void cubit.loadMore()}>
       {children(shown, state)}
-      <div className={styles.end}>{isLoadingMore && <AppLoader />}</div>
+      <div className={styles.end}>{isLoadingMore ? <AppLoader /> : isShort && !needsMore && searchOn}</div>
     </InfiniteScrollView>
   );
 }

@@ -19,11 +19,12 @@ afterEach(() => {
 });
 
 it.each([
-  [6000, 'done'],
-  [60_000, 'Failed to get a response'],
-])('looks for a change whose answer was lost until servers have it, after %i ms', async (knownAfter, end) => {
+  [6000, async () => false, 'done'],
+  [6000, lost, 'done'],
+  [60_000, async () => false, 'Failed to get a response'],
+])('looks for a change whose answer was lost until servers have it, after %i ms', async (knownAfter, before, end) => {
   const known = Date.now() + knownAfter;
-  const outcome = orLookUp(lost(), async () => Date.now() >= known).then(
+  const outcome = orLookUp(lost(), async () => Date.now() >= known || before()).then(
     () => 'done',
     ({ message }) => message,
   );

@@ -1,31 +1,55 @@
-import { BehaviorSubject, EMPTY, map, type Observable, switchMap, timer } from 'rxjs';
+import { BehaviorSubject, EMPTY, map, type Observable, share, switchMap, timer } from 'rxjs';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { HttpFailure } from '~/platform/http/client';
 import { steadyNow } from '~/platform/steady_clock';
 
 /** Backends are eventually consistent: so long, in milliseconds, some servers answer with what was before a change. */
 export const SETTLING = 16_000;
 
 const changedAt = new BehaviorSubject<number | null>(null);
-SessionEnd.stream.subscribe(() => changedAt.next(null));
+/** Nothing was heard of how the latest change ended. */
+let isSought = false;
+SessionEnd.stream.subscribe(() => {
+  changedAt.next(null);
+  isSought = false;
+});
 
 /** The client has changed something. What is loaded from now on may be stale, until `settled` tells. */
-export function tellChange(): void {
+export function tellChange({ isHeard = true } = {}): void {
+  isSought = !isHeard;
   changedAt.next(steadyNow());
 }
 
-/** Tells when every server has the client's latest change: what was loaded since then is to be loaded again. */
+/** Whether the client may be looking for a change that a list does not show yet: nobody should make it twice. */
+export function isSeeking(): boolean {
+  return isSought && changedAt.value !== null && steadyNow() < changedAt.value + SETTLING;
+}
+
+/**
+ * Tells when every server has the client's latest change: what was loaded since then is to be loaded again. It tells all
+ * at the same moment, so that those who show the same list need one request.
+ */
 export const settled: Observable<void> = changedAt.pipe(
   switchMap((at) => {
     const left = at === null ? 0 : at + SETTLING - steadyNow();
     return left > 0 ? timer(left).pipe(map(() => undefined)) : EMPTY;
   }),
+  share(),
 );
 
-/** Asks for a change until it is there, or has had long enough: a stale answer would have the client make it twice. */
+/**
+ * Asks for a change until it is there, or has had long enough: a stale answer would have the client make it twice. What
+ * lost the answer to the change may still keep the network away.
+ */
 export async function untilSeen(isSeen: () => Promise<boolean>): Promise<boolean> {
   for (const end = steadyNow() + SETTLING; ; ) {
-    if (await isSeen()) return true;
-    if (steadyNow() >= end) return false;
+    const isLast = steadyNow() >= end;
+    try {
+      if (await isSeen()) return true;
+      if (isLast) return false;
+    } catch (failure) {
+      if (isLast || !(failure instanceof HttpFailure)) throw failure;
+    }
     await new Promise((resolve) => setTimeout(resolve, SETTLING / 8));
   }
 }

@@ -1,19 +1,16 @@
-import { merge, Observable, share } from 'rxjs';
+import { Observable, share } from 'rxjs';
 import { followChannel } from '~/trading_app/core/common/follow_channel';
-import { settled } from '~/trading_app/core/common/settled';
 import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
 
 const CHANNELS = ['CommandStatusChanged', 'PortfolioStatusChanged'];
 
-const told = new Observable<void>((listener) => {
+/**
+ * Tells when the broker has followed or left a strategy as the client asked, and when one that waited for money has
+ * begun: all who listen at the same moment.
+ */
+export const followingChanges = new Observable<void>((listener) => {
   const stream = followChannel(CHANNELS, WsStrategyModel, ({ channel, command }) => {
     if (channel === 'PortfolioStatusChanged' || command?.status === 'Completed') listener.next();
   });
   return () => stream.disconnect();
-});
-
-/**
- * Tells when the broker has followed or left a strategy as the client asked, and when one that waited for money has
- * begun: all who listen at the same moment. And again once every server knows it.
- */
-export const followingChanges = merge(told, settled).pipe(share());
+}).pipe(share());

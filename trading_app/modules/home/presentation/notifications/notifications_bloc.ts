@@ -24,6 +24,10 @@ export class NotificationsBloc extends PagedCubit<NotificationModel, Notificatio
     this.change({ hasNewNotifications });
   }
 
+  protected override get isOfClient(): boolean {
+    return false;
+  }
+
   protected idOf({ notificationId }: NotificationModel): unknown {
     return notificationId;
   }

@@ -7,6 +7,7 @@ import { DateTime } from '~/platform/date_time';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
+import { SETTLING } from '~/trading_app/core/common/settled';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { OrdersCubit } from './orders_cubit';
 
@@ -21,7 +22,7 @@ let cubit: OrdersCubit;
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 const at = (day: number) => DateTime.parse(`2026-03-0${day}T10:00:00Z`);
 const order = (orderId: number, changes: OrderFields = {}) =>
-  new OrderModel({ orderId, isActive: true, status: 'active', timestamp: at(2), ...changes });
+  new OrderModel({ orderId, symbol: 'A', isActive: true, status: 'active', timestamp: at(2), ...changes });
 
 async function load(...items: readonly OrderModel[]): Promise<void> {
   void loading.end(-1, { items, meta: { currentPage: 0, totalCount: 9, hasNext: true } });
@@ -90,6 +91,8 @@ it('keeps of an order what a message does not tell', async () => {
   await pass(2000);
   const { status, timestamp } = cubit.state.items.find(({ orderId }) => orderId === 1) ?? {};
   expect([status, timestamp]).toEqual(['filled', at(2)]);
+  latestService().push({ order: { orderId: 7, status: 'Active', isActive: true } });
+  expect(listed()).toEqual(['2 none']);
 });
 
 it('cancels an order once, and loads the list anew', async () => {
@@ -103,6 +106,13 @@ it('cancels an order once, and loads the list anew', async () => {
   void cancelling.end(1, undefined);
   expect(await second).toBe(true);
   expect([cancelling.given.length, loading.given]).toEqual([2, [[1], [1]]]);
+
+  // The broker's servers take a while to learn of it.
+  await load(order(1), order(2));
+  expect(listed()).toEqual(['2 none']);
+  await pass(SETTLING);
+  await load(order(1), order(2));
+  expect(listed()).toEqual(['1 none', '2 none']);
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import { Subscription, timer } from 'rxjs';
+import { merge, Subscription, timer } from 'rxjs';
 import type { OrderFilter } from '~/core/src/common/data/models/order/order_filter';
 import {
   type OrderAnimationType,
@@ -7,6 +7,7 @@ import {
 } from '~/core/src/common/data/models/order/order_model';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -14,6 +15,7 @@ import { record } from '~/platform/record';
 import { followChannel } from '~/trading_app/core/common/follow_channel';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
+import { settled } from '~/trading_app/core/common/settled';
 import { withNews } from '~/trading_app/core/common/with_news';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
@@ -21,6 +23,10 @@ import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_
 const BROKER = 1;
 /** How long a card shows that its order changes, in milliseconds. */
 const MOVING = 1000;
+
+/** Orders that the broker has just cancelled: a stale list would offer to cancel them again. */
+const cancelled = new Set<Id | null>();
+merge(settled, SessionEnd.stream).subscribe(() => cancelled.clear());
 
 const filters: Readonly<Record<OrderFilter, (order: OrderModel) => boolean>> = {
   active: ({ isActive }) => isActive === true,
@@ -77,7 +83,10 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
           errorData: (message) => this.change({ status: 'error', message }),
         },
       );
-      if (isCancelled) void this.get();
+      if (isCancelled) {
+        cancelled.add(orderId);
+        void this.get();
+      }
       return isCancelled ?? false;
     });
   }
@@ -92,8 +101,13 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
     return orderId;
   }
 
-  protected loadPage(page: number): Promise<PaginatedList<OrderModel>> {
-    return this.repository.getOrdersPaginated(page);
+  protected async loadPage(page: number): Promise<PaginatedList<OrderModel>> {
+    const { items, meta } = await this.repository.getOrdersPaginated(page);
+    const isOver = ({ orderId, isActive }: OrderModel) => isActive === true && cancelled.has(orderId);
+    const known = items.map((order) =>
+      isOver(order) ? order.copyWith({ status: 'canceled', isActive: false }) : order,
+    );
+    return { items: known, meta };
   }
 
   /** Lists the order as it stands now, too. Fails where it has ended otherwise: it may have been filled instead. */
@@ -111,18 +125,23 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
   /** The card shows first that something changes, and then what. */
   private receive(news: OrderModel): void {
     const listed = this.state.items.find(({ orderId }) => orderId !== null && orderId === news.orderId);
-    const order = withNews(listed, news).copyWith({ animationType: 'none' });
+    const order = withNews(listed, news);
     if (order.originId === BROKER) return;
-    if (listed === undefined) {
+    const renew = (animationType: OrderAnimationType) =>
+      this.renew(order, (known) => withNews(known, news).copyWith({ animationType }));
+    if (order.symbol === null) {
+      // Unknown, and told in part: it waits for the list to bring the rest.
+      renew('none');
+    } else if (listed === undefined) {
       this.update(order.copyWith({ animationType: 'add' }));
       this.settle(order);
     } else if (listed.isActive === order.isActive) {
       this.mark(order, 'update');
-      this.later(() => this.renew(order, () => order));
+      this.later(() => renew('none'));
     } else {
       this.mark(order, 'remove');
       this.later(() => {
-        this.renew(order, () => order.copyWith({ animationType: 'add' }));
+        renew('add');
         this.settle(order);
       });
     }

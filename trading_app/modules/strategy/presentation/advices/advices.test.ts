@@ -85,6 +85,7 @@ it('asks for all quotes with the list and for missing ones later, and marks for 
   const marks = () => cubit.state.items.map(({ adviceId, animationType }) => `${adviceId} ${animationType}`);
   cubit.update(adviceOf(1));
   cubit.update(adviceOf(3, 'C'));
+  cubit.update(new AdviceModel({ adviceId: 4, status: 'filled' }));
   expect(marks()).toEqual(['1 update', '2 none', '3 add']);
   expect(getSymbolSnapshots.mock.calls.map(([{ symbols }]) => symbols)).toEqual(['A,B', 'A,B', 'B,C']);
   expect(cubit.state.quotes.get('A')?.price).toBe(5);

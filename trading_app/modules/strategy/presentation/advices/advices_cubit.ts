@@ -95,9 +95,13 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
       super.update(news);
       return;
     }
-    const known = this.state.items.find((item) => item.adviceId === adviceId);
-    super.update(withNews(known, news).copyWith({ animationType: known ? 'update' : 'add' }));
-    if (!known) void this.loadQuotes();
+    const isKnown = this.state.items.some((item) => item.adviceId === adviceId);
+    super.update(news, (known) => {
+      // Told in part, it has no name: the list will bring the rest.
+      if (known === undefined && news.symbol === null) return undefined;
+      return withNews(known, news).copyWith({ animationType: isKnown ? 'update' : 'add' });
+    });
+    if (!isKnown && news.symbol !== null) void this.loadQuotes();
     setTimeout(() => {
       const current = this.state.items.find((item) => item.adviceId === adviceId);
       if (current !== undefined) super.update(current.copyWith({ animationType: 'none' }));

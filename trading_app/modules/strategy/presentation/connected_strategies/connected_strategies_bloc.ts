@@ -32,7 +32,7 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
 
   constructor() {
     super(new ConnectedStrategiesState());
-    settled.subscribe(() => void this.get());
+    settled.subscribe(() => void this.getPortfolios());
     FirebaseMessagingService.pushTapStream.subscribe((event) => {
       if (event instanceof ShowCommentTap || event instanceof PortfolioForciblyStoppedTap) void this.get();
     });
@@ -42,11 +42,7 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
   async get(): Promise<void> {
     const errorData = (message: string) => this.change({ status: 'error', message });
     await Promise.all([
-      this.launch(this.repository.getPortfolios(), {
-        load: 'portfolios',
-        resultData: (portfolios) => this.change({ portfolios, status: 'success' }),
-        errorData,
-      }),
+      this.getPortfolios({ errorData }),
       this.launch(this.repository.getStrategies(), {
         load: 'strategies',
         resultData: (strategies) => this.change({ strategies }),
@@ -60,7 +56,17 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
     this.amend((state) => {
       const portfolios = new Map(state.portfolios.map((one) => [one.portfolioId, one]));
       const { portfolioId: id } = portfolio;
+      // Told in part, nobody knows yet which strategy it follows.
+      if (!portfolios.has(id) && portfolio.strategyId === null) return state;
       return state.copyWith({ portfolios: [...portfolios.set(id, withNews(portfolios.get(id), portfolio)).values()] });
+    });
+  }
+
+  private getPortfolios(told: { errorData?: (message: string) => void } = {}): Promise<unknown> {
+    return this.launch(this.repository.getPortfolios(), {
+      load: 'portfolios',
+      resultData: (portfolios) => this.change({ portfolios, status: 'success' }),
+      ...told,
     });
   }
 }

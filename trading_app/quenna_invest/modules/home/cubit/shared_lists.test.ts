@@ -4,6 +4,7 @@ import type { MainApiService } from '~/core/src/common/data/network/services/mai
 import { services } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
+import { SETTLING, tellChange } from '~/trading_app/core/common/settled';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { GetInvestIdeaSignalsUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_idea_signals_use_case';
@@ -26,7 +27,7 @@ beforeEach(async () => {
   locator.singleton(StrategyRepository, new StrategyRepository(api));
 });
 
-it('asks for each list once for all screens, and once more for what the stream tells', async () => {
+it('asks for each list once for all screens, and again for what the stream tells or the client has changed', async () => {
   /** The portfolios, and the strategies of every type and of the one that is offered. */
   const requests = () => {
     const types = getAvailableStrategies.mock.calls.map(([{ type }]) => type);
@@ -49,7 +50,12 @@ it('asks for each list once for all screens, and once more for what the stream t
   commands[0]?.push({ channel: 'PortfolioStatusChanged', portfolio: { topUpNeeded: false } });
   await settle();
   expect(requests()).toEqual([3, 3, 3]);
-  home.close();
   strategies.close();
+  vi.useFakeTimers();
+  tellChange();
+  await vi.advanceTimersByTimeAsync(SETTLING);
+  expect(requests()).toEqual([4, 3, 3]);
+  vi.useRealTimers();
+  home.close();
   expect(commands[0]?.isOpen).toBe(false);
 });

@@ -1,3 +1,4 @@
+import { EMPTY } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
@@ -29,6 +30,7 @@ beforeEach(async () => {
   [portfolios, strategies, ideas] = [new HeldOperation(), new HeldOperation(), new HeldOperation()];
   showBanner('');
   locator.singleton<object>(StrategyRepository, {
+    portfolioSteam: EMPTY,
     getPortfolios: portfolios.execute,
     getStrategies: strategies.execute,
   });

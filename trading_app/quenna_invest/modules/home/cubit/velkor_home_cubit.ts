@@ -14,6 +14,10 @@ export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
   private readonly repository = sl(StrategyRepository);
   private readonly getInvestIdeaSignals = sl(GetInvestIdeaSignalsUseCase);
   private readonly following = followingChanges.subscribe(() => void this.get());
+  /** Other screens load them, too, also once the broker knows the client's latest change. */
+  private readonly portfolios = this.repository.portfolioSteam.subscribe((loaded) => {
+    if (loaded.status === 'fulfilled') this.change({ portfolios: loaded.value });
+  });
 
   constructor() {
     super(new VelkorHomeState({ showBanners: isBannerShown() }));
@@ -46,6 +50,7 @@ export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
 
   override close(): void {
     this.following.unsubscribe();
+    this.portfolios.unsubscribe();
     super.close();
   }
 }

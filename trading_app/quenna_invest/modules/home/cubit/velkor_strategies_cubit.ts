@@ -1,9 +1,11 @@
+import { merge } from 'rxjs';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { sl } from '~/platform/locator';
 import { followChannel } from '~/trading_app/core/common/follow_channel';
 import type { Asked } from '~/trading_app/core/common/latest_result';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { settled } from '~/trading_app/core/common/settled';
 import { offeredStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { followingChanges } from '~/trading_app/modules/strategy/domain/following_changes';
@@ -49,7 +51,7 @@ function arrange(
 export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
   private readonly repository = sl(StrategyRepository);
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);
-  private readonly following = followingChanges.subscribe(() => void this.get());
+  private readonly following = merge(followingChanges, settled).subscribe(() => void this.get());
   private readonly riskChanges = followChannel('UserRiskChanged', WsUserRiskChangedModel, ({ user }) => {
     if (user !== null) void this.get({ isForced: false });
   });

@@ -27,6 +27,10 @@ export class VelkorMarketLeadersCubit extends PagedCubit<SymbolSnapshotModel, Ve
     void this.get();
   }
 
+  protected override get isOfClient(): boolean {
+    return false;
+  }
+
   protected idOf({ symbol }: SymbolSnapshotModel): unknown {
     return symbol;
   }

@@ -2,6 +2,7 @@ import { merge, Subject } from 'rxjs';
 import type { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
 import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { HttpFailure } from '~/platform/http/client';
 import type { Id } from '~/platform/numbers';
 import { settled, tellChange } from '~/trading_app/core/common/settled';
@@ -26,16 +27,31 @@ export class PriceAlertRepository {
   /** Emits after every alert that was made or removed, and again once every server knows it. */
   readonly changes = merge(this.writes, settled);
 
-  constructor(private readonly api: MainApiService) {}
+  /** What the client has just done, the newest first: stale lists don't show it. */
+  private made: readonly PriceAlertModel[] = [];
+  private removed: readonly (Id | null)[] = [];
+
+  constructor(private readonly api: MainApiService) {
+    merge(settled, SessionEnd.stream).subscribe(() => {
+      this.made = [];
+      this.removed = [];
+    });
+  }
 
   async getAlerts(request: AlertsRequest): Promise<PaginatedList<PriceAlertModel>> {
     const { page, pageSize = 50, orderBy = 'updateDate desc' } = request;
     const answer = await this.api.getPriceAlerts({ ...request, pageSize, orderBy });
-    return PaginatedHttpResponseX.toPaginatedList(answer, page, pageSize);
+    const { items: listed, meta } = PaginatedHttpResponseX.toPaginatedList(answer, page, pageSize);
+    const ids = new Set(listed.map(({ priceAlertId }) => priceAlertId));
+    const isMissing = ({ priceAlertId, symbol }: PriceAlertModel) =>
+      symbol === request.symbol && !ids.has(priceAlertId);
+    const missing = request.active && page === 1 ? this.made.filter(isMissing) : [];
+    const items = [...missing, ...listed].filter(({ priceAlertId }) => !this.removed.includes(priceAlertId));
+    return { items, meta: { ...meta, totalCount: Math.max(meta.totalCount, items.length) } };
   }
 
   async create(alert: NewAlert): Promise<void> {
-    await this.api.createPriceAlert(alert);
+    this.made = [await this.api.createPriceAlert(alert), ...this.made];
     tellChange();
     this.writes.next();
   }
@@ -47,6 +63,7 @@ export class PriceAlertRepository {
       // It is gone already: another device has removed it.
       if (!(failure instanceof HttpFailure) || failure.answer?.status !== 404) throw failure;
     }
+    this.removed = [id, ...this.removed];
     tellChange();
     this.writes.next();
   }

@@ -1,8 +1,9 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
+import { SETTLING } from '~/trading_app/core/common/settled';
 import { PriceAlertRepository } from './price_alert_repository';
 import { PriceAlertsCubit } from './price_alerts_cubit';
 
@@ -17,4 +18,26 @@ it('does not bring back a removed alert with an answer that is older', async () 
   if (await cubit.delete(1)) cubit.removeLocal(1);
   await loading.end(1, answer);
   expect(cubit.state.items).toEqual([items[1]]);
+});
+
+it('lists what the client has just made, and nothing that they have removed, while servers are behind', async () => {
+  vi.useFakeTimers();
+  const alertOf = (priceAlertId: number, symbol = 'A') => new PriceAlertModel({ priceAlertId, symbol });
+  const made = [alertOf(3), alertOf(4, 'B')];
+  const api = {
+    getPriceAlerts: async () => ({ data: [alertOf(2), alertOf(1)], headers: {} }),
+    createPriceAlert: async () => made.shift(),
+    deletePriceAlert: async () => {},
+  };
+  const repository = new PriceAlertRepository(api as never);
+  const listed = async (active: boolean) => {
+    const { items } = await repository.getAlerts({ active, page: 1, symbol: 'A' });
+    return items.map(({ priceAlertId }) => priceAlertId);
+  };
+  for (const symbol of ['A', 'B']) await repository.create({ symbol, createPrice: 1, price: 2 });
+  await repository.delete(1);
+  expect([await listed(true), await listed(false)]).toEqual([[3, 2], [2]]);
+  await vi.advanceTimersByTimeAsync(SETTLING);
+  expect(await listed(true)).toEqual([2, 1]);
+  vi.useRealTimers();
 });

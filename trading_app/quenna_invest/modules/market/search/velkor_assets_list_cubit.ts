@@ -68,6 +68,10 @@ export class VelkorAssetsListCubit extends PagedCubit<SymbolSnapshotModel, Velko
     super.close();
   }
 
+  protected override get isOfClient(): boolean {
+    return false;
+  }
+
   protected idOf({ symbol }: SymbolSnapshotModel): unknown {
     return symbol;
   }

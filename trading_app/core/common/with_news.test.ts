@@ -1,0 +1,16 @@
+import { expect, it } from 'vitest';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
+import { OrderModel } from '~/core/src/common/data/models/order/order_model';
+import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
+import { withNews } from './with_news';
+
+it.each([
+  [AccountModel, { account: 'V1', cash: 5.5, positions: [{ symbol: 'A' }] }, { cash: 0, positions: [] }],
+  [OrderModel, { symbolName: 'Quvanta', isActive: true, shares: 3 }, { isActive: false, shares: 0 }],
+  [AdviceModel, { symbolName: 'Quvanta', status: 'Pending', quantity: 4 }, { status: 'Filled', quantity: 0 }],
+  [PortfolioModel, { strategyName: 'Bonds', topUpNeeded: true }, { topUpNeeded: false }],
+])('keeps what a message leaves out, and takes a zero or a no that it tells: %o', (kind, known, news) => {
+  const read = (json: object) => (kind as typeof AccountModel).fromJson(json);
+  expect(withNews(read(known), read(news))).toEqual(read({ ...known, ...news }));
+});
