@@ -1,23 +1,16 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { launch, NO_INTERNET_CODE } from '~/core/src/common/config/launch';
-import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { launch } from '~/core/src/common/config/launch';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { Biometrics, type BiometricType } from '~/platform/biometrics';
-import { developerLog } from '~/platform/developer_log';
 import { haptics } from '~/platform/haptics';
-import { encodeJson } from '~/platform/json';
 import { sl } from '~/platform/locator';
-import { openOutside } from '~/platform/open_outside';
 import { Cubit } from '~/platform/state_holder';
-import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { AuthenticateUseCase } from '~/trading_app/modules/authorization/domain/use_cases/authenticate_use_case';
-import { CheckConnectionsBrisolUseCase } from '~/trading_app/modules/authorization/domain/use_cases/check_connections_brisol_use_case';
-import { FindUpdateUseCase } from '~/trading_app/modules/authorization/domain/use_cases/find_update_use_case';
-import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { LogoutUseCase } from '~/trading_app/modules/profile/domain/use_cases/logout_use_case';
-import { PinCodeState, type PinCodeStatus, type PinCodeType } from './pin_code_state';
+import { EntryChecks } from './entry_checks';
+import { atRest, PinCodeState, type PinCodeStatus, type PinCodeType } from './pin_code_state';
 import { PinEnterAttemptPolicy, TOLERATED_ATTEMPTS } from './pin_enter_attempt_policy';
 
 export const PIN_LENGTH = 4;
@@ -27,19 +20,16 @@ const PAUSE = 50;
 const SAME_RUN = 500;
 
 const loading = { kind: 'loading' } as const;
-const atRest = { tempPin: '', status: { kind: 'initial' }, builder: { kind: 'initial' } } as const;
 
 export type Digit = '0' | '1' | '2' | '3' | '4' | '5' | '6' | '7' | '8' | '9';
 export type PinKey = Digit | 'backspace' | 'biometrics' | 'system_back';
 
-/** The PIN: choosing it, unlocking the app with it, and what is checked before the app opens. */
+/** The PIN: choosing it, and unlocking the app with it. */
 export class PinCodeBloc extends Cubit<PinCodeState> {
   private readonly biometrics = sl(Biometrics);
   private readonly authenticate = sl(AuthenticateUseCase);
-  private readonly findUpdate = sl(FindUpdateUseCase);
-  private readonly checkConnections = sl(CheckConnectionsBrisolUseCase);
+  private readonly entryChecks = new EntryChecks();
   private readonly logoutUseCase = sl(LogoutUseCase);
-  private readonly remoteConfig = sl(AppRemoteConfig);
   private readonly appStorage = sl(CoreAppStorage);
   private readonly secureStorage = sl(SecureStorage);
   /** Awaited before a PIN is compared: typed fast, it wins the race with the reading of the stored PIN and its lock. */
@@ -119,7 +109,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
     const { pin, wrongAttempts } = this.state;
     if (entry === pin) {
       await launch(this.keep(pin), {
-        resultData: () => this.checkUpdates(),
+        resultData: () => this.letIn(),
         errorData: (message) => this.fail(message),
       });
     } else if (wrongAttempts < TOLERATED_ATTEMPTS) {
@@ -146,7 +136,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
       this.change({ wrongAttempts: 0 });
       await launch(this.secureStorage.clearPinAttemptState());
       await this.readBiometrics(this.biometrics.accept());
-      await this.checkUpdates();
+      await this.letIn();
     } else if (isLast) {
       await this.forceLogout();
     } else {
@@ -209,46 +199,16 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
     if (this.isBusy) return;
     const isRecognised = await this.authenticate.execute();
     // Race: a PIN that was typed meanwhile is being answered already.
-    if (isRecognised && !this.isBusy) await this.checkUpdates();
-  }
-
-  private async checkUpdates(): Promise<void> {
-    this.change({ status: loading });
-    const update = await this.findUpdate.execute();
-    if (update === null) await this.connect();
-    else this.change({ ...atRest, builder: { kind: 'needUpdate', ...update } });
-  }
-
-  async openStore(): Promise<void> {
-    const { googleStoreUrl } = this.remoteConfig;
-    if (googleStoreUrl !== '') await openOutside(googleStoreUrl);
+    if (isRecognised && !this.isBusy) await this.letIn();
   }
 
   checkConnection(): void {
-    if (!this.isBusy) void this.connect();
+    if (!this.isBusy) void this.letIn(this.entryChecks.connect());
   }
 
-  private async connect(): Promise<void> {
+  private async letIn(checks = this.entryChecks.run()): Promise<void> {
     this.change({ status: loading });
-    // What the home shows does not wait for the check: both take as long as an answer of the network.
-    reloadClient();
-    await launch(this.checkConnections.execute(), {
-      resultData: (isUsable) => this.change({ status: { kind: isUsable ? 'success' : 'requiredBrisolLogin' } }),
-      errorDataWithCode: (error) => this.explain(error),
-    });
-  }
-
-  private explain(error: CustomHttpError): void {
-    if (error.code === NO_INTERNET_CODE) {
-      this.change({ ...atRest, builder: { kind: 'noInternet' } });
-    } else if (error.status === 401) {
-      // The client was signed out, and the screen that would tell it is gone.
-      showOverlayError(CoreL10n.current.errorTryLogout);
-      this.change(atRest);
-    } else {
-      developerLog(`ERROR: ${encodeJson(error.toJson())}`);
-      this.change({ ...atRest, builder: { kind: 'technical' } });
-    }
+    this.change(await checks);
   }
 
   private fail(message: string): void {

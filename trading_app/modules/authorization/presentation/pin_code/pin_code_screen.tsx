@@ -17,6 +17,7 @@ import {
   NavBarRoute,
   QuennaInvestAuthRoute,
 } from '~/trading_app/navigation/routes';
+import { openStore } from './entry_checks';
 import { OfferView } from './offer_view';
 import { PinButtons } from './pin_buttons';
 import { PIN_LENGTH, PinCodeBloc } from './pin_code_bloc';
@@ -72,7 +73,7 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
         title={builder.isRequired ? messages.updateAppToContinue : messages.newAppVersionAvailable}
         buttons={
           <>
-            <AppButton text={messages.update} onPressed={() => void bloc.openStore()} />
+            <AppButton text={messages.update} onPressed={() => void openStore()} />
             {!builder.isRequired && (
               <AppButton text={messages.remindMeLater} look="ghostAccent" onPressed={() => bloc.checkConnection()} />
             )}

@@ -33,3 +33,6 @@ export class PinCodeState extends record('PinCodeState', {
     return this.biometricTypes.length > 0;
   }
 }
+
+/** The keypad, ready for the first digit. */
+export const atRest = { tempPin: '', status: { kind: 'initial' }, builder: { kind: 'initial' } } as const;

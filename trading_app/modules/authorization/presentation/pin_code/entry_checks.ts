@@ -1,0 +1,59 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { launch, NO_INTERNET_CODE } from '~/core/src/common/config/launch';
+import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { developerLog } from '~/platform/developer_log';
+import { encodeJson } from '~/platform/json';
+import { sl } from '~/platform/locator';
+import { openOutside } from '~/platform/open_outside';
+import type { Changes } from '~/platform/state_holder';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { CheckConnectionsBrisolUseCase } from '~/trading_app/modules/authorization/domain/use_cases/check_connections_brisol_use_case';
+import { FindUpdateUseCase } from '~/trading_app/modules/authorization/domain/use_cases/find_update_use_case';
+import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
+import { atRest, type PinCodeState } from './pin_code_state';
+
+type Outcome = Changes<PinCodeState>;
+
+function explain(error: CustomHttpError): Outcome {
+  if (error.code === NO_INTERNET_CODE) return { ...atRest, builder: { kind: 'noInternet' } };
+  if (error.status === 401) {
+    // The client was signed out, and the screen that would tell it is gone.
+    showOverlayError(CoreL10n.current.errorTryLogout);
+    return atRest;
+  }
+  developerLog(`ERROR: ${encodeJson(error.toJson())}`);
+  return { ...atRest, builder: { kind: 'technical' } };
+}
+
+/** What is checked between a right PIN and the app. It ends in how the client is let in, or in what they see instead. */
+export class EntryChecks {
+  private readonly findUpdate = sl(FindUpdateUseCase);
+  private readonly checkConnections = sl(CheckConnectionsBrisolUseCase);
+
+  async run(): Promise<Outcome> {
+    const update = await this.findUpdate.execute();
+    return update === null ? this.connect() : { ...atRest, builder: { kind: 'needUpdate', ...update } };
+  }
+
+  /** The last of them, for those who have put off an update, and for a retry. */
+  async connect(): Promise<Outcome> {
+    // What the home shows does not wait for the check: both take as long as an answer of the network.
+    reloadClient();
+    let outcome: Outcome = {};
+    await launch(this.checkConnections.execute(), {
+      resultData: (isUsable) => {
+        outcome = { status: { kind: isUsable ? 'success' : 'requiredBrisolLogin' } };
+      },
+      errorDataWithCode: (error) => {
+        outcome = explain(error);
+      },
+    });
+    return outcome;
+  }
+}
+
+export async function openStore(): Promise<void> {
+  const { googleStoreUrl } = sl(AppRemoteConfig);
+  if (googleStoreUrl !== '') await openOutside(googleStoreUrl);
+}
