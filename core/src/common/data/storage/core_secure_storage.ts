@@ -39,6 +39,11 @@ export class CoreSecureStorage {
     await Promise.all([this.store.write('brisol_login', null), this.store.write('brisol_password', password)]);
   }
 
+  /** The client is signing out, or is signed out. */
+  get isBeingWiped(): boolean {
+    return wiping !== null;
+  }
+
   /**
    * Wipes everything but the partner broker's password, which keeps the login that it belongs to. Calls that race share
    * one wipe: a second one would find no password to keep.

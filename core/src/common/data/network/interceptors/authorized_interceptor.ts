@@ -24,7 +24,10 @@ export class AuthorizedInterceptor implements Interceptor {
     // A stale refusal, meant for a former client's key, would sign out the client who is here now.
     const key = request.headers['Api-Key'];
     if (key === null || key !== (await this.secureStorage.getApiKey())) return;
+    // Of ten requests that are refused at once, the first one tells; and nobody has to tell a client who signs out.
+    const isTold = this.secureStorage.isBeingWiped;
     await this.secureStorage.deleteAll();
+    if (isTold) return;
     // Not awaited: a navigation under way may itself wait for this call (deadlock).
     void GlobalNavigator.router?.replaceAllNamed('/launch');
     // Another device may have ended the session: nobody should stand at the login without knowing why.

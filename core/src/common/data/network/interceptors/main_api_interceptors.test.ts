@@ -1,7 +1,9 @@
+import { skip } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
+import { notices } from '~/core/src/common/presentation/overlays/notices';
 import { configure } from '~/core/testing/remote_config';
 import { locator } from '~/platform/locator';
 import { GlobalNavigator } from '~/platform/router/global_navigator';
@@ -62,6 +64,15 @@ it.each([401, 403])('signs the client out after a %d, and still fails', async (s
   secrets.set('api_key', 'key');
   await expect(api.getOrderBook('SBER')).rejects.toMatchObject({ answer: { status } });
   expect(secrets.size).toBe(0);
+});
+
+it('says once that a session has ended, however many requests are refused', async () => {
+  wire.answers = ['401 {}'];
+  const told: string[] = [];
+  const listener = notices.pipe(skip(1)).subscribe((shown) => told.push(...shown.map(({ message }) => message)));
+  await Promise.allSettled(Array.from({ length: 10 }, () => api.getOrderBook('SBER')));
+  expect([visited, told]).toEqual([['/launch'], [CoreL10n.current.sessionEnded]]);
+  listener.unsubscribe();
 });
 
 it('takes a 404 for nothing only where there may be nothing', async () => {
