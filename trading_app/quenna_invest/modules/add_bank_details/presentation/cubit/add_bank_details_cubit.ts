@@ -7,13 +7,18 @@ import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import type { BankInfo } from '~/trading_app/quenna_invest/modules/add_bank_details/data/models/banks_response';
+import type { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
+
+const withoutBlanks = (account: string) => account.replace(/\s/g, '');
 
 /** What is wrong with each field. */
 const noErrors = { error: '', bankError: '', currencyError: '', accountNumberError: '', fullNameError: '' };
 
 export class VelkorAddBankDetailsState extends record('VelkorAddBankDetailsState', {
   loading: value(false),
+  /** The cabinet is saving the account. */
+  isAdding: value(false),
   /** Why the cabinet did not take the account. */
   error: value(''),
   bankError: value(''),
@@ -70,9 +75,11 @@ export class VelkorAddBankDetailsCubit extends SessionCubit<VelkorAddBankDetails
       await this.once('add', () =>
         // After a lost answer a retry would save it twice.
         this.launch(
-          orLookUp(this.api.addBankDetails(details, this.clientId), () => this.has(beneficiaryAccount)),
+          orLookUp(this.api.addBankDetails(details, this.clientId), () =>
+            this.has(beneficiaryAccount, selectedCurrency),
+          ),
           {
-            loading: (loading) => this.change({ loading }),
+            loading: (isAdding) => this.change({ isAdding, loading: isAdding }),
             resultData: () => this.change({ success: true }),
             errorData: (error) => this.change({ error }),
           },
@@ -80,8 +87,11 @@ export class VelkorAddBankDetailsCubit extends SessionCubit<VelkorAddBankDetails
       );
     }
   }
-  private async has(account: string): Promise<boolean> {
+
+  private async has(account: string, currency: string): Promise<boolean> {
     const { requisites } = await this.getClient.execute();
-    return requisites?.some(({ beneficiaryAccount }) => beneficiaryAccount === account) ?? false;
+    const number = withoutBlanks(account);
+    const isSame = (saved: Requisite) => !saved.isDeleted && withoutBlanks(saved.beneficiaryAccount) === number;
+    return requisites?.some((saved) => isSame(saved) && saved.matchesWithdrawalCurrency(currency)) ?? false;
   }
 }

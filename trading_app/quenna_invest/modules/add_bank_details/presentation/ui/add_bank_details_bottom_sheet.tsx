@@ -5,6 +5,7 @@ import { AppTextField } from '~/core/src/common/presentation/fields/app_text_fie
 import { PickerField } from '~/core/src/common/presentation/fields/picker_field';
 import { showChoices } from '~/core/src/common/presentation/sheets/choices_sheet';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
+import { useStay } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { VelkorAddBankDetailsCubit } from '~/trading_app/quenna_invest/modules/add_bank_details/presentation/cubit/add_bank_details_cubit';
 import type { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
@@ -24,6 +25,8 @@ function AddBankDetailsBottomSheet({ client, currencies, onAdded }: AddBankDetai
   const { banks, selectedBank, selectedCurrency, loading, ...state } = useStateOf(cubit);
   const [account, setAccount] = useState('');
   const [fullName, setFullName] = useState(client.person.fullName);
+  // The page would not hear of the new account, and the client would add it again.
+  useStay(state.isAdding);
   useReaction(
     cubit,
     ({ success }) => success,
