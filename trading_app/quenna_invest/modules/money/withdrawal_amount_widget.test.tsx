@@ -19,5 +19,7 @@ it('writes an amount anew for another currency, and tells what that leaves of it
   await show('AMD', 1);
   expect(text()).toBe('12.5 ֏');
   await typeText('1.2.3');
-  expect(onChanged.mock.calls).toEqual([[12.55], [12.55], [12.5], [1.2]]);
+  await show('AMD', 0);
+  expect(text()).toBe('1 ֏');
+  expect(onChanged.mock.calls).toEqual([[12.55], [12.55], [12.5], [1.2], [1]]);
 });

@@ -22,7 +22,7 @@ interface WithdrawalAmountWidgetProps {
   onChanged: (amount: number | null) => void;
 }
 
-/** How much money is to be moved, and what there is to say about it. Another currency writes the amount anew. */
+/** How much money is to be moved, and what there is to say about it. Another currency or precision writes the amount anew. */
 export function WithdrawalAmountWidget({
   amount,
   currency,
@@ -44,10 +44,11 @@ export function WithdrawalAmountWidget({
   }
   /** What the field shows is what is moved. */
   const keepUp = useEffectEvent(() => {
-    if (text !== typed || CurrencyInputFormatter.parseAmount(text) !== amount) change(text);
+    const shown = CurrencyInputFormatter.parseAmount(text);
+    if (text !== typed || shown !== amount) change(shown === null ? '' : formatter.formatValue(shown));
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the currency changes the text, and may cut its decimals
-  useEffect(() => keepUp(), [currency]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both change the text, and may cut its decimals
+  useEffect(() => keepUp(), [currency, maxDecimals]);
 
   const isExceeded = available !== undefined && amount !== null && amount > available;
   return (
@@ -67,7 +68,7 @@ export function WithdrawalAmountWidget({
           onChanged={change}
           hintText={currency === null ? messages.enterAmount : messages.enterAmountInCurrency(currency)}
           inputFormatters={[formatter]}
-          inputMode="decimal"
+          inputMode={maxDecimals === 0 ? 'numeric' : 'decimal'}
           validationEnabled={false}
           errorText={errorText}
         />

@@ -38,9 +38,8 @@ export class VelkorTopUpUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
 
   async execute({ portfolioId, amount }: TopUp): Promise<string> {
-    // Cards pay whole drams.
-    const whole = String(Math.trunc(amount));
-    const address = new URL(await this.api.replenishment({ portfolioId, amount: whole, currency: 'AMD' }));
+    const topUp = { portfolioId, amount: String(amount), currency: 'AMD' };
+    const address = new URL(await this.api.replenishment(topUp));
     if (address.protocol !== 'https:') throw new Error('The payment page is not encrypted');
     return address.href;
   }

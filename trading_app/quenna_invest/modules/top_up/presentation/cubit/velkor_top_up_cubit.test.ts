@@ -73,8 +73,8 @@ it('asks for an amount where one is paid, and knows what the account costs', asy
   expect([told(), cubit.state.ownCommissions]).toEqual([[false, 100, 0.25], null]);
 });
 
-it('opens an encrypted payment page alone, for whole drams', async () => {
-  cubit.setAmount(1500.75);
+it('opens an encrypted payment page alone', async () => {
+  cubit.setAmount(1500);
   replenishment.mockResolvedValueOnce('http://pay.example/1').mockResolvedValueOnce('https://pay.example/1');
   await cubit.topUp();
   expect([cubit.state.link, errors]).toEqual([null, [CoreL10n.current.unknownError]]);

@@ -51,6 +51,11 @@ export class VelkorTopUpState extends record('VelkorTopUpState', {
     return this.type === 'card' || this.type === 'tamblo';
   }
 
+  /** Cards pay whole drams. */
+  get maxDecimals(): number {
+    return this.type === 'card' ? 0 : 2;
+  }
+
   get estimatedAmountUsd(): number | null {
     return this.amount && this.amdToUsdRate ? this.amount * this.amdToUsdRate : null;
   }
@@ -65,8 +70,7 @@ export class VelkorTopUpState extends record('VelkorTopUpState', {
   get isEnabled(): boolean {
     const { type, isConversionConsentChecked, amount, portfolioId, selectedAccount } = this;
     if (!this.isNoResponsibilityConsentChecked || (type === 'card' && !isConversionConsentChecked)) return false;
-    // Cards pay whole drams.
-    if (this.hasAmount) return (amount ?? 0) >= (type === 'card' ? 1 : 0.01) && portfolioId !== null;
+    if (this.hasAmount) return Boolean(amount) && portfolioId !== null;
     return type === 'requisites' || Boolean(selectedAccount.account);
   }
 }

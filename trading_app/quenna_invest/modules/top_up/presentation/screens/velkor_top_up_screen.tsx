@@ -73,7 +73,12 @@ function TopUpForm() {
         />
       </FormSection>
       {state.hasAmount && (
-        <WithdrawalAmountWidget amount={state.amount} currency="AMD" onChanged={(amount) => cubit.setAmount(amount)}>
+        <WithdrawalAmountWidget
+          amount={state.amount}
+          currency="AMD"
+          maxDecimals={state.maxDecimals}
+          onChanged={(amount) => cubit.setAmount(amount)}
+        >
           {estimatedAmountUsd !== null && <EstimatedUsdRow amount={estimatedAmountUsd} />}
         </WithdrawalAmountWidget>
       )}
