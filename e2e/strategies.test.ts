@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { it } from 'vitest';
 import { callBackend, openApp, serveApp, slowBroker } from './app';
+import { payByCard } from './pay_by_card';
 import { choosePin, press, readIntroduction, signIn } from './sign_in';
 
 serveApp();
@@ -41,7 +42,13 @@ it('follows a strategy that borrows, takes its advice, and leaves another', asyn
   await sign(page, 'Margin trading');
   await sign(page, 'Auto-following');
   await page.getByText('when the account balance exceeds 50 000 $').waitFor();
-  await press(page, 'Back to main');
+  await press(page, 'Top up account to activate portfolio');
+  await page.getByRole('button', { name: /By card/ }).click();
+  await press(page, 'Top up');
+  await payByCard(page);
+  await open('Private Circle');
+  await page.getByText('Active', { exact: true }).waitFor();
+  await press(page, 'Back');
 
   await open('Dividend Garden');
   await press(page, 'Individual recommendations');

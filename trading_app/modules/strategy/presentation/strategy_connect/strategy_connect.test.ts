@@ -100,12 +100,13 @@ it('keeps to the choice of the client when the agreement comes late', async () =
 
 it.each([
   ['USD', 390, { minToActivate: 1000, topUpInDrams: 195_000 }],
+  ['USD', 389.001, { minToActivate: 1000, topUpInDrams: 194_501 }],
   ['AMD', 390, { minToActivate: 1000, topUpInDrams: 500 }],
   ['EUR', 390, { minToActivate: 1000, topUpInDrams: null }],
   ['USD', null, { minToActivate: 1000, topUpInDrams: null }],
-])('tells what is missing for a strategy in %s when a dollar is %s drams', async (currency, buy, shortage) => {
-  if (buy === null) rates.mockRejectedValue(new Error('offline'));
-  else rates.mockResolvedValue({ currencyList: [new CurrencyRateModel({ isoCode: 'USD', buy })] });
+])('tells what is missing for a strategy in %s when a dollar costs %s drams', async (currency, sell, shortage) => {
+  if (sell === null) rates.mockRejectedValue(new Error('offline'));
+  else rates.mockResolvedValue({ currencyList: [new CurrencyRateModel({ isoCode: 'USD', buy: 380, sell })] });
   const cubit = new StrategyConnectCubit(strategy.copyWith({ currency }), accountOf(1));
   const starting = [cubit.start(), cubit.start()];
   await settle();

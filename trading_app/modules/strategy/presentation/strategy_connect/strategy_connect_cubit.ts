@@ -8,6 +8,7 @@ import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presenta
 import { developerLog } from '~/platform/developer_log';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
+import { roundTo } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
@@ -165,11 +166,13 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     return missing > 0 ? { minToActivate, topUpInDrams: await this.inDrams(missing) } : null;
   }
 
+  /** Whole drams that buy the missing money. */
   private async inDrams(amount: number): Promise<number | null> {
     try {
       const { currencyList } = await this.cabinApi.rates();
+      const boughtByOne = ConversionHelpers.convertAmount('AMD', currencyList, this.strategy.currency ?? 'USD', 1);
       // 0 stands for a rate that is missing.
-      return ConversionHelpers.convertAmount(this.strategy.currency ?? 'USD', currencyList, 'AMD', amount) || null;
+      return boughtByOne === 0 ? null : Math.ceil(roundTo(amount / boughtByOne, 2));
     } catch (error) {
       developerLog('The missing money cannot be told in drams', { error });
       return null;

@@ -11,12 +11,15 @@ import { CheckPortfolioWithdrawalLimitUseCase } from './check_portfolio_withdraw
 const getPortfolios = vi.fn();
 
 beforeEach(() => {
-  const portfolios = [1, 2, 3].map((id) => new PortfolioModel({ accountId: id, strategyId: id * 10 }));
+  const portfolios = [1, 2, 3, 5].map((id) => new PortfolioModel({ accountId: id, strategyId: id * 10 }));
   getPortfolios.mockReset().mockResolvedValue(portfolios);
   const strategy = (strategyId: number) => new StrategyModel({ strategyId, minimumInvestment: 800 });
   locator.singleton<object>(MainApiService, {
     getPortfolios,
-    getAvailableStrategies: async () => [strategy(10)],
+    getAvailableStrategies: async () => [
+      strategy(10),
+      new StrategyModel({ strategyId: 50, minimumInvestment: 500_000, currency: 'AMD' }),
+    ],
     getStrategy: async (id: number) => (id === 20 ? strategy(20) : Promise.reject(new Error('gone'))),
   });
   const rates = CurrencyRateList.fromJson({ currencyList: [{ isoCode: 'USD', buy: 390, sell: 400 }] });
@@ -33,8 +36,12 @@ it.each<[accountId: number, amount: number, currency: string, outcome: string]>(
   [2, 201, 'USD', 'exceeded'],
   [3, 1, 'USD', 'unknown'],
   [4, 9999, 'EUR', 'allowed'],
+  [5, 400_000, 'AMD', 'allowed'],
+  [5, 400_001, 'AMD', 'exceeded'],
+  [5, 1100, 'USD', 'exceeded'],
 ])('decides whether account %j may lose %j %s', async (accountId, amount, currency, outcome) => {
-  const account = new AccountModel({ accountId, value: 1000 });
+  const inDrams = { currency: 'AMD', value: 900_000 };
+  const account = new AccountModel({ accountId, ...(accountId === 5 ? inDrams : { currency: 'USD', value: 1000 }) });
   const answer = sl(CheckPortfolioWithdrawalLimitUseCase).execute({ account, amount, currency });
   const told = await answer.then((limit) => (limit === null ? 'allowed' : 'exceeded')).catch(() => 'unknown');
   expect(told).toBe(outcome);

@@ -24,10 +24,10 @@ export interface ExceededLimit {
 
 const cents = (amount: number) => Math.round(amount * 100);
 
-function inDollars({ amount, currency }: CheckPortfolioWithdrawalLimitParams, rates: readonly CurrencyRateModel[]) {
-  const dollars = ConversionHelpers.convertAmount(currency, rates, 'USD', amount);
-  if (dollars === 0 && amount !== 0) throw new Error(`there is no rate for ${currency}`);
-  return dollars;
+function convert(amount: number, from: string, to: string, rates: readonly CurrencyRateModel[]): number {
+  const converted = ConversionHelpers.convertAmount(from, rates, to, amount);
+  if (converted === 0 && amount !== 0) throw new Error(`there is no rate from ${from} to ${to}`);
+  return converted;
 }
 
 /**
@@ -49,14 +49,16 @@ export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
   }
 
   private async find(given: CheckPortfolioWithdrawalLimitParams): Promise<ExceededLimit | null> {
-    const { account } = given;
+    const { account, amount, currency } = given;
     this.loading ??= this.load();
     const [portfolios, strategies, { currencyList }] = await this.loading;
     const portfolio = portfolios.find(({ accountId }) => accountId !== null && accountId === account.accountId);
     if (portfolio === undefined) return null;
     const strategy = await this.strategyOf(portfolio.strategyId, strategies);
-    const spare = (account.value ?? 0) - (strategy.minimumInvestment ?? 0);
-    return cents(inDollars(given, currencyList)) > cents(spare) ? { strategy, portfolio, account } : null;
+    const own = account.currency ?? 'USD';
+    const needed = convert(strategy.minimumInvestment ?? 0, strategy.currency ?? own, own, currencyList);
+    const leaving = convert(amount, currency, own, currencyList);
+    return cents(leaving) > cents((account.value ?? 0) - needed) ? { strategy, portfolio, account } : null;
   }
 
   private async load() {
