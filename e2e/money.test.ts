@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
 import { callBackend, openApp, serveApp, slowBroker } from './app';
-import { choosePin, press, readIntroduction, signIn } from './sign_in';
+import { payByCard } from './pay_by_card';
+import { choosePin, press, readIntroduction, signIn, turnTo } from './sign_in';
 
 serveApp();
 
@@ -39,21 +40,22 @@ it('moves money in, out and across, once however often it is asked for', async (
   await page.getByRole('button', { name: /By card/ }).click();
   await page.getByPlaceholder('Enter amount in AMD').fill('4000');
   await pressTwice(page, 'Top up');
-  const bank = page.frameLocator('iframe');
-  await bank.getByLabel('Card number').fill('4000 0000 0000 0002');
-  await bank.getByLabel('Valid until').fill('12/40');
-  await bank.getByLabel('Code').fill('123');
-  await bank.getByRole('button', { name: 'Pay' }).dblclick();
-  await press(page, 'Back to main');
+  await payByCard(page);
 
+  // An account in drams that has dollars, too.
+  await turnTo(page, 'V10448203');
   await open(page, 'Withdraw funds');
-  await press(page, 'Marvex Bank *7890');
-  await page.getByPlaceholder('Enter amount in USD').fill('20.5');
+  await page.getByText('Available: 150 USD').waitFor();
+  await press(page, 'AMD');
+  await page.getByText('Available: 312,400 AMD').waitFor();
+  await press(page, 'Sevan Bank *7801');
+  await page.getByPlaceholder('Enter amount in AMD').fill('20500');
   await pressTwice(page, 'Withdraw');
   await confirm(page);
   await pressTwice(page, 'Next');
 
   await open(page, 'Conversion');
+  await page.getByRole('button', { name: /USD 150 \$/ }).waitFor();
   await page.getByPlaceholder('Enter amount in AMD').fill('38900');
   await page.getByText('I confirm that I instruct').click();
   await pressTwice(page, 'Confirm');
@@ -62,7 +64,8 @@ it('moves money in, out and across, once however often it is asked for', async (
 
   await callBackend('POST', `${SANDBOX}/trouble`, { match: '/ClientOperations/moneytransfer', delay: 1000 });
   await open(page, 'Transfer between accounts');
-  await page.getByPlaceholder('Enter amount in USD').fill('30');
+  await press(page, 'AMD');
+  await page.getByPlaceholder('Enter amount in AMD').fill('30000');
   await pressTwice(page, 'Transfer');
   // Whoever has lost patience stays, and learns how it ended.
   await press(page, 'Back');
@@ -73,22 +76,35 @@ it('moves money in, out and across, once however often it is asked for', async (
   // An answer that is lost says nothing about the money, and the client is led to where it shows.
   await callBackend('POST', `${SANDBOX}/trouble`, { match: '/ClientOperations/moneytransfer', drop: true });
   await open(page, 'Transfer between accounts');
-  await page.getByPlaceholder('Enter amount in USD').fill('5');
+  await press(page, 'AMD');
+  await page.getByPlaceholder('Enter amount in AMD').fill('5000');
   await press(page, 'Transfer');
   await page.getByText('Failed to get a response').waitFor();
   await press(page, 'Transactions');
-  await page.getByText('-5 $').waitFor();
+  await page.getByText('-5 000 Dram').waitFor();
+  await press(page, 'Back');
+
+  // The strategy that this account follows needs 500 000 drams.
+  await turnTo(page, 'V10448207');
+  await open(page, 'Withdraw funds');
+  await press(page, 'AMD');
+  await press(page, 'Sevan Bank *7801');
+  await page.getByPlaceholder('Enter amount in AMD').fill('450000');
+  await press(page, 'Withdraw');
+  await page.getByText('exceeds the amount allowed for the portfolio').waitFor();
+  await press(page, 'Disable Portfolio');
+  await page.getByText('from 500 000 Dram').waitFor();
 
   const made = async () => (await movements()).slice(0, -length).sort();
   await vi.waitUntil(async () => (await made()).length > 7, 5000);
   expect(await made()).toEqual([
-    'V10448201 -20.5 USD',
-    'V10448201 -30 USD',
-    'V10448201 -38900 AMD',
-    'V10448201 -5 USD',
-    'V10448201 100 USD',
     'V10448201 4000 AMD',
-    'V10448202 30 USD',
-    'V10448202 5 USD',
+    'V10448203 -20500 AMD',
+    'V10448203 -30000 AMD',
+    'V10448203 -38900 AMD',
+    'V10448203 -5000 AMD',
+    'V10448203 100 USD',
+    'V10448207 30000 AMD',
+    'V10448207 5000 AMD',
   ]);
 });

@@ -40,6 +40,13 @@ export async function choosePin(page: Page, pin: string): Promise<void> {
   await seeHome(page);
 }
 
+/** Turns the cards of the home to another account. */
+export async function turnTo(page: Page, account: string): Promise<void> {
+  const card = page.locator('article', { hasText: account }).filter({ visible: true });
+  await card.evaluate((shown) => shown.scrollIntoView({ block: 'nearest', inline: 'center' }));
+  await page.locator(':not([inert]) > article', { hasText: account }).waitFor();
+}
+
 /** Lets the app trade at the partner broker too, and ends at the home screen. */
 export async function signInToPartner(page: Page): Promise<void> {
   await openRoute(page, 'BrisolLoginRoute');

@@ -8,6 +8,7 @@ import { currencyIds, worth } from '../world/currencies.ts';
 import { now } from '../world/dates.ts';
 import { closeAll, synchronise } from '../world/following.ts';
 import { logoOf } from '../world/logos.ts';
+import { freeCash } from '../world/money.ts';
 import { blockedCash } from '../world/orders.ts';
 import { round } from '../world/random.ts';
 import type { World } from '../world/world.ts';
@@ -73,9 +74,9 @@ export function writeAccount(world: World, client: Client, account: Account) {
       .filter(([currency, amount]) => amount !== 0 && currency !== account.currency)
       .map(([currency, amount]) => writeCurrency(account, currency, amount)),
   ].sort((one, other) => other.value - one.value);
-  // What is free in the account's own currency is no position, but a part of the account.
-  const cash = cashIn(account, account.currency);
-  const sizes = sizesOf([...positions.map((position) => position.value), cash]);
+  // Money of the account's own currency is no position, but a part of the account.
+  const ownCash = cashIn(account, account.currency);
+  const sizes = sizesOf([...positions.map((position) => position.value), ownCash]);
   return {
     accountId: account.accountId,
     userId: client.userId,
@@ -90,7 +91,7 @@ export function writeAccount(world: World, client: Client, account: Account) {
     currencyId: currencyIds[account.currency],
     account: account.code,
     value: round(value),
-    cash,
+    cash: freeCash(client, account, account.currency),
     blocked: round(blockedCash(client, account, account.currency)),
     change: round(change),
     changePercent: percentOf(change, value - change),

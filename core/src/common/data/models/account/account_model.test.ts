@@ -10,6 +10,12 @@ function accountOf(...positions: readonly (readonly [type: string, size: number]
 }
 
 describe('AccountModel', () => {
+  it('has its own currency as cash, and others among its positions', () => {
+    const positions = [new PositionModel({ symbol: 'USD', shares: 150 })];
+    const account = new AccountModel({ currency: 'AMD', cash: 312_400, value: 2_354_930, positions });
+    expect(['AMD', 'usd', 'EUR'].map((currency) => account.moneyIn(currency))).toEqual([312_400, 150, 0]);
+  });
+
   it('splits the account by kind of security', () => {
     const account = accountOf(['Stock', 40], ['Bond', 30], ['Stock', 20]);
     expect(account.sizePercentagesBySecurityType).toEqual([0.6, 0.3, 0.1]);

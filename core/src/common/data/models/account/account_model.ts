@@ -73,6 +73,13 @@ export class AccountModel extends record('AccountModel', {
     return this.error !== '';
   }
 
+  /** How much it has of a currency, given by its code. Money of its own currency is no position. */
+  moneyIn(currency: string): number {
+    const code = currency.toUpperCase();
+    if (code === this.currency?.toUpperCase()) return this.cash ?? 0;
+    return this.held.find(({ symbol }) => symbol?.toUpperCase() === code)?.shares ?? 0;
+  }
+
   get positionsIsNotEmpty(): boolean {
     return this.held.length > 0;
   }

@@ -19,7 +19,7 @@ import { ConversionCubit } from './conversion_cubit';
 const pair = (sellCurrency: string, buyCurrency: string) =>
   new ConversionCurrencyPairModel({ sellCurrency, buyCurrency });
 const pairs = [pair('EUR', 'eur'), pair('EUR', 'USD'), pair('eur', 'usd'), pair('AMD', 'USD'), pair('AMD', 'EUR')];
-const assets = ['RUB', 'EUR', 'AMD'].map((symbol) => new CurrencyAsset({ symbol, quantity: 1000, isCurrency: true }));
+const assets = ['RUB', 'EUR', 'AMD'].map((symbol) => new CurrencyAsset({ symbol, isCurrency: true }));
 
 const makeConversation = vi.fn(async () => {});
 let accounts: readonly AccountModel[];
@@ -39,8 +39,8 @@ beforeEach(async () => {
   });
   registerRepositories();
   locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
-  const positions = [new PositionModel({ symbol: 'AMD', shares: 1000 })];
-  const selectedAccount = new AccountModel({ accountId: 1, account: 'A', positions });
+  const positions = [new PositionModel({ symbol: 'EUR', shares: 1000 })];
+  const selectedAccount = new AccountModel({ accountId: 1, account: 'A', currency: 'AMD', cash: 1000, positions });
   accounts = [selectedAccount];
   cubit = new ConversionCubit({ accounts, selectedAccount, amount: 1000, fromCode: null, toCode: 'USD' });
   await settle();
@@ -48,8 +48,8 @@ beforeEach(async () => {
 
 it('offers what the bank trades, at the rate of the chosen pair', async () => {
   const codes = (currencies: readonly CurrencyAsset[]) => currencies.map(({ code }) => code);
-  const { fromCurrencies, fromCurrency, toCurrency, displayRate } = cubit.state;
-  expect([codes(fromCurrencies), fromCurrency?.code, toCurrency?.code, displayRate]).toEqual([
+  const { heldCurrencies, fromCurrency, toCurrency, displayRate } = cubit.state;
+  expect([codes(heldCurrencies), fromCurrency?.code, toCurrency?.code, displayRate]).toEqual([
     ['EUR', 'AMD'],
     'AMD',
     'USD',
@@ -83,8 +83,7 @@ it('learns over night what there is and what the bank gives now, and keeps the r
   cubit.toggle(true);
   await cubit.run();
 
-  const positions = [new PositionModel({ symbol: 'AMD', shares: 900 })];
-  accounts = accounts.map((account) => account.copyWith({ positions }));
+  accounts = accounts.map((account) => account.copyWith({ cash: 900 }));
   cubit.refresh();
   await settle();
   const told = () => {

@@ -6,10 +6,7 @@ import { realText } from '~/platform/numbers';
 import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
-import {
-  type CurrencyAsset,
-  withoutAmounts,
-} from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import {
   WithdrawalConfirmationUseCase,
   WithdrawCurrenciesUseCase,
@@ -32,8 +29,8 @@ const pairOf = ({ fromCurrency, toCurrency }: ConversionState) => `${fromCurrenc
 const isSame = (one: CurrencyAsset | null) => (other: CurrencyAsset) => one !== null && other.symbol === one.symbol;
 
 /** What is sold: as before, or else drams. */
-function soldAmong(currencies: readonly CurrencyAsset[], chosen: CurrencyAsset | null): CurrencyAsset | null {
-  return currencies.find(isSame(chosen)) ?? currencies.find(({ isAmd }) => isAmd) ?? currencies[0] ?? null;
+function soldAmong({ heldCurrencies: held, fromCurrency }: ConversionState): CurrencyAsset | null {
+  return held.find(isSame(fromCurrency)) ?? held.find(({ isAmd }) => isAmd) ?? held[0] ?? null;
 }
 
 /** What is bought: as before, or else what the bank names first. */
@@ -55,9 +52,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   onChangeAccount(index: number): void {
     const selectedAccount = this.state.accounts[index];
     if (selectedAccount === undefined) return;
-    const { fromCurrencies, fromCurrency } = this.state;
-    const { currencies, currency } = withoutAmounts({ currencies: fromCurrencies, currency: fromCurrency });
-    this.change({ selectedAccount, fromCurrencies: currencies, fromCurrency: currency });
+    this.choose({ selectedAccount });
     void this.load();
   }
 
@@ -105,8 +100,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     const request = Promise.all([this.api.conversionCurrencies(), this.getCurrencies.execute(selectedAccount)]);
     const choose = ([{ pairs }, assets]: Awaited<typeof request>) => {
       const fromCurrencies = ConversionHelpers.availableFromCurrencies(assets, pairs);
-      const fromCurrency = soldAmong(fromCurrencies, this.state.fromCurrency);
-      this.choose({ conversionPairs: pairs, fromCurrencies, fromCurrency });
+      this.choose({ conversionPairs: pairs, fromCurrencies });
     };
     await this.loadMoney(request, choose, isQuiet);
     await this.loadPairRate(isQuiet);
@@ -130,7 +124,8 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   private choose(changes: Parameters<ConversionState['copyWith']>[0]): void {
     this.dropLoad('rate');
     const chosen = this.state.copyWith(changes);
-    const state = chosen.copyWith({ toCurrency: boughtAmong(chosen) });
+    const selling = chosen.copyWith({ fromCurrency: soldAmong(chosen) });
+    const state = selling.copyWith({ toCurrency: boughtAmong(selling) });
     this.emit(pairOf(state) === pairOf(this.state) ? state : state.copyWith({ pairRate: null }));
   }
 

@@ -5,10 +5,7 @@ import { record } from '~/platform/record';
 import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers';
 import type { ConversionCurrencyPairModel } from '~/trading_app/quenna_invest/modules/convert/data/models/conversion_currencies_model';
 import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
-import {
-  type CurrencyAsset,
-  sharesOf,
-} from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 
 /** The smallest sum that the bank pays out, in any currency. */
 const SMALLEST = 0.01;
@@ -29,14 +26,18 @@ export class ConversionState extends record('ConversionState', {
   /** The order that the client has confirmed. */
   agreedOrder: value<string | null>(null),
 }) {
+  /** Those of which there is something. */
+  get heldCurrencies(): readonly CurrencyAsset[] {
+    return this.fromCurrencies.filter((currency) => this.availableAmount(currency) > 0);
+  }
+
   /** What the sold currency can become. */
   get toCurrencies(): readonly CurrencyAsset[] {
     return ConversionHelpers.availableToCurrencies(this.conversionPairs, this.fromCurrency?.symbol ?? null);
   }
 
-  availableAmount(currency: CurrencyAsset): number {
-    const { selectedAccount } = this;
-    return currency.isUsd ? (selectedAccount.cash ?? 0) : sharesOf(selectedAccount, currency);
+  availableAmount({ code }: CurrencyAsset): number {
+    return this.selectedAccount.moneyIn(code);
   }
 
   get youWillReceiveAmount(): number {

@@ -76,7 +76,6 @@ function ConversionForm({ wish }: { wish: ConversionWish }) {
     if (chosen) cubit.selectToCurrency(chosen);
   }
 
-  const held = state.fromCurrencies.filter((currency) => state.availableAmount(currency) > 0);
   return (
     <MoneyForm
       cubit={cubit}
@@ -95,15 +94,15 @@ function ConversionForm({ wish }: { wish: ConversionWish }) {
             onIndexChanged={(index) => cubit.onChangeAccount(index)}
           />
         </div>
-        <WarningBanner text={messages.toTradeSecurities} />
+        {selectedAccount.currency === 'USD' && <WarningBanner text={messages.toTradeSecurities} />}
       </FormSection>
-      {held.length === 0 ? (
+      {state.heldCurrencies.length === 0 ? (
         <EmptyNote text={messages.insufficientFunds} />
       ) : (
         <FormSection title={messages.iHave}>
           <AppCard borderRadius={16}>
             <DividerColumn>
-              {held.map((currency) => (
+              {state.heldCurrencies.map((currency) => (
                 <CurrencyRow
                   key={currency.code}
                   code={currency.code}

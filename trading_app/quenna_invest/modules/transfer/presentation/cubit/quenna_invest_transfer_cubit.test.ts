@@ -14,11 +14,11 @@ import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_
 import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { QuennaInvestTransferCubit } from './quenna_invest_transfer_cubit';
 
-const assets = ['USD', 'EUR'].map((symbol) => new CurrencyAsset({ symbol, quantity: 20, isCurrency: true }));
+const assets = ['USD', 'EUR'].map((symbol) => new CurrencyAsset({ symbol, isCurrency: true }));
 const account = (accountId: number, given: Partial<AccountModel> = {}) =>
   new AccountModel({ accountId, account: `A${accountId}`, currency: 'USD', currencyId: 840, value: 50, ...given });
 const accounts = [
-  account(1, { positions: [new PositionModel({ symbol: 'EUR', shares: 20 })] }),
+  account(1, { cash: 40, positions: [new PositionModel({ symbol: 'EUR', shares: 20 })] }),
   account(2),
   account(3, { iis: true }),
   account(4, { value: 0 }),
@@ -67,7 +67,9 @@ it('says which accounts take no part', () => {
 it.each([
   ['EUR', 20, true],
   ['EUR', 20.01, false],
-  ['USD', 50, true],
+  ['USD', 40, true],
+  // What it is worth is no money.
+  ['USD', 50, false],
   ['USD', null, false],
 ])('may move %s %j: %j', (symbol, amount, isEnabled) => {
   const { currency } = cubit.state;

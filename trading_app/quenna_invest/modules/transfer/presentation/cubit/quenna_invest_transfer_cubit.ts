@@ -6,7 +6,6 @@ import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubi
 import {
   type CurrencyAsset,
   moneyAmong,
-  withoutAmounts,
 } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { MoneyTransferBetweenAccounts } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
 import { WithdrawCurrenciesUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
@@ -29,7 +28,7 @@ export class QuennaInvestTransferCubit extends MoneyCubit<QuennaInvestTransferSt
   setDebitAccount(index: number): void {
     const debitAccount = this.state.accounts[index];
     if (debitAccount === undefined) return;
-    this.change({ ...withoutAmounts(this.state), debitAccount });
+    this.change({ debitAccount });
     void this.load();
   }
 

@@ -3,10 +3,7 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
-import {
-  type CurrencyAsset,
-  sharesOf,
-} from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 
 const isShut = ({ status }: AccountModel) => status === 'blocked' || status === 'closed';
 
@@ -48,11 +45,8 @@ export class QuennaInvestTransferState extends record('QuennaInvestTransferState
     });
   }
 
-  /** Of US dollars the broker moves as many as the account is worth. */
   get availableAmount(): number {
-    const { debitAccount, currency } = this;
-    if (currency === null) return 0;
-    return currency.isUsd ? (debitAccount.value ?? 0) : sharesOf(debitAccount, currency);
+    return this.currency === null ? 0 : this.debitAccount.moneyIn(this.currency.code);
   }
 
   get isEnabled(): boolean {

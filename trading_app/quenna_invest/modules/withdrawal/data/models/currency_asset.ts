@@ -1,4 +1,3 @@
-import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { boolean, real, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 
@@ -30,25 +29,14 @@ export class CurrencyAsset extends record('CurrencyAsset', {
   }
 }
 
-/** How much of a currency is among an account's positions. */
-export function sharesOf({ positions }: AccountModel, { symbol }: CurrencyAsset): number {
-  return positions?.find((held) => held.symbol === symbol)?.shares ?? 0;
-}
-
 interface MoneyChoice {
   readonly currencies: readonly CurrencyAsset[];
   readonly currency: CurrencyAsset | null;
 }
 
-/** The money among an account's holdings. The same currency as before stays chosen, or else US dollars are. */
+/** The currencies of an account. The same as before stays chosen if it has that, or else US dollars are. */
 export function moneyAmong(assets: readonly CurrencyAsset[], chosen: CurrencyAsset | null): MoneyChoice {
   const currencies = assets.filter(({ isCurrency }) => isCurrency);
   const same = chosen && currencies.find(({ symbol }) => symbol === chosen.symbol);
-  return { currencies, currency: same ?? currencies.find(({ isUsd }) => isUsd) ?? chosen };
-}
-
-/** What one account has of a currency says nothing about the next. */
-export function withoutAmounts({ currencies, currency }: MoneyChoice): MoneyChoice {
-  const alone = ({ symbol, currency }: CurrencyAsset) => new CurrencyAsset({ symbol, currency });
-  return { currencies: currencies.map(alone), currency: currency && alone(currency) };
+  return { currencies, currency: same ?? currencies.find(({ isUsd }) => isUsd) ?? currencies[0] ?? null };
 }

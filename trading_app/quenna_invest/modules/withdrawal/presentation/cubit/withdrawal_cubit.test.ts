@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { PositionModel } from '~/core/src/common/data/models/account/position_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { locator } from '~/platform/locator';
@@ -16,13 +17,18 @@ import { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/m
 import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { WithdrawalCubit } from './withdrawal_cubit';
 
-const money = (symbol: string, quantity: number) => new CurrencyAsset({ symbol, quantity, isCurrency: true });
+const money = (symbol: string) => new CurrencyAsset({ symbol, isCurrency: true });
 const bankAccount = { beneficiary: 'A', beneficiaryAccount: '1', lastUsed: '', isDeleted: false };
 const requisites = [
   new Requisite({ ...bankAccount, externalRequisiteId: 5, currencyId: 'USD' }),
   new Requisite({ ...bankAccount, externalRequisiteId: 6, isDeleted: true }),
 ];
-const accounts = ['A', 'B', 'C'].map((account, id) => new AccountModel({ accountId: id, account, value: 2 - id }));
+const positions = [new PositionModel({ symbol: 'AMD', shares: 7 })];
+const accounts = [
+  new AccountModel({ accountId: 0, account: 'A', value: 120, currency: 'USD', cash: 100, positions }),
+  new AccountModel({ accountId: 1, account: 'B', value: 900, currency: 'AMD', cash: 800 }),
+  new AccountModel({ accountId: 2, account: 'C', value: 0 }),
+] as const;
 
 let assets: HeldOperation<[string], readonly CurrencyAsset[]>;
 const sendCode = vi.fn();
@@ -45,9 +51,9 @@ beforeEach(async () => {
   locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
   registerRepositories();
   locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
-  cubit = new WithdrawalCubit({ accounts, selectedAccount: accounts[0] as AccountModel });
+  cubit = new WithdrawalCubit({ accounts, selectedAccount: accounts[0] });
   await settle();
-  await assets.end(0, [money('USD', 100), money('AMD', 7), new CurrencyAsset({ symbol: 'XNAS:A', quantity: 3 })]);
+  await assets.end(0, [money('USD'), money('AMD'), new CurrencyAsset({ symbol: 'XNAS:A', quantity: 3 })]);
 });
 
 it('counts only what the chosen account has', async () => {
@@ -62,15 +68,18 @@ it('counts only what the chosen account has', async () => {
   cubit.setAmount(100.01);
   expect(cubit.state.isEnabled).toBe(false);
 
-  cubit.selectCurrency(money('AMD', 7));
+  cubit.selectCurrency(money('AMD'));
   expect([told(), cubit.state.selectedRequisite]).toEqual([['AMD', 7, false], null]);
   cubit.onChangeAccount(1);
   cubit.setAmount(1);
-  expect([told(), cubit.state.isReloading]).toEqual([['AMD', 0, false], true]);
+  expect([told(), cubit.state.isReloading]).toEqual([['AMD', 800, false], true]);
   cubit.onChangeAccount(0);
-  await assets.end(2, [money('USD', 50), money('AMD', 8)]);
-  await assets.end(1, [money('AMD', 900)]);
-  expect(told()).toEqual(['AMD', 8, false]);
+  await assets.end(2, [money('USD')]);
+  await assets.end(1, [money('AMD')]);
+  expect(told()).toEqual(['USD', 100, false]);
+  cubit.onChangeAccount(1);
+  await assets.end(3, [money('AMD')]);
+  expect(told()).toEqual(['AMD', 800, false]);
 });
 
 it('sends what was on the page when the button was pressed, once', async () => {

@@ -12,7 +12,6 @@ import type { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/d
 import {
   type CurrencyAsset,
   moneyAmong,
-  withoutAmounts,
 } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { MoneyTransferWithdraw } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
 import {
@@ -72,7 +71,7 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
   onChangeAccount(index: number): void {
     const selectedAccount = this.state.accounts[index];
     if (selectedAccount === undefined) return;
-    this.choose({ ...withoutAmounts(this.state), selectedAccount, amount: null });
+    this.choose({ selectedAccount, amount: null });
     void this.loadCurrencies();
   }
 

@@ -3,10 +3,7 @@ import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { ClientModel, Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
-import {
-  type CurrencyAsset,
-  sharesOf,
-} from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
+import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 
 export class WithdrawalState extends record('WithdrawalState', {
   ...moneyFields,
@@ -27,9 +24,7 @@ export class WithdrawalState extends record('WithdrawalState', {
   }
 
   get availableAmount(): number {
-    const { currency, selectedAccount } = this;
-    if (currency === null) return 0;
-    return currency.quantity ?? (currency.isUsd ? selectedAccount.cash : null) ?? sharesOf(selectedAccount, currency);
+    return this.currency === null ? 0 : this.selectedAccount.moneyIn(this.currency.code);
   }
 
   get isEnabled(): boolean {
