@@ -114,8 +114,10 @@ it.each([
   expect(cubit.state.totalStatus).toBe(isPriced ? 'known' : 'unknown');
   await pass(5000);
   expect(await evaluated(1982.98)).toBe('1\u00a0982,98 $');
-  await pass(5000);
-  expect(await evaluated('n/a')).toBe(meanwhile);
+  for (const nothing of ['n/a', 0]) {
+    await pass(5000);
+    expect(await evaluated(nothing)).toBe(meanwhile);
+  }
   cubit.setOrderType('limit');
   expect(cubit.state.priceText).toBe(limit);
 });

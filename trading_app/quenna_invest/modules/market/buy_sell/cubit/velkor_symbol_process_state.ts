@@ -175,9 +175,9 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
 
   /** What the order costs, as the broker values it where that is known; null as long as nobody can tell. */
   private get total(): number | null {
-    const evaluation = this.estimate?.orderEvaluation;
-    const isValued = typeof evaluation === 'number' && this.isSame(this.estimatedOrder);
-    return (isValued ? evaluation : this.lotsTimesPrice) || null;
+    const { orderEvaluation: evaluation } = this.estimate ?? {};
+    const isValued = typeof evaluation === 'number' && evaluation > 0 && this.isSame(this.estimatedOrder);
+    return isValued ? evaluation : this.lotsTimesPrice || null;
   }
 
   get totalText(): string {

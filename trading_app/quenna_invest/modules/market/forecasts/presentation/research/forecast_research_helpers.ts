@@ -45,7 +45,8 @@ export const ForecastResearchHelpers = {
     price === null ? UNKNOWN : withSign(atMost(price, priceDecimals(price, 0)), currency),
 
   /** Of one share, which often earns less than one unit. */
-  formatEarnings: (earnings: Figure): string => (earnings === null ? UNKNOWN : atMost(earnings, 2)),
+  formatEarnings: (earnings: Figure): string =>
+    earnings === null ? UNKNOWN : atMost(earnings, priceDecimals(earnings, 2)),
 
   formatChangeAbs: (change: Figure): string =>
     change === null ? UNKNOWN : withPlus(change, atMost(change, priceDecimals(change, 2))),
