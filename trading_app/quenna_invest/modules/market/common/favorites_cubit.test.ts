@@ -1,10 +1,11 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { WatchlistModel } from '~/core/src/common/data/models/watchlist/watchlist_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
+import { refusal } from '~/platform/testing/wire';
 import { FavoritesCubit } from './favorites_cubit';
 
 let lists: readonly WatchlistModel[];
@@ -19,7 +20,7 @@ beforeEach(() => {
   updating = new HeldOperation();
   locator.singleton<object>(MainApiService, {
     getWatchlists: async () => lists,
-    getWatchlistById: async (id: unknown) => lists.find(({ watchlistId }) => watchlistId === id),
+    getWatchlistById,
     createWatchlist: async (content: object) => {
       const created = new WatchlistModel({ watchlistId: 3, ...content });
       lists = [...lists, created];
@@ -31,6 +32,12 @@ beforeEach(() => {
     },
   });
   favorites = new FavoritesCubit();
+});
+
+const getWatchlistById = vi.fn(async (id: unknown) => {
+  const list = lists.find(({ watchlistId }) => watchlistId === id);
+  if (list === undefined) throw refusal(null, 404);
+  return list;
 });
 
 const sent = () => updating.given.map(([id, { symbols }]) => `${id} ${symbols}`);
@@ -66,7 +73,14 @@ it('keeps what another device has changed since', async () => {
   expect(sent()).toEqual(['2 B,C,D,E']);
 });
 
-it('makes the list when there is none', async () => {
+it('is loaded once for pages that open at the same time', async () => {
+  getWatchlistById.mockClear();
+  await Promise.all([favorites.load(), favorites.load()]);
+  expect(getWatchlistById).toHaveBeenCalledOnce();
+});
+
+it('makes the list when there is none, or none any more', async () => {
+  await favorites.load();
   lists = [];
   await favorites.load();
   expect(favorites.state.symbols).toEqual([]);

@@ -2,6 +2,7 @@ import type { WatchlistModel } from '~/core/src/common/data/models/watchlist/wat
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { value } from '~/platform/fields';
+import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
@@ -33,6 +34,7 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
   private readonly api = sl(MainApiService);
   /** Each change sends the whole list: in a race, one would undo the other. */
   private readonly turns = new Turns();
+  private readAt = Number.NEGATIVE_INFINITY;
   private editedAt = Number.NEGATIVE_INFINITY;
 
   constructor() {
@@ -40,7 +42,11 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
   }
 
   load(): Promise<void> {
-    return this.inTurn(() => this.read());
+    const askedAt = steadyNow();
+    return this.inTurn(async () => {
+      // Whoever taps quickly has several pages ask for it: what came meanwhile serves them all.
+      if (this.readAt < askedAt) await this.read();
+    });
   }
 
   add(symbol: string): Promise<void> {
@@ -68,8 +74,19 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
   private async read(): Promise<void> {
     const { watchlistId: known } = this.state;
     if (known !== null && steadyNow() - this.editedAt < SETTLING) return;
-    const { watchlistId, symbols } = known === null ? await this.find() : await this.api.getWatchlistById(known);
+    const { watchlistId, symbols } = known === null ? await this.find() : await this.orFind(known);
+    this.readAt = steadyNow();
     this.change({ watchlistId, symbols });
+  }
+
+  /** Another device may have removed the list. */
+  private async orFind(known: Id): Promise<WatchlistModel> {
+    try {
+      return await this.api.getWatchlistById(known);
+    } catch (failure) {
+      if (!(failure instanceof HttpFailure && failure.isGone)) throw failure;
+      return this.find();
+    }
   }
 
   private async find(): Promise<WatchlistModel> {
@@ -78,7 +95,11 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
   }
 
   private async whole(listed: WatchlistModel | undefined): Promise<WatchlistModel> {
-    if (listed === undefined) return this.api.createWatchlist({ name: NAME, symbols: [] });
+    if (listed === undefined) {
+      const created = await this.api.createWatchlist({ name: NAME, symbols: [] });
+      this.editedAt = steadyNow();
+      return created;
+    }
     return listed.watchlistId === null ? listed : this.api.getWatchlistById(listed.watchlistId);
   }
 

@@ -61,7 +61,7 @@ export class PriceAlertRepository {
       await this.api.deletePriceAlert(id);
     } catch (failure) {
       // It is gone already: another device has removed it.
-      if (!(failure instanceof HttpFailure) || failure.answer?.status !== 404) throw failure;
+      if (!(failure instanceof HttpFailure && failure.isGone)) throw failure;
     }
     this.removed = [id, ...this.removed];
     tellChange();
