@@ -17,6 +17,7 @@ it.each<[number, MoneyFormat, string]>([
   [0.125, { currency: 'USD', fixed: 2 }, '0,13 $'],
   [1, { currency: 'USD', fixed: 3 }, '1,000 $'],
   [2.5, { currency: 'XYZ' }, '2,5 XYZ'],
+  [4.2e-7, { currency: 'USD' }, '0,00000042 $'],
 ])('shows %d as money with %o', (value, format, text) => {
   expect(dots(XNum.moneyFormat(value, format))).toBe(text);
 });

@@ -69,7 +69,7 @@ export const XNum = {
   moneyFormat(amount: number, format: MoneyFormat = {}): string {
     const value = withoutNoise(amount);
     const { currency = null, fixed, keepDecimals = false, locale = 'ru', symbol } = format;
-    const decimals = fixed ?? (keepDecimals ? 2 : (realText(value).split('.')[1] ?? '').length);
+    const decimals = fixed ?? (keepDecimals ? 2 : value.toFixed(8).replace(/^.*\.|0+$/g, '').length);
     let text = withSymbol(groupedText(value, decimals, locale), symbol ?? '', locale);
     if (!keepDecimals) text = text.replace(/[.,]00?$/, '');
     return symbol === undefined ? `${text} ${currencySign(currency)}`.trimEnd() : text;
