@@ -18,6 +18,8 @@ type OrderFields = ConstructorParameters<typeof OrderModel>[0];
 let loading: HeldOperation<[page: number], unknown>;
 let cancelling: HeldOperation<[orderId: number], void>;
 let cubit: OrdersCubit;
+/** Why something failed. */
+let told: string[];
 
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 const at = (day: number) => DateTime.parse(`2026-03-0${day}T10:00:00Z`);
@@ -44,6 +46,8 @@ beforeEach(async () => {
   locator.singleton<object>(HomeRepository, { getOrdersPaginated: loading.execute });
   locator.singleton<object>(MainApiService, { cancelOrder: cancelling.execute });
   cubit = new OrdersCubit();
+  told = [];
+  cubit.stream.subscribe(({ message }) => message && told.push(message));
   await load(order(1), order(2, { timestamp: at(1) }), order(3, { isActive: false, status: 'filled' }));
 });
 
@@ -100,12 +104,12 @@ it('cancels an order once, and loads the list anew', async () => {
   expect(await cubit.cancel(1)).toBeUndefined();
   void cancelling.end(0, refusal({ message: 'The order is no longer active' }));
   expect(await first).toBe(false);
-  expect(cubit.state).toMatchObject({ status: 'error', message: 'The order is no longer active', isCancelling: false });
+  expect([told, cubit.state.isCancelling]).toEqual([['The order is no longer active'], false]);
 
   const second = cubit.cancel(1);
   void cancelling.end(1, undefined);
   expect(await second).toBe(true);
-  expect([cancelling.given.length, loading.given]).toEqual([2, [[1], [1]]]);
+  expect([cancelling.given.length, loading.given]).toEqual([2, [[1], [1], [1]]]);
 
   // The broker's servers take a while to learn of it.
   await load(order(1), order(2));
@@ -116,19 +120,15 @@ it('cancels an order once, and loads the list anew', async () => {
 });
 
 it.each([
-  ['canceled', true, ''],
-  ['filled', false, 'Failed to get a response'],
+  ['canceled', true, []],
+  ['filled', false, ['Failed to get a response']],
 ] as const)('looks up an order of whose cancelling nothing was heard: %s', async (status, isCancelled, message) => {
   const cancelled = cubit.cancel(2);
   void cancelling.end(0, refusal(null, 504));
   await pass(0);
   await load(order(4));
   await load(order(2, { status, isActive: false }));
-  expect([await cancelled, cubit.state.message ?? '', loading.given.slice(1, 3)]).toEqual([
-    isCancelled,
-    message,
-    [[1], [2]],
-  ]);
+  expect([await cancelled, told, loading.given.slice(1, 3)]).toEqual([isCancelled, message, [[1], [2]]]);
   expect(cubit.state.items.find(({ orderId }) => orderId === 2)?.status).toBe(status);
 });
 

@@ -80,12 +80,15 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
         cancelling.then(() => true),
         {
           loading: (isCancelling) => this.change({ isCancelling }),
-          errorData: (message) => this.change({ status: 'error', message }),
+          errorData: (message) => this.tellOnce({ status: 'error', message }),
         },
       );
       if (isCancelled) {
         cancelled.add(orderId);
         void this.get();
+      } else {
+        // It may have ended otherwise, by another device or on the exchange.
+        void this.refresh();
       }
       return isCancelled ?? false;
     });

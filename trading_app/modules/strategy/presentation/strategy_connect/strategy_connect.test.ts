@@ -175,8 +175,11 @@ it('offers the accounts on the market, with what is in their way, and goes on wi
   api.checkConnectionToStrategy.mockImplementation(async ({ accountId }) => {
     if (accountId === 2) throw refusal({ message: 'It follows another one' });
   });
+  getAccounts.mockRejectedValueOnce(new Error('offline'));
   const bloc = new StrategySelectAccountBloc(strategy);
   await settle();
+  expect(bloc.state.status).toBe('failed');
+  await bloc.get();
   expect(bloc.state.accounts.map(({ accountId }) => accountId)).toEqual([1, 2]);
   expect([...bloc.state.obstacles]).toEqual([
     [1, ''],

@@ -21,7 +21,7 @@ const ATTEMPTS = 6;
 const PAUSE = 2000;
 
 export class StrategySelectAccountState extends record('StrategySelectAccountState', {
-  status: value<'loading' | 'waitingForNewAccount' | 'loaded'>('loading'),
+  status: value<'loading' | 'waitingForNewAccount' | 'loaded' | 'failed'>('loading'),
   /** Those on the strategy's market. */
   accounts: value<readonly AccountModel[]>([]),
   /** Why accounts cannot follow the strategy, by their identifiers. */
@@ -54,11 +54,12 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
   }
 
   async get(): Promise<void> {
+    if (this.state.status === 'failed') this.change({ status: 'loading' });
     const request = this.load().then(async (accounts) => ({ accounts, obstacles: await this.check(accounts) }));
     await this.launch(request, {
       load: 'accounts',
       resultData: (found) => this.change({ status: 'loaded', ...found }),
-      errorData: () => this.state.accounts.length > 0 && this.change({ status: 'loaded' }),
+      errorData: () => this.change({ status: this.state.accounts.length > 0 ? 'loaded' : 'failed' }),
     });
   }
 

@@ -11,6 +11,7 @@ import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet'
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLongReturn } from '~/platform/use_long_return';
+import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
 import {
   CreateAdditionalAccountRoute,
   StrategySelectAccountRoute,
@@ -47,6 +48,9 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
   useReaction(bloc, ({ newAccount }) => newAccount, choose);
   useReaction(bloc, ({ error }) => error, showOverlayError);
 
+  if (status === 'failed') {
+    return <DataLoadErrorView onRefresh={() => void bloc.get()} onBack={() => void router.pop()} />;
+  }
   return (
     <AppScaffold appBar={<DefaultAppBar title={messages.readyPortfolioConnection} />} isDocked={false}>
       {status === 'loaded' ? (
