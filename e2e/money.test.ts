@@ -48,7 +48,26 @@ it('moves money in, out and across, once however often it is asked for', async (
   await page.getByText('Available: 150 USD').waitFor();
   await press(page, 'AMD');
   await page.getByText('Available: 312,400 AMD').waitFor();
-  await press(page, 'Sevan Bank *7801');
+  await callBackend('POST', `${SANDBOX}/trouble`, { match: '/requisite', delay: 2500 });
+  await press(page, '+ Add account');
+  for (const [field, choice] of [
+    ['Select bank', /^Ararat Savings/],
+    ['Select account currency', 'AMD'],
+  ] as const) {
+    await page.getByPlaceholder(field).click();
+    await page.getByRole('button', { name: choice }).last().click();
+  }
+  await page.getByPlaceholder('Enter account number').fill('1570 0044 2211');
+  await press(page, 'Add');
+  // A tap beside the sheet would leave the page without the new account.
+  await page
+    .getByRole('button', { name: 'Close' })
+    .last()
+    .click({ position: { x: 50, y: 5 } });
+  // A closed sheet takes that long to leave.
+  await page.waitForTimeout(400);
+  expect(await page.getByPlaceholder('Enter account number').isVisible()).toBe(true);
+  await press(page, 'Ararat Savings *2211');
   await page.getByPlaceholder('Enter amount in AMD').fill('20500');
   await pressTwice(page, 'Withdraw');
   await confirm(page);

@@ -14,6 +14,8 @@ const serviceIds = { dev: 74, prod: 34 };
 
 export class MarginalState extends record('MarginalState', {
   isDescribed: value(false),
+  /** Nobody knows what it costs. */
+  isFailed: value(false),
   /** HTML; null where the broker has none. */
   serviceDescription: value<string | null>(null),
   isLoading: value(false),
@@ -33,6 +35,14 @@ export class MarginalCubit extends SessionCubit<MarginalState> {
     void this.describe();
   }
 
+  async describe(): Promise<void> {
+    this.change({ isFailed: false });
+    await this.launch(this.fetchDescription(), {
+      resultData: (serviceDescription) => this.change({ isDescribed: true, serviceDescription }),
+      errorData: () => this.change({ isFailed: true }),
+    });
+  }
+
   /** Answers with what the client signs for the service. */
   connect(): Promise<Signing | undefined> {
     return this.once('connect', () =>
@@ -46,13 +56,6 @@ export class MarginalCubit extends SessionCubit<MarginalState> {
   /** The client has signed. */
   finish(): void {
     this.change({ isConnected: true });
-  }
-
-  private async describe(): Promise<void> {
-    await this.launch(this.fetchDescription(), {
-      resultData: (serviceDescription) => this.change({ serviceDescription }),
-    });
-    this.change({ isDescribed: true });
   }
 
   private async fetchDescription(): Promise<string | null> {

@@ -7,6 +7,7 @@ import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useReaction, useStateOf } from '~/platform/use_holder';
+import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
 import { VelkorMarginalDocsSignRoute, VelkorMarginalOtpRoute } from '~/trading_app/navigation/routes';
 import { MarginalCubit } from './marginal_cubit';
 import styles from './velkor_marginal_connect_screen.module.css';
@@ -16,7 +17,7 @@ export function VelkorMarginalConnectScreen() {
   const messages = useMessages();
   const router = useRouter();
   const cubit = useProvided(MarginalCubit);
-  const { isDescribed, serviceDescription, isLoading } = useStateOf(cubit);
+  const { isDescribed, isFailed, serviceDescription, isLoading } = useStateOf(cubit);
 
   async function connect() {
     const signing = await cubit.connect();
@@ -29,6 +30,9 @@ export function VelkorMarginalConnectScreen() {
 
   useReaction(cubit, ({ error }) => error, showOverlayError);
 
+  if (isFailed) {
+    return <DataLoadErrorView onRefresh={() => void cubit.describe()} onBack={() => void router.maybePop()} />;
+  }
   return (
     <AppScaffold
       appBar={<DefaultAppBar title={messages.serviceConnection} />}
