@@ -23,6 +23,10 @@ async function open(page: Page, operation: string): Promise<void> {
   await press(page, operation);
 }
 
+function delayTransfer(): Promise<unknown> {
+  return callBackend('POST', `${SANDBOX}/trouble`, { match: '/ClientOperations/moneytransfer', delay: 1000 });
+}
+
 async function confirm(page: Page): Promise<void> {
   await page.getByText('Enter SMS code').waitFor();
   await page.keyboard.type('123456');
@@ -70,7 +74,10 @@ it('moves money in, out and across, once however often it is asked for', async (
   await press(page, 'Ararat Savings *2211');
   await page.getByPlaceholder('Enter amount in AMD').fill('20500');
   await pressTwice(page, 'Withdraw');
+  await delayTransfer();
   await confirm(page);
+  // Whoever has lost patience stays, and learns how it ended.
+  await press(page, 'Back');
   await pressTwice(page, 'Next');
 
   await open(page, 'Conversion');
@@ -81,12 +88,17 @@ it('moves money in, out and across, once however often it is asked for', async (
   await confirm(page);
   await pressTwice(page, 'Next');
 
-  await callBackend('POST', `${SANDBOX}/trouble`, { match: '/ClientOperations/moneytransfer', delay: 1000 });
+  await delayTransfer();
   await open(page, 'Transfer between accounts');
   await press(page, 'AMD');
-  await page.getByPlaceholder('Enter amount in AMD').fill('30000');
+  const amount = page.getByPlaceholder('Enter amount in AMD');
+  await amount.fill('30000');
+  const written = await amount.inputValue();
   await pressTwice(page, 'Transfer');
-  // Whoever has lost patience stays, and learns how it ended.
+  // What the page says is what is being moved: nobody gets back into its fields.
+  await amount.focus();
+  await page.keyboard.type('0');
+  expect(await amount.inputValue()).toBe(written);
   await press(page, 'Back');
   await page.getByText('Funds transfer request has been successfully submitted.').waitFor();
   await pressTwice(page, 'Next');

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { openApp, openRoute, serveApp, slowBroker } from './app';
+import { callBackend, openApp, openRoute, serveApp, slowBroker } from './app';
 import { choosePin, press, readIntroduction, signIn } from './sign_in';
 
 serveApp();
@@ -25,7 +25,12 @@ it('opens an instrument from the account, buys it once however often that is tap
   await page.getByPlaceholder('Enter the number of lots').fill('1');
   await press(page, 'Buy');
   await page.getByRole('heading', { name: 'Confirm' }).waitFor();
+  // The estimates go to an address that begins like that of orders.
+  const delay = { match: '/orders', delay: 1000, times: 2 };
+  await callBackend('POST', 'https://sandbox.velkor.example/trouble', delay);
   await page.locator('#self_trading_screen_confirm_buy_button').dblclick();
+  // Whoever has lost patience stays, and learns how it ended.
+  await press(page, 'Back');
   await page.getByText('Order executed').waitFor();
   await press(page, 'Done');
   await press(page, 'Back');
