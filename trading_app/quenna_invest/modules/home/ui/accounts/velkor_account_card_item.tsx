@@ -3,15 +3,11 @@ import { useMessages } from '~/core/generated/l10n';
 import { assetImage } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
-import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
-import { useProvided } from '~/platform/use_holder';
-import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { AccountTitle } from '~/trading_app/modules/home/presentation/home/widgets/account_title';
 import { Balance, type BalanceVisibility } from '~/trading_app/modules/home/presentation/home/widgets/balance';
 import { VelkorProfitInfo } from '~/trading_app/modules/home/presentation/home/widgets/velkor_profit_info';
 import { VelkorAccountDetailsRoute } from '~/trading_app/navigation/routes';
-import { VelkorHomeCubit } from '~/trading_app/quenna_invest/modules/home/cubit/velkor_home_cubit';
 import styles from './velkor_account_card_item.module.css';
 
 interface VelkorAccountCardItemProps extends BalanceVisibility {
@@ -25,14 +21,8 @@ export const VelkorAccountCardItem = memo(function VelkorAccountCardItem({
 }: VelkorAccountCardItemProps) {
   const messages = useMessages();
   const router = useRouter();
-  const home = useProvided(VelkorHomeCubit);
   const { accountId, status, value } = account;
 
-  function openDetails(id: NonNullable<typeof accountId>) {
-    void sl(BriefcaseBloc).getAccounts();
-    void home.get();
-    void router.push(VelkorAccountDetailsRoute({ accountId: id }));
-  }
   const background = `assets/images/velkor_card_bg_${status === 'active' ? 'active' : 'inactive'}.svg`;
   return (
     <article className={styles.card} style={{ backgroundImage: assetImage(background) }}>
@@ -44,7 +34,7 @@ export const VelkorAccountCardItem = memo(function VelkorAccountCardItem({
         </div>
         <AppTextButton
           text={messages.detailed}
-          onPressed={accountId === null ? undefined : () => openDetails(accountId)}
+          onPressed={accountId === null ? undefined : () => void router.push(VelkorAccountDetailsRoute({ accountId }))}
           style={{
             alignSelf: 'flex-end',
             width: 120,

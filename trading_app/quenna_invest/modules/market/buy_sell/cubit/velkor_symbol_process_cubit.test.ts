@@ -13,6 +13,7 @@ import { locator, sl } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import { VelkorSymbolProcessCubit } from './velkor_symbol_process_cubit';
 
@@ -44,6 +45,7 @@ beforeEach(async () => {
   ordering = new HeldOperation();
   locator.singleton<object>(LiveQuotes, { of: () => NEVER });
   locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
+  locator.singleton<object>(BriefcaseBloc, { state: { accounts: [] } });
   locator.singleton<object>(MainApiService, {
     getUserAgreements: async () => agreements,
     getSymbol: async () => symbol,
@@ -183,7 +185,7 @@ it.each([
 
 it('sends one order however often it is asked, and tells how it ended until that was read', async () => {
   const submit = async () => {
-    void cubit.submit();
+    void cubit.submit({ mayBorrow: true });
     await pass(0);
   };
   const hear = (command: object) => latestService().push({ command: { accountId: 2, ...command } });
@@ -211,4 +213,18 @@ it('sends one order however often it is asked, and tells how it ended until that
   void ordering.end(2, undefined);
   await pass(10_000);
   expect(cubit.state.submissionStatus).toBe('timeout');
+});
+
+it.each([
+  [5, 1],
+  [0, 0],
+])('with margin trading, asks before it sends what needed no credit: %i lots are left', async (left, sent) => {
+  cubit.setAccount(accounts[2] as AccountModel);
+  cubit.setAmountText('5');
+  await pass(400);
+  await estimated(5, 9);
+  void cubit.submit({ mayBorrow: false });
+  await estimated(left, 9);
+  expect([cubit.state.isMarginEnabled, ordering.given.length]).toEqual([true, sent]);
+  expect(cubit.state.submissionStatus).toBe(sent === 1 ? 'loading' : 'initial');
 });

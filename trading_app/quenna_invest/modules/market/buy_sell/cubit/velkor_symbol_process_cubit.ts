@@ -1,6 +1,7 @@
 import { EMPTY } from 'rxjs';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import type { OrderRequest } from '~/core/src/common/data/models/order/order_request';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
@@ -11,6 +12,7 @@ import type { Id } from '~/platform/numbers';
 import { CommandFollower, type CommandOutcome } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
 import { type VelkorSymbolOrderType, VelkorSymbolProcessState } from './velkor_symbol_process_state';
@@ -61,8 +63,10 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     const { symbol, accounts } = this.state;
     const { id } = symbol;
     const isKnown = accounts.length > 0;
+    // The stream keeps these up to date. All of them again would be hundreds of kilobytes for each order.
+    const { accounts: shown } = sl(BriefcaseBloc).state;
     const request = Promise.all([
-      this.repository.getAccounts(),
+      isKnown || shown.length === 0 ? this.repository.getAccounts() : shown,
       this.mainApi.getUserAgreements(),
       id ? this.mainApi.getSymbol(id) : symbol,
     ]);
@@ -132,16 +136,22 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     });
   }
 
-  /** Sends what the client has confirmed. Nothing more goes out until they have read how that ended. */
-  async submit(): Promise<void> {
+  /**
+   * Sends what the client has confirmed. Nothing more goes out until they have read how that ended. Unless they have
+   * agreed to borrow, an order that needs credit by now is not sent.
+   */
+  async submit({ mayBorrow }: { mayBorrow: boolean }): Promise<void> {
     await this.once('submit', async () => {
       const { order, submissionStatus } = this.state;
       if (order === null || submissionStatus !== 'initial') return;
       this.change({ submissionStatus: 'loading', errorMessage: '' });
       const { accountId } = order;
-      const sent = this.commands.follow(() => this.mainApi.createOrder(order), { accountId }, LONGEST_EXECUTION);
-      await this.launch(sent, {
-        resultData: (outcome) => this.finish(outcome),
+      const send = async () => {
+        if (!mayBorrow && (await this.needsCredit(order))) return null;
+        return this.commands.follow(() => this.mainApi.createOrder(order), { accountId }, LONGEST_EXECUTION);
+      };
+      await this.launch(send(), {
+        resultData: (outcome) => (outcome === null ? this.clearSubmissionState() : this.finish(outcome)),
         errorData: (errorMessage) => this.change({ submissionStatus: 'error', errorMessage }),
       });
     });
@@ -157,6 +167,14 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     this.quotes.unsubscribe();
     this.commands.close();
     super.close();
+  }
+
+  /** Another device may just have sold the shares, or spent the money. Without margin trading the broker refuses. */
+  private async needsCredit(order: OrderRequest): Promise<boolean> {
+    if (!this.state.isMarginEnabled) return false;
+    const estimate = await this.mainApi.estimateOrder(order);
+    this.change({ estimate, estimatedOrder: order });
+    return this.state.borrowing !== '';
   }
 
   private finish(outcome: CommandOutcome): void {

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { expect, it } from 'vitest';
+import { beforeAll, expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { OrderEstimateModel } from '~/core/src/common/data/models/order/order_estimate_model';
@@ -17,8 +17,9 @@ class Order extends Cubit<VelkorSymbolProcessState> {
   submit = () => this.change({ submissionStatus: 'loading' });
 }
 
+beforeAll(() => CoreL10n.load('en'));
+
 it('waits for what a bond costs, unless nobody can tell, and keeps to it while the order is sent', async () => {
-  await CoreL10n.load('en');
   const order = new Order(
     new VelkorSymbolProcessState({
       symbol: new SymbolModel({ id: 'XARM:AM33', securityType: 'bond' }),
@@ -44,3 +45,31 @@ it('waits for what a bond costs, unless nobody can tell, and keeps to it while t
   await order.tell({ estimate: worth(1980, 0) });
   expect(shown()).toEqual(['1\u00a0970 Dram', true]);
 });
+
+it.each([
+  ['14', [false, true]],
+  ['16', [false, false]],
+])(
+  'has nobody borrow who sells %s of 14 shares that another device sells, too, unless they meant to',
+  async (amountText, isOff) => {
+    const left = (notMarginQuantityToSell: number) =>
+      new OrderEstimateModel({ notMarginQuantityToSell, quantityToSell: 20, orderEvaluation: 1400 });
+    const order = new Order(
+      new VelkorSymbolProcessState({
+        symbol: new SymbolModel({ id: 'XNAS:QVTA' }),
+        snapshot: new SymbolSnapshotModel({ price: 100, currency: 'USD' }),
+        selectedAccount: new AccountModel({ accountId: 1 }),
+        processType: 'sell',
+        isMarginEnabled: true,
+        estimate: left(14),
+        amountText,
+      }),
+    );
+    await drawPage(
+      <VelkorSymbolConfirmScreen cubit={order as unknown as VelkorSymbolProcessCubit} onOver={() => {}} />,
+    );
+    const before = button('Sell').disabled;
+    await order.tell({ estimate: left(0) });
+    expect([before, button('Sell').disabled]).toEqual(isOff);
+  },
+);

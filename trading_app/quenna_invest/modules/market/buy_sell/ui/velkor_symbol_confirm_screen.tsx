@@ -40,7 +40,7 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
 
   function submit(): void {
     setAgreed(state);
-    void cubit.submit();
+    void cubit.submit({ mayBorrow });
   }
 
   /** Ends the pages below the result, out of sight. */
