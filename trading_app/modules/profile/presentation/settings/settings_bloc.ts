@@ -52,8 +52,10 @@ export class SettingsBloc extends Cubit<SettingsState> {
   }
 
   /** For a start of the app: the broker may not have heard of a change during an earlier one. */
-  async tellAgain(): Promise<void> {
-    if (await this.appStorage.isLocaleUntold()) await this.telling.take(() => this.tellBroker());
+  tellAgain(): Promise<void> {
+    return this.telling.take(async () => {
+      if (await this.appStorage.isLocaleUntold()) await this.tellBroker();
+    });
   }
 
   private async tellBroker(): Promise<void> {
