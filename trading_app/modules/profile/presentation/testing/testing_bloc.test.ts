@@ -47,13 +47,23 @@ it('does without the results of the client', async () => {
   expect(bloc.state.getMergedCategories).toHaveLength(2);
 });
 
-it('says why there are no tests, and loads them again when the broker has news', async () => {
+it('says why there are no tests', async () => {
   vi.spyOn(sl(BrisolApiService), 'getTestingCategories').mockRejectedValueOnce(new Error('no token'));
   const bloc = new TestingBloc([]);
   await settle();
   expect(bloc.state.message).toBe(CoreL10n.current.unknownError);
-  bloc.refreshTests();
+  await bloc.getCategories();
+  expect(bloc.state).toMatchObject({ message: '', isLoading: false, testingCategories: [{ id: 2 }, { id: 3 }] });
+});
+
+it('offers no test again that was just passed, also before the broker has news of it', async () => {
+  const bloc = new TestingBloc([]);
+  await settle();
+  const passed = () => bloc.state.getMergedCategories.map(({ success }) => success);
+  bloc.pass(category(2));
+  expect(passed()).toEqual([true, true]);
+  ownTests = async () => new TestingCategoriesProfileModel({ categories: [category(2, true)] });
   latestService().push({ channel: 'UserPassedTestsChanged' });
   await settle();
-  expect(bloc.state).toMatchObject({ message: '', isLoading: false, testingCategories: [{ id: 2 }, { id: 3 }] });
+  expect(passed()).toEqual([true, null]);
 });

@@ -66,10 +66,10 @@ export class TestingBloc extends SessionCubit<TestingState> {
     });
   }
 
-  /** Loads anew once the broker has learned of a test that the client has just passed. */
-  refreshTests(): void {
+  /** Counts a test as passed at once, and loads anew when the broker has learned of it: it would be offered again. */
+  pass(test: TestingCategoryModel): void {
     this.refresh?.unsubscribe();
-    this.change({ isLoading: true });
+    this.change({ profileCategories: [test.copyWith({ success: true }), ...this.state.profileCategories] });
     const news = untilTold(['UserPassedTestsChanged'], { isAnyMeant: true });
     this.refresh = news.subscribe(() => void this.getCategories());
   }

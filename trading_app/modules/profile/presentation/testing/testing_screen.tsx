@@ -37,13 +37,9 @@ export function TestingScreen({ type, requiredTests = [] }: TestingScreenProps) 
   const bloc = useHolder(() => new TestingBloc(requiredTests));
   const { isLoading, getMergedCategories: categories, message } = useStateOf(bloc);
 
-  function reload() {
-    void bloc.getCategories();
-    bloc.refreshTests();
-  }
   function open(testingCategory: TestingCategoryModel) {
     if (testingCategory.id === null) return;
-    void router.push(PrepareQuizRoute({ testingCategory, type, onSuccess: reload }));
+    void router.push(PrepareQuizRoute({ testingCategory, type, onSuccess: () => bloc.pass(testingCategory) }));
   }
   return (
     <AppScaffold appBar={<DefaultAppBar title={messages.testing} />} isDocked={false}>
