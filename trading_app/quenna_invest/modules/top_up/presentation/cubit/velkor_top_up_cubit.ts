@@ -98,7 +98,7 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   /** Where a bank transfer goes, and in whose name, as far as that could not be had before. */
   getDetails(): void {
     const { requisites, client } = this.state;
-    if (requisites.length === 0) this.loadRequisites();
+    if (requisites === null) this.loadRequisites();
     if (client === null) void this.step(this.getClient.execute(), (loaded) => this.change({ client: loaded }));
   }
 

@@ -20,7 +20,8 @@ export class VelkorTopUpState extends record('VelkorTopUpState', {
   /** In drams. */
   amount: value<number | null>(null),
   portfolios: value<readonly Portfolio[]>([]),
-  requisites: value<readonly VelkorRequisites[]>([]),
+  /** Null until they are there. */
+  requisites: value<readonly VelkorRequisites[] | null>(null),
   client: value<ClientModel | null>(null),
   /** By the code of the account. */
   commissions: value<Readonly<Record<string, TopUpCommissions>>>({}),

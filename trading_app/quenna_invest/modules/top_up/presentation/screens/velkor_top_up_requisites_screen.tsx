@@ -7,7 +7,7 @@ import { AppTabs } from '~/core/src/common/presentation/layout/app_tabs';
 import { showCustomDialog } from '~/core/src/common/presentation/sheets/custom_dialog';
 import { XString } from '~/core/src/extensions/string_extension';
 import { useProvided, useStateOf } from '~/platform/use_holder';
-import { ListMessage } from '~/trading_app/core/common/list_message';
+import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
 import { RequisiteItem } from '~/trading_app/core/widgets/requisite_item';
 import type { VelkorRequisites } from '~/trading_app/quenna_invest/modules/top_up/data/velkor_requisites/velkor_requisites';
 import { VelkorTopUpCubit } from '~/trading_app/quenna_invest/modules/top_up/presentation/cubit/velkor_top_up_cubit';
@@ -24,17 +24,14 @@ export function VelkorTopUpRequisitesScreen() {
     isWarned.current = true;
     void showCustomDialog((close) => <CommentWarning onRead={close} />);
   }, []);
-  const tabs = requisites.map((details) => ({
+  const tabs = requisites?.map((details) => ({
     label: details.currencyId ?? '',
     content: <BankDetails details={details} comment={paymentComment} />,
   }));
+  const missing = error ? <ListMessage text={error} onRefresh={() => cubit.getDetails()} /> : <ListLoader />;
   return (
     <AppScaffold appBar={<DefaultAppBar title={title} />} isDocked={false}>
-      {requisites.length === 0 && error ? (
-        <ListMessage text={error} onRefresh={() => cubit.getDetails()} />
-      ) : (
-        <AppTabs tabs={tabs} isScrollable />
-      )}
+      {tabs ? <AppTabs tabs={tabs} isScrollable /> : missing}
     </AppScaffold>
   );
 }
