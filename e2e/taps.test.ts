@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { callBackend, openApp, openRoute, serveApp } from './app';
+import { callBackend, openApp, openRoute, serveApp, sizeOf } from './app';
 import { choosePin, press, readIntroduction, seeHome, signIn, typePin } from './sign_in';
 
 serveApp();
@@ -12,11 +12,15 @@ async function told(what: 'transactions' | 'decisions'): Promise<string[]> {
 
 const named = (page: Page, button: string | RegExp) => page.getByRole('button', { name: button, exact: true }).last();
 
+async function middleOf(button: Locator): Promise<{ x: number; y: number }> {
+  const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  return { x: x + width / 2, y: y + height / 2 };
+}
+
 /** As by somebody who taps on without looking: what comes next has a button in the same place. */
-async function tapOn(page: Page, button: Locator): Promise<void> {
+async function tapOn(page: Page, button: Locator, pause = 150): Promise<void> {
   await button.click({ trial: true });
-  const box = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  const finger = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  const finger = await middleOf(button);
   const phone = await page.context().newCDPSession(page);
   const taps: Promise<unknown>[] = [];
   for (let tap = 0; tap < 10; tap++) {
@@ -25,7 +29,7 @@ async function tapOn(page: Page, button: Locator): Promise<void> {
       phone.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger] }),
       phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }),
     );
-    await page.waitForTimeout(150);
+    await page.waitForTimeout(pause);
   }
   await Promise.all(taps);
 }
@@ -135,6 +139,7 @@ it('agrees to no page that nobody has read, however quickly the client taps on',
   expect([await told('transactions'), await told('decisions')]).toEqual(before);
 
   // Whoever pauses has read it. A key that is held down is pressed once, too.
+  await named(page, 'Buy').click({ trial: true });
   await named(page, 'Buy').focus();
   await page.keyboard.down('Enter');
   for (let repeat = 0; repeat < 20; repeat++) {
@@ -143,12 +148,49 @@ it('agrees to no page that nobody has read, however quickly the client taps on',
   }
   await page.keyboard.up('Enter');
   await page.getByText('Order executed').waitFor();
+});
 
-  await restart();
+/** Strokes the page upwards, as often as somebody who looks for its end. */
+async function flick(page: Page): Promise<void> {
+  const phone = await page.context().newCDPSession(page);
+  const { width, height } = sizeOf(page);
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    phone.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: width / 2, y: height * y }] });
+  const strokes: Promise<unknown>[] = [];
+  for (let stroke = 0; stroke < 10; stroke++) {
+    strokes.push(touch('touchStart', 0.7), touch('touchMove', 0.5), touch('touchMove', 0.3));
+    strokes.push(phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }));
+    await page.waitForTimeout(150);
+  }
+  await Promise.all(strokes);
+}
+
+it('takes slow taps for a series, too, where they spend money or sign, and lets a new page scroll', async () => {
+  const page = await openApp();
+  await readIntroduction(page);
+  await signIn(page);
+  await choosePin(page, '2580');
+  const before = await told('decisions');
+
+  await page.getByRole('button', { name: 'Learn more' }).first().click();
+  await flick(page);
+  const instrument = page.getByRole('button', { name: /Quvanta Systems/ });
+  expect((await middleOf(instrument)).y).toBeLessThan(0);
+  await instrument.click();
+  await press(page, 'Buy');
+  await page.getByPlaceholder('Enter the number of lots').fill('1');
+  await tapOn(page, named(page, 'Buy'), 320);
+  expect(await told('decisions')).toEqual(before);
+  await tapOn(page, named(page, 'Buy'), 320);
+  await press(page, 'Done');
+  expect(await told('decisions')).toHaveLength(before.length + 1);
+
+  await page.reload();
+  await typePin(page, '2580');
   await openStrategy(page, 'Dividend Garden');
   await press(page, 'Individual recommendations');
   await page.getByText('STRG').click();
-  await tapOn(page, named(page, 'Reject'));
+  await tapOn(page, named(page, 'Reject'), 350);
   await press(page, 'Rejected');
-  expect(await told('decisions')).toHaveLength((before[1]?.length ?? 0) + 2);
+  expect(await told('decisions')).toHaveLength(before.length + 2);
 });

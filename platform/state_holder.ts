@@ -65,7 +65,7 @@ export abstract class Cubit<S> {
   /**
    * Runs an operation that a double tap must not repeat: one that moves money, signs, or makes an order or an account.
    * Further calls by its name are ignored, and answered with undefined, until all of it has ended:
-   * `await this.once('order', async () => { … })`.
+   * `await this.once('order', async () => { … })`. The button that asks for it stands in a `ReadFirst`.
    */
   protected async once<T>(name: string, operation: () => Promise<T>): Promise<T | undefined> {
     const { running } = this;

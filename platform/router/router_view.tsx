@@ -58,7 +58,7 @@ export function RouterView({ router }: { router: StackRouter }) {
   return (
     <>
       <Pages router={router} />
-      <Shield moves={router.moves} />
+      <Shield router={router} />
     </>
   );
 }

@@ -1,6 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import type { Observable } from 'rxjs';
-import { MOVING } from './base_router';
+import { type BaseRouter, MOVING } from './base_router';
 import styles from './shield.module.css';
 
 /**
@@ -8,7 +7,7 @@ import styles from './shield.module.css';
  * double tap would hit the new page, and agree to what nobody has read. Keys and screen readers click without touching
  * the shield, and are held back alike.
  */
-export function Shield({ moves }: { moves: Observable<unknown> }) {
+export function Shield({ router }: { router: BaseRouter }) {
   const view = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const shield = view.current as HTMLDivElement;
@@ -20,14 +19,15 @@ export function Shield({ moves }: { moves: Observable<unknown> }) {
     /** A slow phone tells of a touch late, when the shield has gone already: what counts is when it was. */
     const isHeldBack = ({ timeStamp }: Event) =>
       rising !== undefined && timeStamp < Number(rising.startTime ?? Number.POSITIVE_INFINITY) + MOVING;
-    const rise = () => {
-      isMeant = false;
-      rising = shield.animate({ visibility: ['visible', 'visible'] }, MOVING);
-    };
     const onPointerDown = (event: PointerEvent) => {
       touch = event.pointerId;
-      isMeant = true;
-      if (isHeldBack(event)) rise();
+      isMeant = !isHeldBack(event);
+      if (isMeant) return;
+      // The field that the new page begins with keeps the keyboard.
+      event.preventDefault();
+      event.stopPropagation();
+      // A touch that turns out to scroll is no tap, and has a list to move.
+      shield.style.pointerEvents = 'none';
     };
     const onClick = (event: MouseEvent) => {
       // The app's own code clicks too, such as on the field that takes a file.
@@ -37,7 +37,7 @@ export function Shield({ moves }: { moves: Observable<unknown> }) {
       if (isTouch ? isMeant : !isHeldBack(event)) return;
       event.preventDefault();
       event.stopPropagation();
-      if (!isTouch) rise();
+      router.move();
     };
     const onKeyDown = (event: KeyboardEvent) => {
       // A key that is held down is pressed once.
@@ -46,25 +46,21 @@ export function Shield({ moves }: { moves: Observable<unknown> }) {
       event.stopPropagation();
     };
 
-    const subscription = moves.subscribe(rise);
+    const moves = router.moves.subscribe(() => {
+      isMeant = false;
+      shield.style.pointerEvents = '';
+      rising = shield.animate({ visibility: ['visible', 'visible'] }, MOVING);
+    });
     // Banners and loaders lie over the shield, and take the taps for a while.
     addEventListener('pointerdown', onPointerDown, { capture: true });
     addEventListener('click', onClick, { capture: true });
     addEventListener('keydown', onKeyDown, { capture: true });
     return () => {
-      subscription.unsubscribe();
+      moves.unsubscribe();
       removeEventListener('pointerdown', onPointerDown, { capture: true });
       removeEventListener('click', onClick, { capture: true });
       removeEventListener('keydown', onKeyDown, { capture: true });
     };
-  }, [moves]);
-  return (
-    <div
-      ref={view}
-      aria-hidden
-      className={styles.shield}
-      // The field that the new page begins with keeps the keyboard.
-      onMouseDown={(event) => event.preventDefault()}
-    />
-  );
+  }, [router]);
+  return <div ref={view} aria-hidden className={styles.shield} />;
 }

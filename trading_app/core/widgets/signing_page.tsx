@@ -2,6 +2,7 @@ import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { ReadFirst } from '~/platform/router/read_first';
 import { DocumentList, type ListedDocument } from './document_list';
 import styles from './signing_page.module.css';
 
@@ -28,7 +29,11 @@ export function SigningPage({
   return (
     <AppScaffold
       appBar={<DefaultAppBar title={title} />}
-      bottomButton={<AppButton text={confirm} onPressed={onConfirm} isLoading={isLoading} />}
+      bottomButton={
+        <ReadFirst>
+          <AppButton text={confirm} onPressed={onConfirm} isLoading={isLoading} />
+        </ReadFirst>
+      }
     >
       <div className={styles.content}>
         <h2 className={styles.heading}>{heading}</h2>

@@ -4,6 +4,7 @@ import { assetImage } from '~/core/src/common/config/assets/picture';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { haptics } from '~/platform/haptics';
 import type { PageRouter } from '~/platform/router/page_router';
+import { ReadFirst } from '~/platform/router/read_first';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { IllustratedMessage } from '~/trading_app/core/widgets/illustrated_message';
 import styles from './result_screen.module.css';
@@ -53,14 +54,16 @@ export function ResultScreen({
       <IllustratedMessage picture={look?.picture} title={title} text={subtitle}>
         {child && <div className={styles.child}>{child}</div>}
       </IllustratedMessage>
-      {buttons?.(router) ??
-        (onDefaultButtonPressed && (
-          <AppButton
-            text={defaultButtonTitle ?? messages.next}
-            look={look?.button ?? 'primary'}
-            onPressed={() => onDefaultButtonPressed(router)}
-          />
-        ))}
+      <ReadFirst>
+        {buttons?.(router) ??
+          (onDefaultButtonPressed && (
+            <AppButton
+              text={defaultButtonTitle ?? messages.next}
+              look={look?.button ?? 'primary'}
+              onPressed={() => onDefaultButtonPressed(router)}
+            />
+          ))}
+      </ReadFirst>
     </main>
   );
 }

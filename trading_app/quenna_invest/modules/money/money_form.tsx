@@ -4,6 +4,7 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import type { PageRouter } from '~/platform/router/page_router';
+import { ReadFirst } from '~/platform/router/read_first';
 import type { RouteKind } from '~/platform/router/route';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
@@ -90,11 +91,13 @@ export function MoneyForm<S extends MoneyState>({
   if (isLoading) return <LoadingPage title={title} />;
   const button = (
     <>
-      <AppButton
-        text={action}
-        isLoading={isBusy || isReloading}
-        onPressed={isEnabled ? () => void onAction() : undefined}
-      />
+      <ReadFirst>
+        <AppButton
+          text={action}
+          isLoading={isBusy || isReloading}
+          onPressed={isEnabled ? () => void onAction() : undefined}
+        />
+      </ReadFirst>
       {underAction}
     </>
   );

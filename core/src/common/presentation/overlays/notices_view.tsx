@@ -2,6 +2,7 @@ import { type AnimationEvent, useEffect, useState } from 'react';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import { lifecycleChanges } from '~/platform/lifecycle';
 import { GlobalNavigator } from '~/platform/router/global_navigator';
+import { ReadFirst } from '~/platform/router/read_first';
 import { useLatest } from '~/platform/use_latest';
 import { type Notice, notices, removeNotice } from './notices';
 import styles from './notices_view.module.css';
@@ -16,6 +17,11 @@ function NoticeView({ notice: { key, kind, message, icon, bottom } }: { notice: 
     // A banner that comes during a navigation belongs to the next page: it would vanish with the old one.
     void GlobalNavigator.router?.pageLeft().then(() => setDismissed(true));
   }, []);
+  function dismiss() {
+    setDismissed(true);
+    // The next tap would hit what lies beneath.
+    GlobalNavigator.router?.move();
+  }
   function onAnimationEnd({ animationName }: AnimationEvent) {
     if (animationName !== styles.arrive) removeNotice(key);
   }
@@ -26,14 +32,16 @@ function NoticeView({ notice: { key, kind, message, icon, bottom } }: { notice: 
       role={kind === 'error' ? 'alert' : 'status'}
       onAnimationEnd={onAnimationEnd}
     >
-      <button type="button" className={styles.card} tabIndex={-1} onClick={() => setDismissed(true)}>
-        {kind === 'snackBar' ? (
-          <Picture path="assets/icons/check_circle-fill.svg" color="var(--text-primary)" width="24px" height="24px" />
-        ) : (
-          icon
-        )}
-        <span className={styles.message}>{message}</span>
-      </button>
+      <ReadFirst>
+        <button type="button" className={styles.card} tabIndex={-1} onClick={dismiss}>
+          {kind === 'snackBar' ? (
+            <Picture path="assets/icons/check_circle-fill.svg" color="var(--text-primary)" width="24px" height="24px" />
+          ) : (
+            icon
+          )}
+          <span className={styles.message}>{message}</span>
+        </button>
+      </ReadFirst>
     </div>
   );
 }

@@ -1,4 +1,5 @@
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { ReadFirst } from '~/platform/router/read_first';
 import { type DialogOptions, showCustomDialog } from './custom_dialog';
 import styles from './question_dialog.module.css';
 
@@ -24,15 +25,17 @@ export function askQuestion<Answer extends string>(
       <div className={styles.question}>
         {title && <h2 className={styles.title}>{title}</h2>}
         <p className={`${styles.text} ${text.includes('\n') ? styles.long : ''}`}>{text}</p>
-        {buttons.map(([answer, label], index) => (
-          <AppButton
-            key={answer}
-            {...(ids?.[answer] && { id: ids[answer] })}
-            text={label}
-            look={index === 0 ? 'primary' : 'ghostAccent'}
-            onPressed={() => close(answer)}
-          />
-        ))}
+        <ReadFirst>
+          {buttons.map(([answer, label], index) => (
+            <AppButton
+              key={answer}
+              {...(ids?.[answer] && { id: ids[answer] })}
+              text={label}
+              look={index === 0 ? 'primary' : 'ghostAccent'}
+              onPressed={() => close(answer)}
+            />
+          ))}
+        </ReadFirst>
       </div>
     ),
     options,

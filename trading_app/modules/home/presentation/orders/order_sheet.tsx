@@ -8,6 +8,7 @@ import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/cus
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { textForm } from '~/platform/fields';
 import type { Id } from '~/platform/numbers';
+import { ReadFirst } from '~/platform/router/read_first';
 import { useStay } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
 import styles from './order_sheet.module.css';
@@ -48,11 +49,13 @@ function OrderSheet({ cubit, order: tapped, onClosed }: OrderSheetProps) {
       <h2 className={styles.title}>{application}</h2>
       <Details order={order} />
       {order.canBeCanceled && (
-        <AppButton
-          text={toCancel}
-          isLoading={isCancelling}
-          onPressed={orderId === null ? undefined : () => void cancel()}
-        />
+        <ReadFirst>
+          <AppButton
+            text={toCancel}
+            isLoading={isCancelling}
+            onPressed={orderId === null ? undefined : () => void cancel()}
+          />
+        </ReadFirst>
       )}
     </div>
   );

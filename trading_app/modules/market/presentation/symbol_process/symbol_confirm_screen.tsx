@@ -5,6 +5,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { XNum } from '~/core/src/extensions/num_extension';
+import { ReadFirst } from '~/platform/router/read_first';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import type { CommandOutcome } from '~/trading_app/core/common/command_follower';
@@ -63,11 +64,13 @@ export function SymbolConfirmScreen({ title, bloc }: SymbolConfirmScreenProps) {
     <AppScaffold
       appBar={<DefaultAppBar title={title} />}
       bottomButton={
-        <AppButton
-          text={processType === 'buy' ? messages.buy : messages.sell}
-          isLoading={isLoading}
-          onPressed={symbol.isExpired ? undefined : () => void bloc.send()}
-        />
+        <ReadFirst>
+          <AppButton
+            text={processType === 'buy' ? messages.buy : messages.sell}
+            isLoading={isLoading}
+            onPressed={symbol.isExpired ? undefined : () => void bloc.send()}
+          />
+        </ReadFirst>
       }
     >
       <div className={styles.page}>

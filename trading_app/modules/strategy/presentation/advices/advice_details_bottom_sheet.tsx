@@ -11,6 +11,7 @@ import { RowTile } from '~/core/src/common/presentation/layout/row_tile';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { sl } from '~/platform/locator';
+import { ReadFirst } from '~/platform/router/read_first';
 import { settings } from '~/platform/settings';
 import { useStateOf } from '~/platform/use_holder';
 import { openFileUrl } from '~/trading_app/core/common/file_downloader';
@@ -45,8 +46,10 @@ function AdviceDetailsBottomSheet({ opened, onAnswered }: AdviceDetailsBottomShe
       <AdviceAuthorCardWidget author={state.authorOf(advice)} comment={advice.comment} />
       {state.isOpen(advice) && (
         <div className={styles.answers}>
-          <AppButton text={messages.toAccept} onPressed={() => onAnswered('accept')} />
-          <AppButton text={messages.toRefuse} look="ghostAccent" onPressed={() => onAnswered('decline')} />
+          <ReadFirst>
+            <AppButton text={messages.toAccept} onPressed={() => onAnswered('accept')} />
+            <AppButton text={messages.toRefuse} look="ghostAccent" onPressed={() => onAnswered('decline')} />
+          </ReadFirst>
         </div>
       )}
     </div>

@@ -13,6 +13,7 @@ import { showInfoSnackBar, showOverlayError } from '~/core/src/common/presentati
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import type { PageRouter } from '~/platform/router/page_router';
+import { ReadFirst } from '~/platform/router/read_first';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import { PagedList } from '~/trading_app/core/common/paged_list';
@@ -70,11 +71,13 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
       bottomContent={
         filter === 'newest' &&
         (canAcceptAll || isAcceptingAll) && (
-          <AppButton
-            text={messages.acceptAll}
-            isLoading={isAcceptingAll}
-            onPressed={isAnswering ? undefined : () => void cubit.acceptAll()}
-          />
+          <ReadFirst>
+            <AppButton
+              text={messages.acceptAll}
+              isLoading={isAcceptingAll}
+              onPressed={isAnswering ? undefined : () => void cubit.acceptAll()}
+            />
+          </ReadFirst>
         )
       }
     >

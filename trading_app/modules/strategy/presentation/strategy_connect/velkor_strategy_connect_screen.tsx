@@ -7,6 +7,7 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { askQuestion } from '~/core/src/common/presentation/sheets/question_dialog';
+import { ReadFirst } from '~/platform/router/read_first';
 import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import {
@@ -62,11 +63,13 @@ export function VelkorStrategyConnectScreen() {
     <AppScaffold
       appBar={<DefaultAppBar title={messages.readyPortfolioConnection} />}
       bottomButton={
-        <AppButton
-          text={messages.next}
-          isLoading={isLoading}
-          onPressed={type === 'none' ? undefined : () => void connect()}
-        />
+        <ReadFirst>
+          <AppButton
+            text={messages.next}
+            isLoading={isLoading}
+            onPressed={type === 'none' ? undefined : () => void connect()}
+          />
+        </ReadFirst>
       }
     >
       <RefreshIndicator onRefresh={() => cubit.refreshConnectionType()}>

@@ -5,6 +5,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppCheckboxButton } from '~/core/src/common/presentation/buttons/app_checkbox_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { ReadFirst } from '~/platform/router/read_first';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
@@ -40,7 +41,9 @@ export function CreateAdditionalAccountScreen({ onSuccess }: CreateAdditionalAcc
     <AppScaffold
       appBar={<DefaultAppBar title={messages.createAdditionalPortfolio} />}
       bottomButton={
-        <AppButton text={messages.createPortfolio} onPressed={isConfirmed ? () => void cubit.create() : undefined} />
+        <ReadFirst>
+          <AppButton text={messages.createPortfolio} onPressed={isConfirmed ? () => void cubit.create() : undefined} />
+        </ReadFirst>
       }
     >
       <div className={styles.content}>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { openOutside } from '~/platform/open_outside';
+import { ReadFirst } from '~/platform/router/read_first';
 import { useRouter } from '~/platform/router/router_view';
 import { settings } from '~/platform/settings';
 import { useHolder, useProvided, useReaction, useStateOf } from '~/platform/use_holder';
@@ -43,11 +44,13 @@ export function VelkorOpenAccountStep7View({ signing }: { signing: Signing }) {
       title={messages.velkorOpenAccountStage7Title}
       subtitle={messages.velkorOpenAccountQuestionnaireConfirmSubtitle}
       button={
-        <VelkorOpenAccountButtons
-          text={messages.velkorOpenAccountSign}
-          isLoading={isLoading}
-          onPressed={() => void documents.confirm()}
-        />
+        <ReadFirst>
+          <VelkorOpenAccountButtons
+            text={messages.velkorOpenAccountSign}
+            isLoading={isLoading}
+            onPressed={() => void documents.confirm()}
+          />
+        </ReadFirst>
       }
     >
       <DocumentList

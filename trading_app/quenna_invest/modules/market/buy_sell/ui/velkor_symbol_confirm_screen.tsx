@@ -5,6 +5,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import type { PageRouter } from '~/platform/router/page_router';
+import { ReadFirst } from '~/platform/router/read_first';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
@@ -92,13 +93,15 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
     <AppScaffold
       appBar={<DefaultAppBar title={messages.confirm} />}
       bottomContent={
-        <AppButton
-          id={`self_trading_screen_confirm_${state.processType}_button`}
-          look={isBuying ? 'success' : 'destructive'}
-          text={isBuying ? messages.buy : messages.sell}
-          isLoading={isWaiting}
-          onPressed={excess === '' && shown.totalStatus !== 'awaited' ? submit : undefined}
-        />
+        <ReadFirst>
+          <AppButton
+            id={`self_trading_screen_confirm_${state.processType}_button`}
+            look={isBuying ? 'success' : 'destructive'}
+            text={isBuying ? messages.buy : messages.sell}
+            isLoading={isWaiting}
+            onPressed={excess === '' && shown.totalStatus !== 'awaited' ? submit : undefined}
+          />
+        </ReadFirst>
       }
     >
       <div className={styles.page}>

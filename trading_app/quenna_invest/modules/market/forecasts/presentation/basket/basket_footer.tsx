@@ -1,6 +1,7 @@
 import { useEffect, useReducer } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
+import { ReadFirst } from '~/platform/router/read_first';
 import styles from './basket_footer.module.css';
 import { formatTradingCountdown, untilTradingOpens } from './trading_hours';
 
@@ -23,7 +24,11 @@ export function BasketFooter({ total, isSubmitting, onBuy }: BasketFooterProps) 
   }, []);
   const wait = untilTradingOpens(Date.now());
   if (wait === 0 || isSubmitting) {
-    return <AppButton text={messages.velkorForecastsBuyForAmount(total)} isLoading={isSubmitting} onPressed={onBuy} />;
+    return (
+      <ReadFirst>
+        <AppButton text={messages.velkorForecastsBuyForAmount(total)} isLoading={isSubmitting} onPressed={onBuy} />
+      </ReadFirst>
+    );
   }
   return (
     <>

@@ -1,0 +1,51 @@
+import { type MouseEvent, type PointerEvent, type PropsWithChildren, type UIEvent, useEffect, useState } from 'react';
+import { MOVING } from './base_router';
+import { GlobalNavigator } from './global_navigator';
+import styles from './read_first.module.css';
+
+/** How long a page has to stand still before a tap on it can be meant, in milliseconds. */
+const READING = 800;
+
+/**
+ * Goes around buttons that spend money, sign, or send away how that ended:
+ *
+ *     <ReadFirst>
+ *       <AppButton text={buy} onPressed={…} />
+ *     </ReadFirst>
+ *
+ * They take no taps until the user can have read what they agree to. Each tap in vain makes them wait anew: slow taps
+ * come in series, too.
+ */
+export function ReadFirst({ children }: PropsWithChildren) {
+  const [end, setEnd] = useState(() => performance.now() + MOVING + READING);
+  /** The latest end of the waiting that has come. */
+  const [reached, setReached] = useState(0);
+  useEffect(() => {
+    const moves = GlobalNavigator.router?.moves.subscribe(() => setEnd(performance.now() + MOVING + READING));
+    return () => moves?.unsubscribe();
+  }, []);
+  useEffect(() => {
+    const timer = setTimeout(() => setReached(end), end - performance.now());
+    return () => clearTimeout(timer);
+  }, [end]);
+
+  const isEarly = ({ timeStamp }: UIEvent) => timeStamp < end;
+  function onPointerUp(event: PointerEvent) {
+    if (isEarly(event) || (event.target as Element).closest(':disabled')) setEnd(event.timeStamp + READING);
+  }
+  function onClick(event: MouseEvent) {
+    if (!isEarly(event) || !event.isTrusted) return;
+    event.preventDefault();
+    event.stopPropagation();
+  }
+  return (
+    <div
+      className={styles.buttons}
+      aria-disabled={reached !== end}
+      onPointerUpCapture={onPointerUp}
+      onClickCapture={onClick}
+    >
+      {children}
+    </div>
+  );
+}
