@@ -52,10 +52,11 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
 
   changeType(type: VelkorPaymentsType): void {
     this.change({ type });
-    const { hasAmount, portfolios } = this.state;
+    const { hasAmount, portfolios, ownCommissions } = this.state;
     if (!hasAmount) this.change({ amount: null });
     // What this way to pay needs, and could not be had before, is asked for again.
     if (hasAmount && portfolios.length === 0) void this.loadPortfolios();
+    else if (hasAmount && ownCommissions === null) void this.loadCommissions();
     if (type === 'requisites') this.getDetails();
   }
 
@@ -98,22 +99,20 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   /** Where a bank transfer goes, and in whose name, as far as that could not be had before. */
   getDetails(): void {
     const { requisites, client } = this.state;
-    if (requisites === null) this.loadRequisites();
+    if (requisites === null) {
+      void this.step(this.api.getRequisites(), (loaded) => this.change({ requisites: loaded }));
+    }
     if (client === null) void this.step(this.getClient.execute(), (loaded) => this.change({ client: loaded }));
   }
 
-  protected async load(isQuiet = false): Promise<void> {
+  /** Quietly, since the way to pay that is chosen at first needs none of this: `changeType` asks again. */
+  protected async load(): Promise<void> {
     const rate = this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' });
-    if (!isQuiet) this.loadRequisites();
-    // Quietly, since the way to pay that is chosen at first needs none of this: `changeType` asks again.
+    void this.launch(this.api.getRequisites(), { resultData: (requisites) => this.change({ requisites }) });
     void this.launch(rate, { resultData: ({ rate: amdToUsdRate }) => this.change({ amdToUsdRate }) });
     void this.launch(this.getClient.execute(), { resultData: (client) => this.change({ client }) });
     await this.launch(this.api.getPortfolios(), { resultData: (portfolios) => this.change({ portfolios }) });
-    await this.loadCommissions(isQuiet);
-  }
-
-  private loadRequisites(): void {
-    void this.step(this.api.getRequisites(), (requisites) => this.change({ requisites }));
+    await this.loadCommissions();
   }
 
   private async loadPortfolios(): Promise<void> {
@@ -131,13 +130,14 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     if (!(await openOutside(settings().tambloStoreUrl))) this.fail(CoreL10n.current.somethingWentWrong);
   }
 
-  private async loadCommissions(isQuiet = false): Promise<void> {
+  /** Says that it fails where the client would pay without knowing what that costs. */
+  private async loadCommissions(): Promise<void> {
     const { portfolioId, selectedAccount } = this.state;
     const { account } = selectedAccount;
     if (portfolioId === null || account === null) return;
     await this.launch(this.getCommissions.execute(portfolioId), {
       resultData: (commissions) => this.change({ commissions: { ...this.state.commissions, [account]: commissions } }),
-      errorData: (error) => isQuiet || this.fail(error),
+      errorData: (error) => this.state.hasAmount && this.state.ownCommissions === null && this.fail(error),
     });
   }
 }
