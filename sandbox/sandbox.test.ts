@@ -210,14 +210,17 @@ it('a client of the bank sets a password, connects and finds the accounts', asyn
   expect((await accounts()).data).toHaveLength(1);
 });
 
-it('the rows of an account add up with what is free', async () => {
+it('the rows of an account add up with what is free, and with what an order waits for', async () => {
   const headers = await signIn();
+  const order = { AccountId: 20411, Type: 'Limit', Buy: true, Price: 40, Shares: 50, Symbol: 'XNYS:ALBR' };
+  await call('POST', `${API}/cloud/accounts/20411/orders`, { headers, body: order });
   const { data } = await call('GET', `${API}/cloud/accounts?statuses=active`, { headers });
-  for (const { value, cash, positions } of data) {
+  expect(data[0]).toMatchObject({ cash: 841.55, blocked: 2000 });
+  for (const { value, cash, blocked, positions } of data) {
     const rows: { value: number; size: number; shares: number; price: number; securitytype: string }[] = positions;
     const sumOf = (key: 'value' | 'size') => rows.reduce((sum, row) => sum + row[key], 0);
-    expect(sumOf('value') + cash).toBeCloseTo(value, 4);
-    expect(sumOf('size')).toBeCloseTo(value === 0 ? 0 : 100 - (100 * cash) / value, 1);
+    expect(sumOf('value') + cash + blocked).toBeCloseTo(value, 4);
+    expect(sumOf('size')).toBeCloseTo(value === 0 ? 0 : 100 - (100 * (cash + blocked)) / value, 1);
     for (const { shares, price, securitytype, value } of rows) {
       // A bond's price is in percent of 1000.
       expect(shares * price * (securitytype === 'Bond' ? 10 : 1)).toBeCloseTo(value, 1);
