@@ -97,7 +97,7 @@ function ConversionForm({ wish }: { wish: ConversionWish }) {
         {selectedAccount.currency === 'USD' && <WarningBanner text={messages.toTradeSecurities} />}
       </FormSection>
       {state.heldCurrencies.length === 0 ? (
-        <EmptyNote text={messages.insufficientFunds} />
+        !state.isReloading && <EmptyNote text={messages.insufficientFunds} />
       ) : (
         <FormSection title={messages.iHave}>
           <AppCard borderRadius={16}>
