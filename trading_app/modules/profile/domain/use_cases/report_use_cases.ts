@@ -60,11 +60,12 @@ interface ReportDatesParams {
   readonly timeRange: 'daily' | 'monthly';
 }
 
-/** The days or the first days of the months that have such a report. */
+/** The days or the first days of the months that have such a report, the latest last. */
 export class ReportDatesUseCase extends UseCase {
   private readonly api = sl(BrisolApiService);
 
   async execute({ agreement, timeRange }: ReportDatesParams): Promise<readonly DateTime[]> {
-    return (await this.api.reportDates(agreement, { market: 'united', timeRange })).formatToDateTime;
+    const { formatToDateTime: dates } = await this.api.reportDates(agreement, { market: 'united', timeRange });
+    return dates.toSorted((a, b) => a.millisecondsSinceEpoch - b.millisecondsSinceEpoch);
   }
 }

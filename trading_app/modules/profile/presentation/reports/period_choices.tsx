@@ -10,7 +10,7 @@ import { XString } from '~/core/src/extensions/string_extension';
 import type { DateTime } from '~/platform/date_time';
 import { useStateOf } from '~/platform/use_holder';
 import { getRange, type ReportPeriod } from '~/trading_app/modules/profile/domain/models/report_period';
-import { inOrder, only, type ReportsBloc, type ReportsState } from './reports_bloc';
+import { only, type ReportsBloc, type ReportsState } from './reports_bloc';
 
 const constraints = { minHeight: '70%', maxHeight: '70%' };
 
@@ -18,8 +18,7 @@ async function pickRange(bloc: ReportsBloc): Promise<void> {
   bloc.changePeriod({ period: 'custom', range: (await chooseRange()) ?? null });
 }
 
-async function pickDay(bloc: ReportsBloc, { dailyDates }: ReportsState): Promise<void> {
-  const dates = inOrder(dailyDates);
+async function pickDay(bloc: ReportsBloc, { dailyDates: dates }: ReportsState): Promise<void> {
   const [first, last] = [dates[0], dates.at(-1)];
   if (first === undefined || last === undefined) return;
   const bounds = { minDate: first, maxDate: last, selectedDate: last, availableDates: dates };
@@ -28,8 +27,7 @@ async function pickDay(bloc: ReportsBloc, { dailyDates }: ReportsState): Promise
   if (day !== undefined) bloc.changePeriod({ period: 'custom', range: only(day) });
 }
 
-async function pickMonth(bloc: ReportsBloc, { monthlyDates, reportPeriod }: ReportsState): Promise<void> {
-  const months = inOrder(monthlyDates);
+async function pickMonth(bloc: ReportsBloc, { monthlyDates: months, reportPeriod }: ReportsState): Promise<void> {
   if (months.length === 0) return;
   const selectedDate = reportPeriod.period === 'custom' ? reportPeriod.range?.end : null;
   const content = (close: (month: DateTime) => void) => (

@@ -58,7 +58,7 @@ it('asks for the latest reports that the chosen agreement has', async () => {
   expect(bloc.state.isEnabled).toBe(false);
   bloc.changeAccount(second);
   await dates.end(2, answered(['202403', '202401']));
-  await dates.end(3, answered(['20240302', '20240305']));
+  await dates.end(3, answered(['20240305', '20240302']));
   for (const late of [0, 1]) await dates.end(late, answered(['20190101']));
   expect([bloc.state.monthlyDates.length, bloc.state.dailyDates.length]).toEqual([2, 2]);
   await bloc.load();

@@ -49,12 +49,8 @@ export class ReportsState extends record('ReportsState', {
   }
 
   get latestMonth(): DateTime | null {
-    return inOrder(this.monthlyDates).at(-1) ?? null;
+    return this.monthlyDates.at(-1) ?? null;
   }
-}
-
-export function inOrder(dates: readonly DateTime[]): readonly DateTime[] {
-  return dates.toSorted((a, b) => a.millisecondsSinceEpoch - b.millisecondsSinceEpoch);
 }
 
 /** One date, for reports that cover no more. */
