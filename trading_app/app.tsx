@@ -24,7 +24,7 @@ export function App({ router }: { router: AppRouter }) {
         </BrokenPage>
       </ConnectivityOverlay>
       <LoadingOverlay />
-      <NoticesView />
+      <NoticesView router={router} />
     </>
   );
 }

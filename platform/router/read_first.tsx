@@ -3,8 +3,10 @@ import { MOVING } from './base_router';
 import { GlobalNavigator } from './global_navigator';
 import styles from './read_first.module.css';
 
-/** How long a page has to stand still before a tap on it can be meant, in milliseconds. */
+/** How long something has to stand still before a tap on it can be meant, in milliseconds. */
 const READING = 800;
+/** The same for what has just begun to come. */
+export const UNTIL_READ = MOVING + READING;
 
 /**
  * Goes around buttons that spend money, sign, or send away how that ended:
@@ -17,11 +19,11 @@ const READING = 800;
  * come in series, too.
  */
 export function ReadFirst({ children }: PropsWithChildren) {
-  const [end, setEnd] = useState(() => performance.now() + MOVING + READING);
+  const [end, setEnd] = useState(() => performance.now() + UNTIL_READ);
   /** The latest end of the waiting that has come. */
   const [reached, setReached] = useState(0);
   useEffect(() => {
-    const moves = GlobalNavigator.router?.moves.subscribe(() => setEnd(performance.now() + MOVING + READING));
+    const moves = GlobalNavigator.router?.moves.subscribe(() => setEnd(performance.now() + UNTIL_READ));
     return () => moves?.unsubscribe();
   }, []);
   useEffect(() => {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { BehaviorSubject } from 'rxjs';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { XString } from '~/core/src/extensions/string_extension';
 
 /** A short message that comes over the screen and leaves by itself. */
@@ -10,15 +11,18 @@ export interface Notice {
   readonly icon?: ReactNode;
   /** The distance from the bottom, where it isn't the usual one. */
   readonly bottom?: string | undefined;
+  /** Whether it belongs to a page that stays on top, such as the PIN lock. All others wait until that has gone. */
+  readonly isOnTop?: boolean;
 }
 
-/** At most one banner and one snack bar. */
+/** In the order in which they came. Each gives way to the next as soon as it can have been read. */
 export const notices = new BehaviorSubject<readonly Notice[]>([]);
+SessionEnd.stream.subscribe(() => notices.next([]));
 
 let noticesMade = 0;
 
 function show(notice: Omit<Notice, 'key'>): void {
-  const others = notices.value.filter(({ kind }) => (kind === 'snackBar') !== (notice.kind === 'snackBar'));
+  const others = notices.value.filter(({ message }) => message !== notice.message);
   notices.next([...others, { ...notice, key: ++noticesMade }]);
 }
 
@@ -29,6 +33,11 @@ export function removeNotice(key: number): void {
 /** Says at the bottom of the screen what went wrong. */
 export function showOverlayError(message: string): void {
   show({ kind: 'error', message: XString.capitalize(message) });
+}
+
+/** The same for a page that stays on top, such as the PIN lock. */
+export function showErrorOnTop(message: string): void {
+  show({ kind: 'error', message: XString.capitalize(message), isOnTop: true });
 }
 
 /** Confirms at the top of the screen that something is done. */

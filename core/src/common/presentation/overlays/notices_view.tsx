@@ -1,14 +1,29 @@
 import { type AnimationEvent, useEffect, useState } from 'react';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import { lifecycleChanges } from '~/platform/lifecycle';
+import type { BaseRouter } from '~/platform/router/base_router';
 import { GlobalNavigator } from '~/platform/router/global_navigator';
-import { ReadFirst } from '~/platform/router/read_first';
+import { ReadFirst, UNTIL_READ } from '~/platform/router/read_first';
 import { useLatest } from '~/platform/use_latest';
 import { type Notice, notices, removeNotice } from './notices';
 import styles from './notices_view.module.css';
 
-function NoticeView({ notice: { key, kind, message, icon, bottom } }: { notice: Notice }) {
+interface NoticeViewProps {
+  notice: Notice;
+  /** Whether another waits for its place. */
+  hasNext: boolean;
+}
+
+function NoticeView({ notice: { key, kind, message, icon, bottom }, hasNext }: NoticeViewProps) {
   const [isDismissed, setDismissed] = useState(false);
+  const [isRead, setRead] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setRead(true), UNTIL_READ);
+    return () => clearTimeout(timer);
+  }, []);
+  useEffect(() => {
+    if (isRead && hasNext) removeNotice(key);
+  }, [isRead, hasNext, key]);
   useEffect(() => {
     // A double tap on the button that has failed would dismiss the banner unread, and press the button again.
     if (kind === 'error') GlobalNavigator.router?.move();
@@ -46,12 +61,23 @@ function NoticeView({ notice: { key, kind, message, icon, bottom } }: { notice: 
   );
 }
 
+const places: readonly ((notice: Notice) => boolean)[] = [
+  ({ kind, isOnTop }) => kind !== 'snackBar' && !isOnTop,
+  ({ kind }) => kind === 'snackBar',
+  ({ isOnTop }) => isOnTop === true,
+];
+
 /**
- * Stands over all pages and shows the banners and the snack bar. While the app is out of sight they wait: their time
- * would be over before anybody has read them.
+ * Stands over all pages and shows a banner and a snack bar at a time. While the app is out of sight or locked they wait:
+ * their time would be over before anybody has read them.
  */
-export function NoticesView() {
-  const shown = useLatest(notices, () => notices.value);
+export function NoticesView({ router }: { router: BaseRouter }) {
+  const all = useLatest(notices, () => notices.value);
   const isInSight = useLatest(lifecycleChanges, () => !document.hidden);
-  return isInSight && shown.map((notice) => <NoticeView key={notice.key} notice={notice} />);
+  const isLocked = useLatest(router.changes, () => router.top?.entry.staysOnTop === true);
+  const readable = all.filter(({ isOnTop = false }) => isInSight && (isOnTop || !isLocked));
+  return places.map((isThere) => {
+    const [notice, next] = readable.filter(isThere);
+    return notice && <NoticeView key={notice.key} notice={notice} hasNext={next !== undefined} />;
+  });
 }

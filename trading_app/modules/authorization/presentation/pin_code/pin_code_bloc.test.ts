@@ -57,7 +57,7 @@ function open(pinCodeType: PinCodeType) {
     else if (status.kind !== 'initial' && status.kind !== 'loading') told.push(status.kind);
   });
   notices.next([]);
-  notices.subscribe(([notice]) => notice && told.push(notice.message));
+  notices.subscribe((shown) => shown.length > 0 && told.push(String(shown.at(-1)?.message)));
   return { bloc, told };
 }
 

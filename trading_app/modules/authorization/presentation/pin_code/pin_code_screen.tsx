@@ -3,7 +3,7 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
-import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { showErrorOnTop, showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
@@ -53,7 +53,7 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
     bloc,
     ({ status }) => status,
     (status, next) => {
-      if (status.kind === 'error') showOverlayError(status.message);
+      if (status.kind === 'error') showErrorOnTop(status.message);
       if (status.kind === 'requiredBrisolLogin') showOverlayError(messages.pleaseRelogin);
       if (status.kind === 'success' || status.kind === 'requiredBrisolLogin') letIn(next);
       if (status.kind === 'logout') void router.replaceAll([LaunchAppRoute()]);

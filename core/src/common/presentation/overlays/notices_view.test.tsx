@@ -1,0 +1,48 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { route } from '~/platform/router/route';
+import { StackRouter } from '~/platform/router/routers';
+import { draw } from '~/platform/testing/page';
+import { showErrorOnTop, showOverlayError, showOverlaySuccess } from './notices';
+import { NoticesView } from './notices_view';
+
+const Home = route('HomeRoute', async () => () => null);
+const Lock = route('LockRoute', async () => () => null);
+
+const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
+const said = () => document.body.textContent;
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => {
+  SessionEnd.raise();
+  vi.useRealTimers();
+});
+
+it('says after the PIN what has happened before, one after the other, and to nobody else', async () => {
+  const router = new StackRouter([{ page: Home.page }, { page: Lock.page, staysOnTop: true }]);
+  await router.replaceAll([Home(), Lock()]);
+  await draw(<NoticesView router={router} />);
+  act(() => {
+    showOverlayError('Not connected');
+    showOverlaySuccess('Sold');
+    showErrorOnTop('Wrong PIN');
+  });
+  await pass(10_000);
+  expect(said()).toBe('Wrong PIN');
+  act(() => SessionEnd.raise());
+  expect(said()).toBe('');
+
+  act(() => {
+    showOverlayError('Not connected');
+    showOverlaySuccess('Sold');
+  });
+  await act(() => router.replaceAll([Home()]));
+  expect(said()).toBe('');
+  await act(() => router.replaceAllNamed('/home-route'));
+  await pass(1000);
+  expect(said()).toBe('Not connected');
+  await pass(200);
+  expect(said()).toBe('Sold');
+});
