@@ -16,7 +16,15 @@ import { QuennaInvestTransferCubit } from './quenna_invest_transfer_cubit';
 
 const assets = ['USD', 'EUR'].map((symbol) => new CurrencyAsset({ symbol, isCurrency: true }));
 const account = (accountId: number, given: Partial<AccountModel> = {}) =>
-  new AccountModel({ accountId, account: `A${accountId}`, currency: 'USD', currencyId: 840, value: 50, ...given });
+  new AccountModel({
+    accountId,
+    account: `A${accountId}`,
+    currency: 'USD',
+    currencyId: 840,
+    status: 'active',
+    value: 50,
+    ...given,
+  });
 const accounts = [
   account(1, { cash: 40, positions: [new PositionModel({ symbol: 'EUR', shares: 20 })] }),
   account(2),
@@ -24,6 +32,7 @@ const accounts = [
   account(4, { value: 0 }),
   account(5, { status: 'blocked' }),
   account(6, { currencyId: 51, value: null }),
+  account(7, { status: null }),
 ];
 
 const loadLimit = vi.fn();
@@ -50,6 +59,7 @@ it('says which accounts take no part', () => {
   const texts = CoreL10n.current;
   const iis = texts.transfersToAndFromIISNotAllowed;
   const shut = texts.transfersClosedBlockedAccountNotAllowed;
+  const unknown = texts.accountNotAvailable;
   const same = texts.transfersToSameAccountNotAllowed;
   const { debitAccounts, acceptanceAccounts } = cubit.state;
   expect(debitAccounts.map(({ error }) => error)).toEqual([
@@ -59,9 +69,10 @@ it('says which accounts take no part', () => {
     texts.transfersFromZeroAccountNotAllowed,
     shut,
     '',
+    unknown,
   ]);
   const currency = texts.transfersDifferentCurrencyNotAllowed;
-  expect(acceptanceAccounts.map(({ error }) => error)).toEqual([same, '', iis, '', shut, currency]);
+  expect(acceptanceAccounts.map(({ error }) => error)).toEqual([same, '', iis, '', shut, currency, unknown]);
 });
 
 it.each([

@@ -5,7 +5,13 @@ import { record } from '~/platform/record';
 import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 
-const isShut = ({ status }: AccountModel) => status === 'blocked' || status === 'closed';
+/** Why an account neither gives nor takes anything as it stands; empty when it may do both. */
+function obstacle({ status }: AccountModel): string {
+  const { accountNotAvailable, transfersClosedBlockedAccountNotAllowed } = CoreL10n.current;
+  // Nobody moves money without knowing how the account stands.
+  if (status === null) return accountNotAvailable;
+  return status === 'blocked' || status === 'closed' ? transfersClosedBlockedAccountNotAllowed : '';
+}
 
 export class QuennaInvestTransferState extends record('QuennaInvestTransferState', {
   ...moneyFields,
@@ -25,8 +31,7 @@ export class QuennaInvestTransferState extends record('QuennaInvestTransferState
     return this.accounts.map((account) => {
       if (account.iis) return account.copyWith({ error: texts.transfersToAndFromIISNotAllowed });
       if (account.value === 0) return account.copyWith({ error: texts.transfersFromZeroAccountNotAllowed });
-      if (isShut(account)) return account.copyWith({ error: texts.transfersClosedBlockedAccountNotAllowed });
-      return account;
+      return account.copyWith({ error: obstacle(account) });
     });
   }
 
@@ -37,11 +42,9 @@ export class QuennaInvestTransferState extends record('QuennaInvestTransferState
     return this.accounts.map((account) => {
       if (account.accountId === accountId) return account.copyWith({ error: texts.transfersToSameAccountNotAllowed });
       if (account.iis) return account.copyWith({ error: texts.transfersToAndFromIISNotAllowed });
-      if (isShut(account)) return account.copyWith({ error: texts.transfersClosedBlockedAccountNotAllowed });
-      if (account.currencyId !== currencyId) {
-        return account.copyWith({ error: texts.transfersDifferentCurrencyNotAllowed });
-      }
-      return account;
+      const error = obstacle(account);
+      const isForeign = error === '' && account.currencyId !== currencyId;
+      return account.copyWith({ error: isForeign ? texts.transfersDifferentCurrencyNotAllowed : error });
     });
   }
 
