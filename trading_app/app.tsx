@@ -1,5 +1,5 @@
-import { useLayoutEffect } from 'react';
-import { NoticesView } from '~/core/src/common/presentation/overlays/notices_view';
+import { type ComponentProps, type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
+import type { NoticesView } from '~/core/src/common/presentation/overlays/notices_view';
 import { sl } from '~/platform/locator';
 import { BrokenPage } from '~/platform/router/page_boundary';
 import { RouterView } from '~/platform/router/router_view';
@@ -9,6 +9,17 @@ import { LoadingOverlay } from './core/widgets/loading_overlay';
 import { DataLoadErrorView } from './core/widgets/status_views';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
 import type { AppRouter } from './navigation/app_router';
+
+/** Loads after the first screen, which has nothing to say yet. */
+function Notices(given: ComponentProps<typeof NoticesView>) {
+  const [View, setView] = useState<ComponentType<typeof given> | null>(null);
+  useEffect(() => {
+    void import('~/core/src/common/presentation/overlays/notices_view').then((loaded) =>
+      setView(() => loaded.NoticesView),
+    );
+  }, []);
+  return View && <View {...given} />;
+}
 
 /** All pages, and what stands over every one of them. */
 export function App({ router }: { router: AppRouter }) {
@@ -24,7 +35,7 @@ export function App({ router }: { router: AppRouter }) {
         </BrokenPage>
       </ConnectivityOverlay>
       <LoadingOverlay />
-      <NoticesView router={router} />
+      <Notices router={router} />
     </>
   );
 }
