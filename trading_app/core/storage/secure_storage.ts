@@ -5,17 +5,6 @@ import { DateTime } from '~/platform/date_time';
 import { deleteDocument } from '~/platform/files';
 import type { Id } from '~/platform/numbers';
 
-/** Null where an answer says nothing of it. */
-interface Client {
-  readonly userId: Id | null;
-  readonly apiKey: string | null;
-}
-
-interface Credentials {
-  readonly login: string;
-  readonly password: string;
-}
-
 /** Everything secret or personal that survives a restart. Null deletes a value. */
 export class SecureStorage extends CoreSecureStorage {
   setUserId(id: Id): Promise<void> {
@@ -44,19 +33,6 @@ export class SecureStorage extends CoreSecureStorage {
 
   setPassword(password: string | null): Promise<void> {
     return this.store.write('password', password);
-  }
-
-  /**
-   * What every later screen works from. All at once: one after the other, a sign-out between them (race) would leave the
-   * rest in the store.
-   */
-  async setClient({ userId, apiKey }: Client, { login, password }: Credentials): Promise<void> {
-    await Promise.all([
-      apiKey && this.setApiKey(apiKey),
-      userId !== null && this.setUserId(userId),
-      this.setPassword(password),
-      this.setLogin(login),
-    ]);
   }
 
   // The partner broker

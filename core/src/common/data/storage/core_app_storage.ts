@@ -66,15 +66,6 @@ export class CoreAppStorage {
     return preferences.setText('locale', new Intl.Locale(locale).language);
   }
 
-  /** Whether the broker has yet to hear of the language. */
-  isLocaleUntold(): Promise<boolean> {
-    return preferences.getFlag('locale_untold');
-  }
-
-  setLocaleUntold(isUntold: boolean): Promise<void> {
-    return preferences.setFlag('locale_untold', isUntold);
-  }
-
   getUseBiometrics(): Promise<boolean> {
     return preferences.getFlag('biometrics_key');
   }

@@ -4,7 +4,7 @@ import type { Id } from '~/platform/numbers';
 import { orFindDone } from '~/trading_app/core/common/is_answered';
 import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
-import { AuthParams, LoginParams, LoginUseCase } from './login_use_case';
+import { AuthParams, keepClient, LoginParams, LoginUseCase } from './login_use_case';
 
 export class CreatePasswordParams extends AuthParams {}
 
@@ -20,7 +20,7 @@ export class CreatePasswordUseCase extends UseCase {
     const culture = XLocale.cultureTag(locale ?? 'ru');
     const creating = this.api.createPassword({ login, password, otp: otpCode, culture });
     const client = await orFindDone(creating, () => this.canSignIn(params));
-    if (client !== null) await this.secureStorage.setClient(client, params);
+    if (client !== null) await keepClient(client, params);
     return this.secureStorage.getUserId();
   }
 

@@ -44,15 +44,31 @@ async function ownPushToken(): Promise<string | null> {
   }
 }
 
-/** Signs in, and keeps what every later screen works from. */
+/**
+ * Keeps what every later screen works from. All at once: one after the other, a sign-out between them (race) would leave
+ * the rest in the store.
+ */
+export async function keepClient(
+  { userId, apiKey }: Pick<UserModel, 'userId' | 'apiKey'>,
+  { login, password }: AuthParams,
+): Promise<void> {
+  const storage = sl(SecureStorage);
+  await Promise.all([
+    apiKey && storage.setApiKey(apiKey),
+    userId !== null && storage.setUserId(userId),
+    storage.setPassword(password),
+    storage.setLogin(login),
+  ]);
+}
+
+/** Signs in, and keeps whose app it is. */
 export class LoginUseCase extends UseCase {
   private readonly api = sl(AuthApiService);
-  private readonly secureStorage = sl(SecureStorage);
 
   async execute(params: LoginParams): Promise<UserModel> {
     l('LoginUseCase - execute');
     const user = await this.send(params);
-    await this.secureStorage.setClient(user, params);
+    await keepClient(user, params);
     return user;
   }
 

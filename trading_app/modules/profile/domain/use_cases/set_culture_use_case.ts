@@ -1,7 +1,17 @@
+import type { Language } from '~/core/generated/l10n';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { sl, UseCase } from '~/platform/locator';
+import { preferences } from '~/platform/preferences';
+import { Turns } from '~/platform/turns';
+import { l } from '~/trading_app/core/logging/log_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
+
+/** Set while the broker has yet to hear of the language. */
+const UNTOLD = 'culture_untold';
+
+/** Two quick changes would race, and the first could be the one that stands. */
+const turns = new Turns();
 
 /** Tells the broker the client's language and country. */
 export class SetCultureUseCase extends UseCase {
@@ -9,11 +19,27 @@ export class SetCultureUseCase extends UseCase {
   private readonly secureStorage = sl(SecureStorage);
   private readonly appStorage = sl(CoreAppStorage);
 
-  async execute(): Promise<void> {
-    const userId = await this.secureStorage.getUserId();
-    if (userId === null) return;
+  /** Answers with the language, also where the broker could not be told: it is told again at the next start. */
+  execute(): Promise<Language> {
+    return turns.take(() => this.tell());
+  }
+
+  /** For a start of the app. Answers with null where the broker has heard. */
+  executeAgain(): Promise<Language | null> {
+    return turns.take(async () => ((await preferences.getFlag(UNTOLD)) ? this.tell() : null));
+  }
+
+  private async tell(): Promise<Language> {
     const device = new Intl.Locale(navigator.language);
     const language = (await this.appStorage.getLocale()) ?? device.language;
-    await this.api.changeLocale(`${language}-${device.region ?? 'Unknown'}`, String(userId));
+    try {
+      await preferences.setFlag(UNTOLD, true);
+      const userId = await this.secureStorage.getUserId();
+      if (userId !== null) await this.api.changeLocale(`${language}-${device.region ?? 'Unknown'}`, String(userId));
+      await preferences.setFlag(UNTOLD, false);
+    } catch (error) {
+      l('SetCultureUseCase', 'the broker was not told', error);
+    }
+    return language as Language;
   }
 }

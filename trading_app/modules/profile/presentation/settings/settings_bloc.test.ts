@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import { locator, sl } from '~/platform/locator';
+import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
 import { LogService } from '~/trading_app/core/logging/log_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -13,7 +13,8 @@ import { SettingsBloc } from './settings_bloc';
 it('speaks the language chosen last, also when the broker refuses it', async () => {
   locator.singleton(LogService, new LogService());
   locator.singleton(CoreAppStorage, new CoreAppStorage());
-  locator.singleton<object>(SetCultureUseCase, { execute: () => Promise.reject(new Error('refused')) });
+  locator.singleton<object>(SecureStorage, { getUserId: async () => 7 });
+  locator.singleton<object>(MainApiService, { changeLocale: () => Promise.reject(new Error('refused')) });
   const bloc = new SettingsBloc();
   await bloc.init();
   await Promise.all([bloc.changeLocale('hy'), bloc.changeLocale('ru')]);
@@ -22,28 +23,27 @@ it('speaks the language chosen last, also when the broker refuses it', async () 
 });
 
 it('tells the broker of one language after the other, and again at a later start until it has heard', async () => {
-  const heard: (string | null)[] = [];
+  const heard: string[] = [];
   let isDown = false;
-  const execute = vi.fn(async () => {
-    const locale = await sl(CoreAppStorage).getLocale();
-    await new Promise((resolve) => setTimeout(resolve, locale === 'hy' ? 20 : 0));
+  const changeLocale = vi.fn(async (culture: string) => {
+    await new Promise((resolve) => setTimeout(resolve, culture.startsWith('hy') ? 20 : 0));
     if (isDown) throw new Error('refused');
-    heard.push(locale);
+    heard.push(culture.slice(0, 2));
   });
-  locator.singleton<object>(SetCultureUseCase, { execute });
+  locator.singleton<object>(MainApiService, { changeLocale });
   const bloc = new SettingsBloc();
   await bloc.changeLocale('hy');
-  await vi.waitFor(() => expect(execute).toHaveBeenCalled());
+  await vi.waitFor(() => expect(changeLocale).toHaveBeenCalled());
   await bloc.changeLocale('ru');
   await vi.waitFor(() => expect(heard).toEqual(['hy', 'ru']));
-  await new SettingsBloc().tellAgain();
+  await new SettingsBloc().tellBroker('executeAgain');
   expect(heard).toHaveLength(2);
 
   isDown = true;
   await bloc.changeLocale('en');
   await vi.waitFor(() => expect(bloc.state.toldLocale).toBe('en'));
   isDown = false;
-  await new SettingsBloc().tellAgain();
+  await new SettingsBloc().tellBroker('executeAgain');
   expect(heard).toEqual(['hy', 'ru', 'en']);
 });
 

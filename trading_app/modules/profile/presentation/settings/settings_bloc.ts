@@ -6,8 +6,6 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { Cubit } from '~/platform/state_holder';
-import { Turns } from '~/platform/turns';
-import { l } from '~/trading_app/core/logging/log_service';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_locale_use_case';
 
 export class SettingsState extends record('SettingsState', {
@@ -27,7 +25,6 @@ export class SettingsBloc extends Cubit<SettingsState> {
   private readonly getLocale = sl(GetLocaleUseCase);
   private readonly appStorage = sl(CoreAppStorage);
   private readonly pauseBetweenTaps = new Debouncer(1500);
-  private readonly telling = new Turns();
 
   constructor() {
     super(new SettingsState());
@@ -48,28 +45,15 @@ export class SettingsBloc extends Cubit<SettingsState> {
     await CoreL10n.load(locale);
     // Not the given one: another may have been chosen meanwhile (race).
     this.change({ locale: CoreL10n.locale });
-    void this.telling.take(() => this.tellBroker());
+    void this.tellBroker('execute');
   }
 
-  /** For a start of the app: the broker may not have heard of a change during an earlier one. */
-  tellAgain(): Promise<void> {
-    return this.telling.take(async () => {
-      if (await this.appStorage.isLocaleUntold()) await this.tellBroker();
-    });
-  }
-
-  private async tellBroker(): Promise<void> {
-    const toldLocale = CoreL10n.locale;
-    try {
-      await this.appStorage.setLocaleUntold(true);
-      // Not needed before, and all records of the broker's API come with it.
-      const { SetCultureUseCase } = await import('~/trading_app/modules/profile/domain/use_cases/set_culture_use_case');
-      await sl(SetCultureUseCase).execute();
-      await this.appStorage.setLocaleUntold(false);
-    } catch (error) {
-      l('changeLocale', 'the broker was not told', error);
-    }
-    this.change({ toldLocale });
+  /** `executeAgain` for a start of the app: the broker may not have heard of a change during an earlier one. */
+  async tellBroker(how: 'execute' | 'executeAgain'): Promise<void> {
+    // Not needed before, and all records of the broker's API come with it.
+    const { SetCultureUseCase } = await import('~/trading_app/modules/profile/domain/use_cases/set_culture_use_case');
+    const toldLocale = await sl(SetCultureUseCase)[how]();
+    if (toldLocale !== null) this.change({ toldLocale });
   }
 
   /** The eleventh of a series of quick taps turns developer mode on. */
