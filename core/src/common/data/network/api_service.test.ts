@@ -11,6 +11,7 @@ await CoreL10n.load('en');
 class NotesApiService extends ApiService {
   getNote = () => this.value(text().required(), { path: '/note' });
   deleteNote = () => this.nothing({ method: 'DELETE', path: '/note' });
+  downloadNote = () => this.bytes({ path: '/note.pdf' });
 }
 
 it('refuses the stale answer of a client who has signed out, and says nothing of it to the next one', async () => {
@@ -30,9 +31,12 @@ it('refuses the stale answer of a client who has signed out, and says nothing of
 });
 
 it('takes the page of a firewall for a lost answer, and ignores what else comes', async () => {
-  const wire = new FakeWire('200 <html>Request rejected</html>', '200 Deleted');
+  const page = '<html>Request rejected</html>';
+  const wire = new FakeWire(`200 ${page}`, `200 ${page}`, '200 Deleted');
   wire.headers = { 'content-type': 'text/html' };
   const api = serviceOver(wire, NotesApiService);
-  await expect(api.deleteNote()).rejects.toMatchObject({ isUnanswered: true });
+  for (const call of [api.deleteNote, api.downloadNote]) {
+    await expect(call()).rejects.toMatchObject({ isUnanswered: true });
+  }
   await api.deleteNote();
 });

@@ -2,9 +2,10 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { type Field, list, type RecordKind, type Written } from '~/platform/fields';
 import { type HttpAnswer, type HttpCall, type HttpClient, HttpFailure } from '~/platform/http/client';
 
-/** What a firewall or a proxy says in the backend's place, with status 200, too. */
-function isPage({ headers, data }: HttpAnswer): boolean {
-  return /^text\/html/i.test(headers['content-type'] ?? '') && typeof data === 'string' && /^\s*</.test(data);
+/** What a firewall or a proxy says in the backend's place, with status 200, too. One that leads elsewhere is an answer. */
+function isPage({ status, headers, body }: HttpAnswer): boolean {
+  const isHtml = status < 300 && /^text\/html/i.test(headers['content-type'] ?? '');
+  return isHtml && /^\s*</.test(new TextDecoder().decode(body));
 }
 
 /**
@@ -15,7 +16,7 @@ export abstract class ApiService {
 
   /**
    * All calls pass here. A stale answer, which has lost the race with a sign-out, never gets past this point. Nor does a
-   * page: "Request rejected" would be told as success, or count as a token.
+   * page: "Request rejected" would be told as success, count as a token, or open as a report.
    */
   protected async send(call: HttpCall): Promise<HttpAnswer> {
     const answer = await SessionEnd.guard(this.http.send(call));
