@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
 import { callBackend, openApp, serveApp, slowBroker } from './app';
-import { payByCard } from './pay_by_card';
-import { choosePin, press, readIntroduction, signIn, turnTo } from './sign_in';
+import { fillCard, payByCard } from './pay_by_card';
+import { choosePin, press, readIntroduction, seeHome, signIn, turnTo, typePin } from './sign_in';
 
 serveApp();
 
@@ -138,4 +138,26 @@ it('moves money in, out and across, once however often it is asked for', async (
     'V10448207 30000 AMD',
     'V10448207 5000 AMD',
   ]);
+});
+
+it('tells whether a card has paid whose client comes back to an app that the phone has ended', async () => {
+  const page = await openApp();
+  await readIntroduction(page);
+  await signIn(page);
+  await choosePin(page, '2580');
+  const { length } = await movements();
+  await press(page, 'Top up');
+  await page.getByRole('button', { name: /By card/ }).click();
+  await page.getByPlaceholder('Enter amount in AMD').fill('7000');
+  await press(page, 'Top up');
+  await fillCard(page);
+  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
+  await vi.waitUntil(async () => (await movements()).length > length, 10_000);
+  await page.reload();
+  await typePin(page, '2580');
+  await page.getByText('Top up funds: 7 000 Dram').waitFor();
+  await press(page, 'Back to main');
+  await page.reload();
+  await typePin(page, '2580');
+  await seeHome(page);
 });

@@ -61,7 +61,7 @@ export function MoneyForm<S extends MoneyState>({
 
   /** Over this page, or over the one that has taken the code. */
   function showEnd(page: PageRouter) {
-    if (cubit.state.isUnanswered) showSilence([page, router], account?.accountId ?? null);
+    if (cubit.state.isUnanswered) showSilence(page, { accountId: account?.accountId ?? null, pages: [page, router] });
     else showSuccess(page, successText);
   }
   useReaction(

@@ -10,11 +10,25 @@ export function showSuccess(router: PageRouter, title: string): void {
   void router.push(ResultRoute({ canPop: false, status: 'success', title, onDefaultButtonPressed }));
 }
 
-/**
- * Tells that nobody knows whether money has moved, and leads to where the client sees it, if that is an account. `pages`
- * are those of the operation: they go first, out of sight.
- */
-export function showSilence(pages: readonly [PageRouter, ...PageRouter[]], accountId: Id | null): void {
+/** Tells that a card has paid. */
+export function showPaid(router: PageRouter, subtitle = CoreL10n.current.operationSucceeded): void {
+  const { nice, backToMain: defaultButtonTitle } = CoreL10n.current;
+  const onDefaultButtonPressed = (result: PageRouter) => void result.popUntilRoot();
+  const texts = { title: `${nice}!`, subtitle, defaultButtonTitle };
+  void router.push(ResultRoute({ ...texts, canPop: false, status: 'success', onDefaultButtonPressed }));
+}
+
+interface Silence {
+  /** Where the client sees whether money has moved, if that is an account. */
+  readonly accountId: Id | null;
+  /** What nobody knows the end of, where that is not plain. */
+  readonly subtitle?: string;
+  /** Those of the operation: they go first, out of sight. */
+  readonly pages?: readonly PageRouter[];
+}
+
+/** Tells that nobody knows whether money has moved. */
+export function showSilence(router: PageRouter, { accountId, subtitle, pages = [] }: Silence): void {
   const { orderTimeoutTitle: title, transactions, done } = CoreL10n.current;
   function openTransactions(result: PageRouter, id: Id) {
     for (const page of pages) void page.pop();
@@ -28,5 +42,5 @@ export function showSilence(pages: readonly [PageRouter, ...PageRouter[]], accou
       <AppButton look="ghost" text={done} onPressed={() => void result.popUntilRoot()} />
     </>
   );
-  void pages[0].push(ResultRoute({ canPop: false, status: 'timeout', title, buttons }));
+  void router.push(ResultRoute({ canPop: false, status: 'timeout', title, ...(subtitle && { subtitle }), buttons }));
 }

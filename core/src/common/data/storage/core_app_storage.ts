@@ -23,6 +23,7 @@ const ofClient = [
   'velkor_cache_symbol_snapshots',
   'velkorForecastsLastBuild',
   'velkor_forecasts_last_build',
+  'cardPayment',
 ];
 
 /** The app's settings and small caches. They hold nothing secret. */
@@ -122,6 +123,20 @@ export class CoreAppStorage {
 
   setVelkorCacheSymbolSnapshots(snapshots: JsonObject): Promise<void> {
     return setMap('velkor_cache_symbol_snapshots', snapshots);
+  }
+
+  /** The one whose page is open. */
+  async getCardPayment(): Promise<JsonObject | null> {
+    const stored = await preferences.getText('cardPayment');
+    return stored === null ? null : readObject(decodeJson(stored));
+  }
+
+  setCardPayment(payment: JsonObject): Promise<void> {
+    return setMap('cardPayment', payment);
+  }
+
+  forgetCardPayment(): Promise<void> {
+    return preferences.remove('cardPayment');
   }
 
   /** The last portfolio built from forecasts; an unreadable one counts as none. */

@@ -8,6 +8,7 @@ import { HomeFrame, HomeTab } from '~/trading_app/modules/home/presentation/home
 import { AccountsSection } from '~/trading_app/modules/home/presentation/home/widgets/accounts_section';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import { VelkorHomeCubit } from '~/trading_app/quenna_invest/modules/home/cubit/velkor_home_cubit';
+import { useLostPayment } from '~/trading_app/quenna_invest/modules/top_up/presentation/use_lost_payment';
 import { VelkorAccountCardItem } from './accounts/velkor_account_card_item';
 import { HomeSections } from './home_sections';
 
@@ -26,6 +27,7 @@ function HomePage() {
   useLocaleChange(() => void home.get());
   useLongReturn(refresh);
   usePageError(home);
+  useLostPayment();
 
   function refresh() {
     void sl(BriefcaseBloc).getAccounts();

@@ -34,7 +34,7 @@ export function CreateAdditionalAccountScreen({ onSuccess }: CreateAdditionalAcc
   useReaction(
     cubit,
     ({ isUnanswered }) => isUnanswered,
-    () => showSilence([router], null),
+    () => showSilence(router, { accountId: null }),
   );
   useReaction(cubit, ({ error }) => error, showOverlayError);
   return (

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator, sl } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
@@ -26,6 +27,8 @@ vi.mock('~/platform/open_outside', () => ({ openOutside }));
 
 const accounts = ['A', 'B', 'C'].map((account, accountId) => new AccountModel({ accountId, account }));
 const replenishment = vi.fn();
+const setCardPayment = vi.fn(async () => {});
+const forgetCardPayment = vi.fn(async () => {});
 const order = new HeldOperation<[object], number>();
 const getTambloPayment = vi.fn();
 const errors: string[] = [];
@@ -48,6 +51,7 @@ beforeEach(async () => {
     replenishment,
     getReplenishmentOrder: order.execute,
   });
+  locator.singleton<object>(CoreAppStorage, { setCardPayment, forgetCardPayment });
   locator.singleton<object>(TambloApiService, { getTambloPayment });
   locator.singleton<object>(MainApiService, {});
   locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
@@ -73,7 +77,7 @@ it('asks for an amount where one is paid, and knows what the account costs', asy
   expect([told(), cubit.state.ownCommissions]).toEqual([[false, 100, 0.25], null]);
 });
 
-it('opens an encrypted payment page alone', async () => {
+it('opens an encrypted payment page alone, and remembers that while it is open', async () => {
   cubit.setAmount(1500);
   replenishment.mockResolvedValueOnce('http://pay.example/1').mockResolvedValueOnce('https://pay.example/1');
   await cubit.topUp();
@@ -81,6 +85,10 @@ it('opens an encrypted payment page alone', async () => {
   await Promise.all([cubit.topUp(), cubit.topUp()]);
   expect([cubit.state.link, replenishment.mock.calls.length]).toEqual(['https://pay.example/1', 2]);
   expect(replenishment.mock.lastCall).toEqual([{ portfolioId: 70, amount: '1500', currency: 'AMD' }]);
+  expect(setCardPayment.mock.calls).toMatchObject([[{ accountId: 0, amount: 1500 }]]);
+  expect(forgetCardPayment).not.toHaveBeenCalled();
+  cubit.close();
+  expect(forgetCardPayment).toHaveBeenCalledOnce();
 });
 
 it('orders one payment of the wallet and opens it once', async () => {

@@ -1,4 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { sl } from '~/platform/locator';
 import { realText } from '~/platform/numbers';
 import { openOutside } from '~/platform/open_outside';
@@ -74,7 +75,10 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
 
   /** By card, on a page of the bank's. */
   topUp(): Promise<void> {
-    return this.order((topUp) => this.step(this.getPaymentPage.execute(topUp), (link) => this.change({ link })));
+    const { accountId } = this.state.selectedAccount;
+    return this.order((topUp) =>
+      this.step(this.getPaymentPage.execute(topUp, accountId), (link) => this.change({ link })),
+    );
   }
 
   /** In the wallet, or by the picture that it gives for another phone. */
@@ -106,6 +110,11 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   }
 
   /** Quietly, since the way to pay that is chosen at first needs none of this: `changeType` asks again. */
+  override close(): void {
+    if (this.state.link !== null) void sl(CoreAppStorage).forgetCardPayment();
+    super.close();
+  }
+
   protected async load(): Promise<void> {
     const rate = this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' });
     void this.launch(this.api.getRequisites(), { resultData: (requisites) => this.change({ requisites }) });

@@ -8,7 +8,7 @@ import { useRouter } from '~/platform/router/router_view';
 import { settings } from '~/platform/settings';
 import { WebView } from '~/platform/web_view';
 import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
-import { ResultRoute } from '~/trading_app/navigation/routes';
+import { showPaid } from '~/trading_app/quenna_invest/modules/money/show_end';
 import styles from './card_payment_page.module.css';
 
 /** Whether the bank leads back from a payment that was made. */
@@ -29,15 +29,7 @@ export function CardPaymentPage({ link }: { link: string }) {
   function finish() {
     if (isOver.current) return;
     isOver.current = true;
-    const result = ResultRoute({
-      canPop: false,
-      status: 'success',
-      title: `${messages.nice}!`,
-      subtitle: messages.operationSucceeded,
-      defaultButtonTitle: messages.backToMain,
-      onDefaultButtonPressed: (page) => void page.popUntilRoot(),
-    });
-    void router.push(result);
+    showPaid(router);
   }
 
   function mayOpen(address: string): boolean {

@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
 import { type RouteKind, route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
@@ -46,6 +47,7 @@ beforeEach(async () => {
     getReplenishmentOrder: async () => 1,
   });
   locator.singleton<object>(TambloApiService, { getTambloPayment: async () => ({ result: {} }) });
+  locator.singleton<object>(CoreAppStorage, {});
   locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
   locator.singleton<object>(MainApiService, {});
   registerRepositories();

@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest';
+import { TransactionModel } from '~/core/src/common/data/models/transaction/transaction_model';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { locator, sl } from '~/platform/locator';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { FindLostPaymentUseCase } from './card_payment';
+
+const transaction = { type: 'Deposit', amount: 4000, timestamp: '2026-05-05T10:01:00Z' };
+
+it.each([
+  ['the money has come', transaction, true],
+  ['it is not there yet', { ...transaction, timestamp: '2026-05-05T09:59:00Z' }, false],
+  ['other money has come', { ...transaction, amount: 14.19 }, false],
+  ['it has left', { ...transaction, type: 'Withdrawal' }, false],
+])('tells once how a card payment ended whose page went with the app: %s', async (_case, json, isPaid) => {
+  let stored: object | null = { accountId: 7, amount: 4000, openedAt: '2026-05-05T10:00:00Z' };
+  locator.singleton<object>(CoreAppStorage, {
+    getCardPayment: async () => stored,
+    forgetCardPayment: async () => {
+      stored = null;
+    },
+  });
+  locator.singleton<object>(HomeRepository, {
+    getTransactionsByAccountPaginated: async () => ({ items: [TransactionModel.fromJson(json)] }),
+  });
+  const find = () => sl(FindLostPaymentUseCase).execute();
+  expect([await find(), await find()]).toMatchObject([{ payment: { accountId: 7 }, isPaid }, null]);
+});

@@ -1,0 +1,41 @@
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import type { DateTime } from '~/platform/date_time';
+import { dateTime, id, real } from '~/platform/fields';
+import { sl, UseCase } from '~/platform/locator';
+import { record } from '~/platform/record';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+
+/**
+ * A payment whose page is open. The phone may end the app while its client looks for the bank's code, and the money moves
+ * all the same.
+ */
+export class CardPayment extends record('CardPayment', {
+  accountId: id('accountId').required(),
+  /** In drams. */
+  amount: real('amount').required(),
+  openedAt: dateTime('openedAt').required(),
+}) {}
+
+interface PaymentEnd {
+  readonly payment: CardPayment;
+  /** False where nobody knows yet. */
+  readonly isPaid: boolean;
+}
+
+/** How the payment ended whose page went with the app. Null without any. */
+export class FindLostPaymentUseCase extends UseCase {
+  private readonly storage = sl(CoreAppStorage);
+  private readonly repository = sl(HomeRepository);
+
+  async execute(): Promise<PaymentEnd | null> {
+    const stored = await this.storage.getCardPayment();
+    if (stored === null) return null;
+    const payment = CardPayment.fromJson(stored);
+    const { accountId, amount, openedAt } = payment;
+    const { items } = await this.repository.getTransactionsByAccountPaginated(String(accountId), 1);
+    await this.storage.forgetCardPayment();
+    const isSince = (time: DateTime | null) => time !== null && time >= openedAt;
+    const isPaid = items.some((one) => one.type === 'deposit' && one.amount === amount && isSince(one.timestamp));
+    return { payment, isPaid };
+  }
+}
