@@ -15,7 +15,7 @@ interface Shown {
   readonly handlers: { onEvent(event: unknown): void };
 }
 
-const pages = vi.hoisted(() => ({ opened: 0, latest: null as Shown | null }));
+const pages = vi.hoisted(() => ({ opened: 0, closed: 0, latest: null as Shown | null }));
 vi.mock('./web_view', async () => {
   const { useEffect } = await import('react');
   return {
@@ -23,6 +23,7 @@ vi.mock('./web_view', async () => {
       pages.latest = shown;
       useEffect(() => {
         pages.opened++;
+        return () => void pages.closed++;
       }, []);
       return null;
     },
@@ -32,15 +33,18 @@ vi.mock('./web_view', async () => {
 const say = (action: string, data: object | null = null) =>
   act(async () => pages.latest?.handlers.onEvent({ action, data }));
 
+const Home = route('HomeRoute', async () => () => null);
+const Lock = route('LockRoute', async () => () => null, { staysOnTop: true });
+
+let router: StackRouter;
 let ended: FaceSession | null;
 
 beforeEach(async () => {
   vi.useFakeTimers();
   readSettings(exampleSettings);
-  pages.opened = 0;
+  Object.assign(pages, { opened: 0, closed: 0 });
   ended = null;
-  const Home = route('HomeRoute', async () => () => null);
-  const router = new StackRouter([{ page: Home.page }]);
+  router = new StackRouter([Home, Lock]);
   GlobalNavigator.router = router;
   await router.replaceAll([Home()]);
   await draw(<RouterView router={router} />);
@@ -84,14 +88,25 @@ it.each([
   expect(ended).toEqual({ errorCode: 'unavailable' });
 });
 
-it('begins anew when the client is back, and when nothing covers its page any more', async () => {
-  const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
-  await say('SERVICE_INITIALIZED');
+function show(isShown: boolean): void {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(!isShown);
+  document.dispatchEvent(new Event('visibilitychange'));
+}
+
+it.each([
+  ['the app is away', () => show(false), () => show(true)],
+  ['there is no network', () => router.covers.next(1), () => router.covers.next(0)],
+  ['the app is locked', () => void router.push(Lock()), () => void router.pop(undefined, router.top)],
+])('has no page while %s, and begins anew', async (_case, leave, comeBack) => {
+  await act(async () => leave());
+  expect(pages).toMatchObject({ opened: 1, closed: 1 });
+  await act(async () => void vi.advanceTimersByTime(60_000));
+  await act(async () => comeBack());
+  expect(pages).toMatchObject({ opened: 2, closed: 1 });
+  expect(ended).toBeNull();
+});
+
+it('begins anew when something stood over its page', async () => {
   await say('PROCESS_FINISHED', { status: 0, reason: 'APP_INACTIVE' });
-  expect(pages.opened).toBe(1);
-  isHidden.mockReturnValue(false);
-  await act(async () => void document.dispatchEvent(new Event('visibilitychange')));
-  expect(pages.opened).toBe(2);
-  await say('PROCESS_FINISHED', { status: 0, reason: 'APP_INACTIVE' });
-  expect([pages.opened, ended]).toEqual([3, null]);
+  expect([pages.opened, ended]).toEqual([2, null]);
 });

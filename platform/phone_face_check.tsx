@@ -1,11 +1,11 @@
 import type { FaceLivenessDetailType, FaceLivenessSettings } from '@regulaforensics/vp-frontend-face-components';
 import kit from '@regulaforensics/vp-frontend-face-components?raw';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
 import type { FaceKit, FaceService, FaceSession } from './face_check';
 import template from './face_page.html?raw';
-import { lifecycleChanges } from './lifecycle';
 import styles from './phone_face_check.module.css';
 import { showModal } from './router/modals';
+import { useIsInSight } from './router/router_view';
 import { settings } from './settings';
 import { WebView } from './web_view';
 
@@ -90,23 +90,15 @@ interface CameraPageProps extends Omit<KitPageProps, 'onStopped'> {
 
 function CameraPage({ isOpen, page, onEnded }: CameraPageProps) {
   const [starts, setStarts] = useState(1);
+  // Out of sight it has no camera, or nobody to look at. The PIN lock comes a moment after the client: deferred.
+  const isOn = useDeferredValue(useIsInSight()) && isOpen;
   const beginAnew = () => setStarts((count) => count + 1);
-  const react = useEffectEvent((change: string) => change === 'resumed' && beginAnew());
-
-  // Android takes the camera from an app that leaves the screen.
-  useEffect(() => {
-    const changes = lifecycleChanges.subscribe(react);
-    return () => changes.unsubscribe();
-  }, []);
-
-  // The kit also stops while something of the app covers its page, such as the PIN lock.
-  const onStopped = () => !document.hidden && beginAnew();
   return (
     <div className={`${styles.page} ${isOpen ? '' : styles.closed}`}>
       <button type="button" className={styles.close} aria-label="×" onClick={() => onEnded({ errorCode: 'cancelled' })}>
         ×
       </button>
-      {isOpen && <KitPage key={starts} page={page} onEnded={onEnded} onStopped={onStopped} />}
+      {isOn && <KitPage key={starts} page={page} onEnded={onEnded} onStopped={beginAnew} />}
     </div>
   );
 }

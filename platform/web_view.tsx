@@ -62,11 +62,15 @@ export function forgetPages(): Promise<void> {
 
 let opened = 0;
 
-/** Where the phone lays a page that isn't the app's own. Whatever stands over the middle of it hides all of it. */
-function placeOf(element: Element): Place {
+/**
+ * Where the phone lays a page that isn't the app's own. Whatever stands over the middle of it hides all of it. The shield
+ * against early taps covers nothing, and only has it wait until the app's own page has arrived.
+ */
+function placeOf(element: Element, wasShown: boolean): Place {
   const { x, y, width, height } = element.getBoundingClientRect();
-  const isShown = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
-  return { x, y, width, height, isShown };
+  const over = document.elementsFromPoint(x + width / 2, y + height / 2);
+  const top = over.find((layer) => !(wasShown && layer.hasAttribute('data-shield')));
+  return { x, y, width, height, isShown: element.contains(top ?? null) };
 }
 
 interface WebViewProps {
@@ -123,12 +127,12 @@ export function WebView({
     const id = `web-view-${++opened}`;
     element.id = id;
 
-    let placed = '';
+    let placed: Place | null = null;
     let frame = 0;
     const follow = () => {
-      const place = placeOf(element);
-      if (JSON.stringify(place) !== placed) void plugin.place({ id, ...place });
-      placed = JSON.stringify(place);
+      const place = placeOf(element, placed?.isShown ?? false);
+      if (JSON.stringify(place) !== JSON.stringify(placed)) void plugin.place({ id, ...place });
+      placed = place;
       frame = requestAnimationFrame(follow);
     };
     const open = async () => {

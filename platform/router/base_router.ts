@@ -1,4 +1,4 @@
-import { filter, firstValueFrom, Subject } from 'rxjs';
+import { BehaviorSubject, filter, firstValueFrom, Subject } from 'rxjs';
 import { Turns } from '../turns';
 import type { Page } from './page';
 import { type PageDefinition, type RouteEntry, type RouteValue, routeTo } from './route';
@@ -40,6 +40,8 @@ export abstract class BaseRouter {
   protected underWay = 0;
   /** Emits when a page or a sheet begins to come or go. The outermost router's tells of all. */
   readonly moves = new Subject<void>();
+  /** How many things cover all pages now, on the outermost router. The phone's back button does nothing meanwhile. */
+  readonly covers = new BehaviorSubject(0);
   private movedAt = Number.NEGATIVE_INFINITY;
   /** Emits after every change of any router's pages, on the outermost router. */
   private readonly allChanges = new Subject<void>();

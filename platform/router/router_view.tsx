@@ -1,4 +1,5 @@
 import { createContext, memo, useContext, useEffect, useEffectEvent, useLayoutEffect, useMemo } from 'react';
+import { lifecycleChanges } from '../lifecycle';
 import { useLatest } from '../use_latest';
 import type { BaseRouter } from './base_router';
 import { GlobalNavigator } from './global_navigator';
@@ -101,13 +102,23 @@ export function useIsShown(): boolean {
   return useContext(IsShown);
 }
 
+/** Whether the user can look at this page: it is shown, the app is on the screen, and nothing covers all pages. */
+export function useIsInSight(): boolean {
+  const isShown = useIsShown();
+  const { covers } = usePage().router.root;
+  const isCovered = useLatest(covers, () => covers.value > 0);
+  const isAppShown = useLatest(lifecycleChanges, () => !document.hidden);
+  return isShown && isAppShown && !isCovered;
+}
+
 /** Tells that something covers all pages: the phone's back button must not change them unseen. */
 export function useCover(isCovering: boolean): void {
   useEffect(() => {
     const { router } = GlobalNavigator;
     if (!isCovering || router === null) return;
-    router.covers++;
-    return () => void router.covers--;
+    const count = (change: number) => router.covers.next(router.covers.value + change);
+    count(1);
+    return () => count(-1);
   }, [isCovering]);
 }
 

@@ -36,8 +36,6 @@ async function build(router: BaseRouter, entry: RouteEntry, value: RouteValue): 
  */
 export class StackRouter extends BaseRouter {
   private stack: readonly Page[] = [];
-  /** How many things cover all pages now. The phone's back button does nothing meanwhile. */
-  covers = 0;
   /** The names of pages that still load, which a double tap would open twice. */
   private readonly awaited = new Set<string>();
 
@@ -129,7 +127,7 @@ export class StackRouter extends BaseRouter {
 
   /** The phone's back button. False when there is nothing left to go back to. */
   back(): boolean {
-    if (this.covers > 0 || this.isMoving) return true;
+    if (this.covers.value > 0 || this.isMoving) return true;
     const { shown } = this;
     const covered = shown.findIndex(({ isCovered }) => isCovered);
     const usable = covered === -1 ? shown : shown.slice(0, covered + 1);

@@ -62,5 +62,5 @@ export function Shield({ router }: { router: BaseRouter }) {
       removeEventListener('keydown', onKeyDown, { capture: true });
     };
   }, [router]);
-  return <div ref={view} aria-hidden className={styles.shield} />;
+  return <div ref={view} aria-hidden data-shield className={styles.shield} />;
 }
