@@ -1,5 +1,6 @@
 package example.velkor.invest;
 
+import android.text.TextUtils;
 import android.util.Base64;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.Plugin;
@@ -114,7 +115,7 @@ public class WireHttpPlugin extends Plugin {
         JSObject headers = new JSObject();
         for (Map.Entry<String, List<String>> header : connection.getHeaderFields().entrySet()) {
             if (header.getKey() != null) {
-                headers.put(header.getKey().toLowerCase(Locale.ROOT), String.join(", ", header.getValue()));
+                headers.put(header.getKey().toLowerCase(Locale.ROOT), TextUtils.join(", ", header.getValue()));
             }
         }
         ByteArrayOutputStream body = new ByteArrayOutputStream();
