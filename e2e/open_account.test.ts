@@ -6,6 +6,9 @@ import { press, readIntroduction, typePin } from './sign_in';
 serveApp();
 
 const PIN = '2580';
+const TROUBLE = 'https://sandbox.velkor.example/trouble';
+
+const loseAnswerTo = (match: string) => callBackend('POST', TROUBLE, { match, drop: true });
 
 async function choose(page: Page, field: string, choice: string): Promise<void> {
   await page.getByPlaceholder(field, { exact: true }).click();
@@ -31,7 +34,7 @@ async function fill(page: Page, texts: Readonly<Record<string, string>>): Promis
   for (const [field, text] of Object.entries(texts)) await page.getByPlaceholder(field, { exact: true }).fill(text);
 }
 
-it('leads someone new to an account on the home screen, also over a restart', async () => {
+it('leads someone new to an account on the home screen, also over a restart and lost answers', async () => {
   const page = await openApp();
   const sees = (text: string) => page.getByText(text, { exact: true }).waitFor();
   await readIntroduction(page);
@@ -41,6 +44,7 @@ it('leads someone new to an account on the home screen, also over a restart', as
   await sees('Enter SMS code');
   await page.keyboard.type('12345');
   await fill(page, { 'Choose a password': 'Ararat2024', 'Confirm the password': 'Ararat2024' });
+  await loseAnswerTo('POST https://login.velkor.example/client/users');
   await press(page, 'Next');
   await sees('Create a PIN');
   await typePin(page, PIN);
@@ -51,7 +55,7 @@ it('leads someone new to an account on the home screen, also over a restart', as
   await press(page, 'Send code');
   await fill(page, { 'Enter verification code': '123456' });
   const refusal = { match: '/register-login', status: 200, body: { passwordAccepted: false, warning: 'Too common' } };
-  await callBackend('POST', 'https://sandbox.velkor.example/trouble', refusal);
+  await callBackend('POST', TROUBLE, refusal);
   await press(page, 'Next');
   await press(page, 'Change password');
   await sees('We will send an SMS code to your number');
@@ -105,6 +109,7 @@ it('leads someone new to an account on the home screen, also over a restart', as
   await press(page, 'Next');
   await press(page, 'Sign');
   await sees('Enter SMS code');
+  await loseAnswerTo('POST https://api.velkor.example/cloud/connections');
   await page.keyboard.type('123456');
   await sees('Step 8 – Verification completed');
   await page.getByText(/№ V\d+01/).waitFor();
