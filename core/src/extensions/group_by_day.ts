@@ -1,9 +1,8 @@
 import type { DateTime } from '~/platform/date_time';
-import { XDateTime } from './date_time_extension';
 
 /**
- * A list by the names of its days, in its own order. What has no date stands under the empty name. Days are the user's
- * own: by UTC, a trade of the small hours would stand under the day before.
+ * A list by days, in its own order. What has no date stands under the empty text. Days are the user's own: by UTC, a
+ * trade of the small hours would stand under the day before.
  */
 export function groupByDay<T>(
   items: readonly T[],
@@ -11,8 +10,8 @@ export function groupByDay<T>(
 ): ReadonlyMap<string, readonly T[]> {
   const days = new Map<string, T[]>();
   for (const item of items) {
-    const date = dateOf(item);
-    const day = date === null ? '' : XDateTime.groupFormat(date.toLocal());
+    const date = dateOf(item)?.toLocal();
+    const day = date === undefined ? '' : `${date.year}-${date.month}-${date.day}`;
     const group = days.get(day);
     if (group === undefined) days.set(day, [item]);
     else group.push(item);

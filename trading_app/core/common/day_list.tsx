@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { WindowedList } from '~/core/src/common/presentation/loaders/windowed_list';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { groupByDay } from '~/core/src/extensions/group_by_day';
 import type { DateTime } from '~/platform/date_time';
 import type { Id } from '~/platform/numbers';
@@ -23,16 +24,19 @@ interface DaysProps<T> {
 /** Entries under the names of their days, first in the element that scrolls. Those without a date have no name above. */
 export function Days<T>({ items, dateOf, idOf, children }: DaysProps<T>) {
   const rows = [...groupByDay(items, dateOf)].flatMap(([day, ofDay]) =>
-    ofDay.map((item, place) => ({ item, id: `${idOf(item) ?? `${day} ${place}`}`, day: place === 0 ? day : null })),
+    ofDay.map((item, place) => ({ item, id: `${idOf(item) ?? `${day} ${place}`}`, isFirst: place === 0 })),
   );
   return (
     <WindowedList items={rows} idOf={({ id }) => id} className={styles.days}>
-      {({ item, day }) => (
-        <div className={day === null ? styles.next : styles.first}>
-          {day && <h2 className={styles.name}>{day}</h2>}
-          {children(item)}
-        </div>
-      )}
+      {({ item, isFirst }) => {
+        const date = dateOf(item);
+        return (
+          <div className={isFirst ? styles.first : styles.next}>
+            {isFirst && date && <h2 className={styles.name}>{XDateTime.groupFormat(date.toLocal())}</h2>}
+            {children(item)}
+          </div>
+        );
+      }}
     </WindowedList>
   );
 }

@@ -5,6 +5,7 @@ import { type PositionModel, positionKeys } from '~/core/src/common/data/models/
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
+import { OnceSeen } from '~/core/src/common/presentation/layout/once_seen';
 import { SectionCaption } from '~/core/src/common/presentation/layout/section_caption';
 import { XNum } from '~/core/src/extensions/num_extension';
 import { useRouter } from '~/platform/router/router_view';
@@ -12,6 +13,9 @@ import { VelkorAssetDetailsRoute } from '~/trading_app/navigation/routes';
 import { PositionLineButton } from './position_line_button';
 import styles from './secure_type_item_widget.module.css';
 import { isNegative } from './velkor_profit_info';
+
+/** No phone shows more positions at once. */
+const IN_SIGHT = 12;
 
 interface SecureTypeItemWidgetProps {
   /** Names the kind of security. */
@@ -29,9 +33,9 @@ export function SecureTypeItemWidget({ title, positions, account }: SecureTypeIt
       <AppCard borderRadius={16}>
         <DividerColumn>
           {positions.map((position, index) => (
-            <div key={keys[index]} className={styles.row}>
+            <OnceSeen key={keys[index]} isSeen={index < IN_SIGHT}>
               <PositionRow position={position} account={account} />
-            </div>
+            </OnceSeen>
           ))}
         </DividerColumn>
       </AppCard>
