@@ -41,16 +41,6 @@ export const ideas: readonly Idea[] = [
     },
   },
   {
-    symbol: 'XNYS:SOLR',
-    type: 'Buy',
-    goal: 24,
-    comment: {
-      ru: 'Два штата продлили поддержку солнечных крыш до 2032 года. В цене акции этого ещё нет.',
-      en: 'Two states have extended their support for solar roofs until 2032. The share has not followed yet.',
-      hy: 'Երկու նահանգ մինչև 2032 թվականը երկարաձգել են արևային տանիքների աջակցությունը։ Բաժնետոմսի գինը դա դեռ չի արտացոլում։',
-    },
-  },
-  {
     symbol: 'XNYS:MALL',
     type: 'Short',
     goal: -15,
@@ -58,6 +48,16 @@ export const ideas: readonly Idea[] = [
       ru: 'Каждый восьмой магазин пустует, а крупный кредит придётся продлевать под более высокую ставку.',
       en: 'Every eighth shop stands empty, and a large loan has to be renewed at a higher rate.',
       hy: 'Յուրաքանչյուր ութերորդ խանութը դատարկ է, իսկ խոշոր վարկը պետք է երկարաձգվի ավելի բարձր տոկոսով։',
+    },
+  },
+  {
+    symbol: 'XNYS:SOLR',
+    type: 'Buy',
+    goal: 24,
+    comment: {
+      ru: 'Два штата продлили поддержку солнечных крыш до 2032 года. В цене акции этого ещё нет.',
+      en: 'Two states have extended their support for solar roofs until 2032. The share has not followed yet.',
+      hy: 'Երկու նահանգ մինչև 2032 թվականը երկարաձգել են արևային տանիքների աջակցությունը։ Բաժնետոմսի գինը դա դեռ չի արտացոլում։',
     },
   },
   {
