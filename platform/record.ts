@@ -30,6 +30,14 @@ class RecordError extends TypeError {
   override readonly name = 'RecordError';
 }
 
+/** Of records that were told something that nobody here knows: the names of those fields. */
+const unknown = new WeakMap<object, string[]>();
+
+/** Whether a field is absent although something was told for it, such as the word of a later backend. */
+export function isUnknown(record: object, name: string): boolean {
+  return unknown.get(record)?.includes(name) ?? false;
+}
+
 /**
  * The base of an immutable record, made from the table of its fields:
  *
@@ -80,7 +88,9 @@ export function record<const F extends Fields>(typeName: string, fields: F): Rec
           const isThere = found !== null && found !== undefined;
           const held = isThere ? (readers[index] as (value: unknown) => unknown)(found) : null;
           if (held === null && table[index]?.isRequired) throw new TypeError('is missing');
-          this[names[index] as string] = held ?? absents[index];
+          const name = names[index] as string;
+          if (isThere && held === null) unknown.set(this, [...(unknown.get(this) ?? []), name]);
+          this[name] = held ?? absents[index];
         }
       } catch (cause) {
         throw refusalOf(index, cause);

@@ -7,10 +7,11 @@ import { withNews } from './with_news';
 
 it.each([
   [AccountModel, { account: 'V1', cash: 5.5, positions: [{ symbol: 'A' }] }, { cash: 0, positions: [] }],
+  [AccountModel, { account: 'V1', status: 'Active' }, { status: 'Under review' }],
   [OrderModel, { symbolName: 'Quvanta', isActive: true, shares: 3 }, { isActive: false, shares: 0 }],
   [AdviceModel, { symbolName: 'Quvanta', status: 'Pending', quantity: 4 }, { status: 'Filled', quantity: 0 }],
   [PortfolioModel, { strategyName: 'Bonds', topUpNeeded: true }, { topUpNeeded: false }],
-])('keeps what a message leaves out, and takes a zero or a no that it tells: %o', (kind, known, news) => {
+])('keeps what a message leaves out, and takes a zero, a no or a new word that it tells: %o', (kind, known, news) => {
   const read = (json: object) => (kind as typeof AccountModel).fromJson(json);
   expect(withNews(read(known), read(news))).toEqual(read({ ...known, ...news }));
 });

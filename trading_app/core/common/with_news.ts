@@ -1,11 +1,18 @@
+import { isUnknown } from '~/platform/record';
+
 interface Entry {
   copyWith(changes: object): this;
 }
 
-/** An entry with what a stream tells of it. A message may carry only what has changed; the rest stays. */
+/**
+ * An entry with what a stream tells of it. A message may carry only what has changed; the rest stays. A status that
+ * nobody here knows takes the place of the one before: by that one, a blocked account would go on trading.
+ */
 export function withNews<T extends Entry>(known: T | undefined, news: T): T {
   if (known === undefined) return news;
   const absent: object = new (news.constructor as new () => T)();
-  const told = Object.entries(news).filter(([name, value]) => value !== absent[name as keyof typeof absent]);
+  const told = Object.entries(news).filter(
+    ([name, value]) => value !== absent[name as keyof typeof absent] || isUnknown(news, name),
+  );
   return known.copyWith(Object.fromEntries(told));
 }

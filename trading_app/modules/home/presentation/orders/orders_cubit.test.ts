@@ -99,6 +99,16 @@ it('keeps of an order what a message does not tell', async () => {
   expect(listed()).toEqual(['2 none']);
 });
 
+it('lists what has ended in a way that nobody here knows', async () => {
+  latestService().push({ order: { orderId: 1, status: 'Expired', isActive: false } });
+  await pass(2000);
+  const lists = (['active', 'executed', 'removed'] as const).map((filter) => {
+    cubit.statusChanged(filter);
+    return listed();
+  });
+  expect(lists).toEqual([['2 none'], ['1 none', '3 none'], ['1 none']]);
+});
+
 it('cancels an order once, and loads the list anew', async () => {
   const first = cubit.cancel(1);
   expect(await cubit.cancel(1)).toBeUndefined();

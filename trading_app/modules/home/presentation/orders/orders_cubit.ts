@@ -28,10 +28,13 @@ const MOVING = 1000;
 const cancelled = new Set<Id | null>();
 merge(settled, SessionEnd.stream).subscribe(() => cancelled.clear());
 
+/** Over, and nobody here knows how: found in neither list, it would be placed again. */
+const isUnclear = ({ isActive, status }: OrderModel) => isActive === false && status === null;
+
 const filters: Readonly<Record<OrderFilter, (order: OrderModel) => boolean>> = {
   active: ({ isActive }) => isActive === true,
-  executed: ({ status }) => status === 'filled',
-  removed: ({ status }) => status === 'canceled' || status === 'error',
+  executed: (order) => order.status === 'filled' || isUnclear(order),
+  removed: (order) => order.status === 'canceled' || order.status === 'error' || isUnclear(order),
 };
 
 /** Sorts by days, the latest first; an order without a date is older than all. */

@@ -21,7 +21,14 @@ vi.mock('~/core/src/common/data/network/services/websocket_service', () => impor
 const phone = await vi.hoisted(async () => ({ lifecycleChanges: new (await import('rxjs')).Subject() }));
 vi.mock('~/platform/lifecycle', () => phone);
 
-const symbol = new SymbolModel({ id: 'XNAS:QVTA', marketName: 'GTN', tick: 0.01, minPrice: 80, maxPrice: 120 });
+const symbol = new SymbolModel({
+  id: 'XNAS:QVTA',
+  securityType: 'stock',
+  marketName: 'GTN',
+  tick: 0.01,
+  minPrice: 80,
+  maxPrice: 120,
+});
 const snapshot = new SymbolSnapshotModel({ price: 100, currency: 'USD', low: 95, high: 105 });
 const accounts = [
   // One with a status that nobody here knows.
@@ -89,6 +96,7 @@ it('chooses an account that trades on the market, and limits the lots to what it
 it.each([
   ['a share', {}, '200 $', '100 $'],
   ['a bond', { securityType: 'bond' as const }, '—', '100 %'],
+  ['a kind that nobody here knows', { securityType: null }, '—', '100'],
   ['a lot of ten', { lotSize: 10 }, '—', '100 $'],
 ])('sums up %s as the broker values it', async (_, about, meanwhile, limit) => {
   locator.singleton<object>(MainApiService, {

@@ -62,11 +62,16 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return this.snapshot.currency ?? this.symbol.netCurrency;
   }
 
+  /** That of the price. A new kind of bond would read as if it cost a tenth, so an unknown kind has none. */
+  private get priceCurrency(): string | null {
+    return this.symbol.securityType === null ? null : this.currency;
+  }
+
   /** Stands behind a limit while it is typed: not "p.", whose full stop would read as a decimal sign. */
   get limitSign(): string {
     const { securityType } = this.symbol;
     if (securityType === 'bond') return '%';
-    return quotedIn(securityType) === null ? (this.currency ?? '') : '';
+    return quotedIn(securityType) === null ? (this.priceCurrency ?? '') : '';
   }
 
   /** What one unit will cost, or costs now. */
@@ -127,8 +132,8 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
 
   get priceError(): string {
     if (this.orderType === 'market' || this.priceText === '') return '';
-    const { price, symbol, currency } = this;
-    return price === null ? CoreL10n.current.setPrice : priceError(price, symbol, currency);
+    const { price, symbol, priceCurrency } = this;
+    return price === null ? CoreL10n.current.setPrice : priceError(price, symbol, priceCurrency);
   }
 
   /** Tells a limit outside the day's prices, which may take long to be reached. */
@@ -155,7 +160,8 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   }
 
   private get isPricedInMoney(): boolean {
-    return quotedIn(this.symbol.securityType) === null;
+    const { securityType } = this.symbol;
+    return securityType !== null && quotedIn(securityType) === null;
   }
 
   /** What the price makes of the lots; null where it is no money, or a lot of several pieces costs more than it. */
@@ -251,6 +257,6 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   }
 
   private orderPrice(price: number): string {
-    return formatSymbolOrderPrice(price, this.symbol.securityType, this.currency);
+    return formatSymbolOrderPrice(price, this.symbol.securityType, this.priceCurrency);
   }
 }

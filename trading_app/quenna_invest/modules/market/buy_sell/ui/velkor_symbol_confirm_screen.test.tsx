@@ -56,7 +56,7 @@ it.each([
       new OrderEstimateModel({ notMarginQuantityToSell, quantityToSell: 20, orderEvaluation: 1400 });
     const order = new Order(
       new VelkorSymbolProcessState({
-        symbol: new SymbolModel({ id: 'XNAS:QVTA' }),
+        symbol: new SymbolModel({ id: 'XNAS:QVTA', securityType: 'stock' }),
         snapshot: new SymbolSnapshotModel({ price: 100, currency: 'USD' }),
         selectedAccount: new AccountModel({ accountId: 1 }),
         processType: 'sell',
