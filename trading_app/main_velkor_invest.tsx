@@ -17,7 +17,6 @@ import { setup } from './di/locator';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
 import { AppObserver } from './navigation/app_observer';
 import { AppRouter } from './navigation/app_router';
-import { FirebaseMessagingService } from './navigation/push/firebase_messaging_service';
 import { LaunchAppRoute } from './navigation/routes';
 
 addEventListener('error', ({ error }) => void reports.recordError(error));
@@ -31,12 +30,6 @@ function forgetClient(): void {
   void deleteDocuments();
   // The phone may have ended the app while the camera was open.
   void deletePhotos();
-}
-
-/** Begins to hear from the deployment, whose addresses are in the settings. */
-function connect(): Promise<void> {
-  void sl(AppRemoteConfig).init();
-  return sl(FirebaseMessagingService).initFCM();
 }
 
 async function main(): Promise<void> {
@@ -56,7 +49,7 @@ async function main(): Promise<void> {
       <App router={router} />
     </StrictMode>,
   );
-  void connect();
+  void sl(AppRemoteConfig).init();
 }
 
 // Not awaited here: the files that a start loads need this one to be finished.

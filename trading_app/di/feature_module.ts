@@ -3,6 +3,7 @@ import { Biometrics } from '~/platform/biometrics';
 import { CameraAccess } from '~/platform/camera_access';
 import { FaceCheck } from '~/platform/face_check';
 import { locator } from '~/platform/locator';
+import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
 import { registerApiServices } from './api_service_module';
 import { registerRepositories } from './repository_module';
 import { registerStateHolders } from './state_holder_module';
@@ -16,4 +17,7 @@ export function registerFeatures(): void {
   registerApiServices();
   registerRepositories();
   registerStateHolders();
+  const messaging = new FirebaseMessagingService();
+  locator.singleton(FirebaseMessagingService, messaging);
+  void messaging.initFCM();
 }

@@ -8,7 +8,6 @@ import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_con
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
 import { AppRouter } from '~/trading_app/navigation/app_router';
-import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
 
 /**
  * Registers what the first screen needs. Runs once, before there is any; the rest of what `sl` finds loads while the
@@ -19,7 +18,6 @@ export async function setup(): Promise<void> {
   locator.singleton(SecureStorage, new SecureStorage(sl(SecureStore)));
   locator.lazySingleton(AppRouter, () => new AppRouter());
   locator.lazySingleton(Analytics, () => new Analytics());
-  locator.singleton(FirebaseMessagingService, new FirebaseMessagingService());
   locator.singleton(LogService, new LogService());
   locator.singleton(AppRemoteConfig, new AppRemoteConfig());
   locator.singleton(ConnectivityCubit, new ConnectivityCubit());
