@@ -50,6 +50,7 @@ it('makes the Android project with what is ours in it', () => {
   expect(main('java/example/broker/app/MainActivity.java')).toContain('WireHttpPlugin');
   expect(main('res/values/styles.xml')).toContain('@android:color/black');
   expect(main('assets/public/index.html')).toMatch(/Content-Security-Policy.+frame-src 'none'/);
+  expect(main('assets/public/licenses.md')).toContain('## react ');
   expect(main(`assets/public/${capacitor.server.errorPath}`)).toContain('velkor_logo.svg');
 });
 
@@ -57,8 +58,8 @@ it('refuses what no phone could start with, and touches nothing', () => {
   const { remoteConfigUrl: _, ...incomplete } = exampleSettings;
   write('settings.json', incomplete);
   expect(makeAndroid()).toBe('settings.json: Settings "remoteConfigUrl": is missing\n');
-  write('settings.json', { ...exampleSettings, faceKitUrl: 'faces.example/kit' });
-  expect(makeAndroid()).toMatch(/^settings.json: Settings "faceKitUrl": expected an address .*\n$/);
+  write('settings.json', { ...exampleSettings, trustedDomains: [] });
+  expect(makeAndroid()).toBe('settings.json: Settings "trustedDomains": is empty\n');
   writeFileSync(join(project, 'settings.json'), '{"remoteConfigUrl": ');
   expect(makeAndroid()).toMatch(/^settings.json: .*JSON.*\n$/);
   write('settings.json', exampleSettings);

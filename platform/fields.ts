@@ -85,13 +85,9 @@ function readList(value: unknown): readonly unknown[] {
 
 export const text = (key: string | null = null) => new Field<string | null>(key, readText);
 
-function readAddress(value: unknown): string {
-  const address = readText(value);
-  return /^https:\/\/[^/]/i.test(address) ? address : refuse('an address that begins with "https://"', value);
-}
-
-/** Where something is. Phones go nowhere without encryption. */
-export const address = (key: string | null = null) => new Field<string | null>(key, readAddress);
+/** A text that has to look in a certain way; `wanted` says so to whoever writes another. */
+export const textLike = (key: string | null, form: RegExp, wanted: string) =>
+  new Field<string | null>(key, (value) => (form.test(readText(value)) ? (value as string) : refuse(wanted, value)));
 
 /** JSON has no other numbers: it would turn NaN into null. */
 function writeReal(value: number): number {

@@ -1,6 +1,12 @@
-import { address, list, one, secretText, text } from './fields';
+import { list, one, secretText, text, textLike } from './fields';
 import { decodeJson } from './json';
 import { record } from './record';
+
+/** Where something is. Phones go nowhere without encryption. */
+const address = (key: string) =>
+  textLike(key, /^https:\/\/[^\s/]\S*$/i, 'an address that begins with "https://", without blanks');
+
+const domain = textLike(null, /^[a-z\d-]+(\.[a-z\d-]+)+$/, 'a domain in small letters, as in "broker.example"');
 
 /** Where something is in each of the partners' environments. */
 class AddressPair extends record('AddressPair', {
@@ -49,7 +55,7 @@ export class Settings extends record('Settings', {
   /** Links to these hosts open the app. Nothing in this edition answers them. */
   appLinkHosts: list('appLinkHosts', text()).or([]),
   /** Configured addresses lead to these domains and those below them, or are not used. */
-  trustedDomains: list('trustedDomains', text()).required(),
+  trustedDomains: list('trustedDomains', domain).required(),
   /** The home broker's single sign-on, which is also the gateway to the partner broker. */
   orvaneUrls: one('orvaneUrls', AddressPair).required(),
   /** Where the sign-on leads back to; begins with "//". */
@@ -62,7 +68,7 @@ export class Settings extends record('Settings', {
   /** The partner broker's page for signing in. */
   brisolLoginUrls: one('brisolLoginUrls', AddressPair).required(),
   /** Where it leads back to, with a token in the address. */
-  brisolReturnUrl: text('brisolReturnUrl').required(),
+  brisolReturnUrl: address('brisolReturnUrl').required(),
   /** Where the state tells the partner broker who someone is. It leads back to the broker's pages for clients. */
   stateServicesUrl: address('stateServicesUrl').required(),
   /** The partner broker's documents, and its public site. */
@@ -72,7 +78,11 @@ export class Settings extends record('Settings', {
   /** Tells whether a face lives. */
   faceServiceUrls: one('faceServiceUrls', AddressPair).required(),
   /** Where phones load the files of the kit that looks at faces. */
-  faceKitUrl: address('faceKitUrl').required(),
+  faceKitUrl: textLike(
+    'faceKitUrl',
+    /^https:\/\/(?!www\.)[^\s/]\S*$/i,
+    'an address that begins with "https://", without blanks, and without "www.", which the kit would strip',
+  ).required(),
   /** The app's own pages on the web, such as the one for a forgotten password. */
   webAppUrls: one('webAppUrls', AddressPair).required(),
   /** Applied for every new client. */
@@ -80,7 +90,7 @@ export class Settings extends record('Settings', {
   contacts: one('contacts', Contacts).required(),
   payanywayUrl: address('payanywayUrl').required(),
   /** Where the payment pages for cards lead back to, with `success=true` when the client has paid. */
-  cardReturnUrl: text('cardReturnUrl').required(),
+  cardReturnUrl: address('cardReturnUrl').required(),
   tambloUrl: address('tambloUrl').required(),
   /** The broker's own account at the wallet. */
   tambloAccount: text('tambloAccount').required(),

@@ -68,7 +68,9 @@ function refuse(problem) {
 async function readSettings() {
   const { module } = await runnerImport('./platform/settings.ts');
   try {
-    return module.Settings.fromJson(JSON.parse(readFileSync(settings, 'utf8')));
+    const read = module.Settings.fromJson(JSON.parse(readFileSync(settings, 'utf8')));
+    if (read.trustedDomains.length === 0) throw new TypeError('Settings "trustedDomains": is empty');
+    return read;
   } catch (error) {
     return refuse(`${settings}: ${error.message}`);
   }
