@@ -72,7 +72,7 @@ it.each(['[]', '{}', '{"error":"Closed"}', '{"market":"MOEX",}', '<html>'])(
     const config = newRun();
     await config.fetch();
     wire.answers = [`200 ${body}`];
-    await expect(config.fetch()).rejects.toMatchObject({ kind: 'badResponse' });
+    await expect(config.fetch()).rejects.toMatchObject({ kind: 'badResponse', answer: null });
     const next = newRun();
     await next.restore();
     expect([config.getString('market'), next.getString('market')]).toEqual(['MOEX', 'MOEX']);

@@ -93,7 +93,8 @@ export class RemoteConfig {
       throw new TypeError('it leads to no backend');
     } catch (cause) {
       const problem = `The remote configuration is refused: ${(cause as Error).message}`;
-      throw new HttpFailure('badResponse', problem, answer.request, answer, { cause });
+      // Without the answer, whose text would count as a sentence of the server's, and be shown with the guest token.
+      throw new HttpFailure('badResponse', problem, answer.request, null, { cause });
     }
   }
 }

@@ -49,7 +49,7 @@ async function main(): Promise<void> {
       <App router={router} />
     </StrictMode>,
   );
-  void sl(AppRemoteConfig).init();
+  sl(AppRemoteConfig).init().catch(reports.recordError);
 }
 
 // Not awaited here: the files that a start loads need this one to be finished.
