@@ -13,6 +13,7 @@ export default defineConfig({
   build: {
     target: `chrome${capacitor.android.minWebViewVersion}`,
     assetsInlineLimit: 0,
+    license: { fileName: 'licenses.md' },
     // The kit that looks at faces is that large. Only phones load it, where it is needed.
     chunkSizeWarningLimit: 900,
     // What every start needs is one file: it compresses better than a hundred small ones.
