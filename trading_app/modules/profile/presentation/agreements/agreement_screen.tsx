@@ -48,7 +48,9 @@ function AgreementRow({ agreement, openDate }: AgreementModel) {
   return (
     <AppLineButton
       title={`№${agreement ?? ''}`}
-      subtitles={openDate && <span className={styles.date}>{XDateTime.formatDate(openDate, 'dd MMMM yyyy')}</span>}
+      subtitles={
+        openDate && <span className={styles.date}>{XDateTime.formatDate(openDate.toLocal(), 'dd MMMM yyyy')}</span>
+      }
     />
   );
 }

@@ -34,7 +34,7 @@ export function InvestIdeaCard({ signal }: { signal: SignalModel }) {
         <dt>{messages.velkorTargetReturn}</dt>
         <dd className={styles.return}>{targetReturn(signal)}%</dd>
         <dt>{messages.velkorInvestIdeaValidUntilPrefix}</dt>
-        <dd>{signal.validTo && XDateTime.formatDate(signal.validTo)}</dd>
+        <dd>{signal.validTo && XDateTime.formatDate(signal.validTo.toLocal())}</dd>
       </dl>
       <div className={styles.button}>
         <AppButton
