@@ -1,5 +1,5 @@
 import { BehaviorSubject, EMPTY, map, type Observable, share, switchMap, timer } from 'rxjs';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { HttpFailure } from '~/platform/http/client';
 import { steadyNow } from '~/platform/steady_clock';
 
@@ -7,22 +7,23 @@ import { steadyNow } from '~/platform/steady_clock';
 export const SETTLING = 16_000;
 
 const changedAt = new BehaviorSubject<number | null>(null);
-/** Nothing was heard of how the latest change ended. */
-let isSought = false;
+/** When a change of whose end nothing was heard would show in every list. */
+let soughtUntil = Number.NEGATIVE_INFINITY;
 SessionEnd.stream.subscribe(() => {
   changedAt.next(null);
-  isSought = false;
+  soughtUntil = Number.NEGATIVE_INFINITY;
 });
 
 /** The client has changed something. What is loaded from now on may be stale, until `settled` tells. */
 export function tellChange({ isHeard = true } = {}): void {
-  isSought = !isHeard;
-  changedAt.next(steadyNow());
+  const now = steadyNow();
+  if (!isHeard) soughtUntil = now + SETTLING;
+  changedAt.next(now);
 }
 
 /** Whether the client may be looking for a change that a list does not show yet: nobody should make it twice. */
 export function isSeeking(): boolean {
-  return isSought && changedAt.value !== null && steadyNow() < changedAt.value + SETTLING;
+  return steadyNow() < soughtUntil;
 }
 
 /**
@@ -42,7 +43,9 @@ export const settled: Observable<void> = changedAt.pipe(
  * lost the answer to the change may still keep the network away.
  */
 export async function untilSeen(isSeen: () => Promise<boolean>): Promise<boolean> {
+  const lasts = SessionEnd.watch();
   for (const end = steadyNow() + SETTLING; ; ) {
+    if (!lasts()) throw new StaleAnswer();
     const isLast = steadyNow() >= end;
     try {
       if (await isSeen()) return true;

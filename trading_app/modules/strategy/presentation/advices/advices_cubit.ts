@@ -11,6 +11,7 @@ import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
+import { isSeeking, untilSeen } from '~/trading_app/core/common/settled';
 import { withNews } from '~/trading_app/core/common/with_news';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
@@ -73,7 +74,8 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
   override async get(): Promise<void> {
     void this.launch(this.repository.getAuthors(), { resultData: (authors) => this.change({ authors }) });
     await super.get();
-    if (this.state.status === 'success') this.change({ unanswered: [] });
+    // A stale list would offer them again.
+    if (this.state.status === 'success' && !isSeeking()) this.change({ unanswered: [] });
     // Of all: those at hand are stale, since nobody has followed them while the list was out of sight.
     void this.loadQuotes(new Map());
   }
@@ -142,20 +144,30 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
       });
       if (isHeard) this.change({ answered: [...this.state.answered, ...taken] });
       await this.get();
-      if (isHeard === false) this.lookUp(answer, what);
+      if (isHeard === false) await this.lookUp(answer, what);
       this.change({ underWay: this.state.underWay.filter((one) => one !== what) });
     });
   }
 
   /** Tells by the list how an answer ended of which nothing was heard. */
-  private lookUp(answer: AdviceAnswer, what: Id | 'all'): void {
-    const advice = this.state.items.find(({ adviceId }) => adviceId === what);
-    if (listedAfter[answer].includes(advice?.getFilter ?? null)) {
-      this.tellOnce({ answer });
-      return;
-    }
-    this.change({ unanswered: [...this.state.unanswered, what] });
-    this.tellOnce(answer === 'decline' ? { error: CoreL10n.current.orderTimeoutTitle } : { isUnanswered: true });
+  private async lookUp(answer: AdviceAnswer, what: Id | 'all'): Promise<void> {
+    const groups = listedAfter[answer];
+    const isListed = async () => {
+      const advice = this.state.items.find(({ adviceId }) => adviceId === what);
+      if (groups.includes(advice?.getFilter ?? null)) return true;
+      await this.refresh();
+      return false;
+    };
+    await this.launch(groups.length === 0 ? Promise.resolve(false) : untilSeen(isListed), {
+      resultData: (isDone) => {
+        if (isDone) {
+          this.tellOnce({ answer });
+          return;
+        }
+        this.change({ unanswered: [...this.state.unanswered, what] });
+        this.tellOnce(answer === 'decline' ? { error: CoreL10n.current.orderTimeoutTitle } : { isUnanswered: true });
+      },
+    });
   }
 
   /** Of the advised instruments whose quote is not known. */

@@ -62,10 +62,11 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
     if (currency !== undefined) this.choose({ currency });
     const count = () => this.state.client?.requisites?.length ?? 0;
     const known = count();
-    await untilSeen(async () => {
+    const isListed = async () => {
       await this.refreshRequisites();
       return this.isClosed || count() > known;
-    });
+    };
+    await this.launch(untilSeen(isListed));
   }
 
   onChangeAccount(index: number): void {

@@ -175,10 +175,8 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
   /** After a lost answer: whether the broker has the order. If nobody can tell it counts: a retry could buy twice. */
   private async hasOrdered(id: string | undefined, before: readonly OrderModel[]): Promise<boolean> {
     const known = new Set(before.map(({ orderId }) => orderId));
-    return untilSeen(async () => {
-      const orders = await this.launch(this.latestOrders());
-      return orders?.some(({ symbol, orderId }) => symbol === id && !known.has(orderId)) ?? true;
-    });
+    const isNew = ({ symbol, orderId }: OrderModel) => symbol === id && !known.has(orderId);
+    return untilSeen(async () => (await this.latestOrders()).some(isNew)).catch(() => true);
   }
 
   /** Learns what the account has and has ordered, and what the broker calls the picks and asks for them. */
