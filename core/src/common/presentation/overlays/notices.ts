@@ -6,6 +6,8 @@ import { XString } from '~/core/src/extensions/string_extension';
 /** A short message that comes over the screen and leaves by itself. */
 export interface Notice {
   readonly key: number;
+  /** By the clock of the page. */
+  readonly madeAt: number;
   readonly kind: 'error' | 'success' | 'info' | 'snackBar';
   readonly message: string;
   readonly icon?: ReactNode;
@@ -15,15 +17,15 @@ export interface Notice {
   readonly isOnTop?: boolean;
 }
 
-/** In the order in which they came. Each gives way to the next as soon as it can have been read. */
+/** In the order in which they came. */
 export const notices = new BehaviorSubject<readonly Notice[]>([]);
 SessionEnd.stream.subscribe(() => notices.next([]));
 
 let noticesMade = 0;
 
-function show(notice: Omit<Notice, 'key'>): void {
+function show(notice: Omit<Notice, 'key' | 'madeAt'>): void {
   const others = notices.value.filter(({ message }) => message !== notice.message);
-  notices.next([...others, { ...notice, key: ++noticesMade }]);
+  notices.next([...others, { ...notice, key: ++noticesMade, madeAt: performance.now() }]);
 }
 
 export function removeNotice(key: number): void {

@@ -16,7 +16,7 @@ const said = () => document.body.textContent;
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => {
-  SessionEnd.raise();
+  act(() => SessionEnd.raise());
   vi.useRealTimers();
 });
 
@@ -39,10 +39,17 @@ it('says after the PIN what has happened before, one after the other, and to nob
     showOverlaySuccess('Sold');
   });
   await act(() => router.replaceAll([Home()]));
+  await pass(5000);
   expect(said()).toBe('');
   await act(() => router.replaceAllNamed('/home-route'));
   await pass(1000);
   expect(said()).toBe('Not connected');
   await pass(200);
   expect(said()).toBe('Sold');
+  await pass(1200);
+  // Whoever is there sees the latest at once.
+  for (const message of ['Bought', 'Sent']) {
+    act(() => showOverlaySuccess(message));
+    expect(said()).toBe(message);
+  }
 });

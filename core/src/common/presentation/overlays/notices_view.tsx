@@ -14,9 +14,10 @@ interface NoticeViewProps {
   hasNext: boolean;
 }
 
-function NoticeView({ notice: { key, kind, message, icon, bottom }, hasNext }: NoticeViewProps) {
+function NoticeView({ notice: { key, madeAt, kind, message, icon, bottom }, hasNext }: NoticeViewProps) {
   const [isDismissed, setDismissed] = useState(false);
-  const [isRead, setRead] = useState(false);
+  /** The next one takes its place at once, unless it had to wait: nobody would hear of it. */
+  const [isRead, setRead] = useState(() => performance.now() < madeAt + UNTIL_READ);
   useEffect(() => {
     const timer = setTimeout(() => setRead(true), UNTIL_READ);
     return () => clearTimeout(timer);

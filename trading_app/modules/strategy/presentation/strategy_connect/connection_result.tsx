@@ -1,6 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
-import { XNum } from '~/core/src/extensions/num_extension';
 import { sl } from '~/platform/locator';
 import type { PageRouter } from '~/platform/router/page_router';
 import type { RouteKind, RouteValue } from '~/platform/router/route';
@@ -11,7 +10,12 @@ import {
   VelkorStrategiesRoute,
   VelkorTopUpWrapperRoute,
 } from '~/trading_app/navigation/routes';
-import type { Shortage, StrategyConnectCubit, StrategyConnectState } from './strategy_connect_cubit';
+import {
+  type Shortage,
+  type StrategyConnectCubit,
+  type StrategyConnectState,
+  stillNeeded,
+} from './strategy_connect_cubit';
 
 type Connection = Pick<StrategyConnectCubit, 'account' | 'strategy'>;
 
@@ -35,16 +39,12 @@ export function connectionResult(
     const { error: title, back: defaultButtonTitle } = messages;
     return ResultRoute({ ...ending, status: 'fail', title, subtitle: outcome.failure, defaultButtonTitle });
   }
-  const success = { ...ending, status: 'success', title: messages.readyPortfolioConnected } as const;
-  const { shortage, isAdjusted } = outcome;
-  if (shortage === null) {
-    const rest = isAdjusted ? {} : { subtitle: messages.readyPortfolioAssetsNotAdjusted };
-    return ResultRoute({ ...success, ...rest, defaultButtonTitle: messages.understand });
-  }
-  const minimum = XNum.moneyFormat(shortage.minToActivate, { currency: connection.strategy.currency });
+  const subtitle = stillNeeded(outcome, connection.strategy);
+  const success = { ...ending, status: 'success', title: messages.readyPortfolioConnected, subtitle } as const;
+  const { shortage } = outcome;
+  if (shortage === null) return ResultRoute({ ...success, defaultButtonTitle: messages.understand });
   return ResultRoute({
     ...success,
-    subtitle: messages.portfolioWillBeActivatedAt(minimum),
     buttons: (router) => (
       <>
         <AppButton

@@ -24,6 +24,8 @@ import { StrategyConnectCubit } from './strategy_connect_cubit';
 import { StrategySelectAccountBloc } from './strategy_select_account_bloc';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
+const askQuestion = vi.hoisted(() => vi.fn());
+vi.mock('~/core/src/common/presentation/sheets/question_dialog', () => ({ askQuestion }));
 
 const strategy = new StrategyModel({
   strategyId: 5,
@@ -146,6 +148,19 @@ it('shows whoever leaves that the account is being connected, and tells them how
   expect(obstacles()).toEqual([]);
   expect(notices.value.at(-1)?.message).toBe('Ready portfolio connection: Closed');
   expect(reloadConnected).toHaveBeenCalledOnce();
+});
+
+it.each([
+  [500, [[expect.stringMatching(/exceeds 1\s000\s\$$/)], undefined]],
+  [2000, [[], 'Ready-made portfolio successfully connected']],
+])('tells whoever has left what an account with %s dollars still needs', async (value, told) => {
+  const cubit = new StrategyConnectCubit(strategy, accountOf(1).copyWith({ value }));
+  const starting = cubit.start();
+  cubit.close();
+  await settle();
+  latestService().push({ command: { commandId: 9, strategyId: 5, status: 'Completed' } });
+  await starting;
+  expect([askQuestion.mock.calls.map(([{ text }]) => text), notices.value.at(-1)?.message]).toEqual(told);
 });
 
 it('tells why the account does not follow the strategy, and has the client sign once for the retry', async () => {

@@ -5,6 +5,8 @@ import type { StrategyModel } from '~/core/src/common/data/models/strategy/strat
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
+import { askQuestion } from '~/core/src/common/presentation/sheets/question_dialog';
+import { XNum } from '~/core/src/extensions/num_extension';
 import { developerLog } from '~/platform/developer_log';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
@@ -48,6 +50,13 @@ export class StrategyConnectState extends record('StrategyConnectState', {
   /** How the connection ended. */
   outcome: value<Connected | { readonly failure: string } | null>(null),
 }) {}
+
+/** What the strategy still needs of the account that follows it. */
+export function stillNeeded({ shortage, isAdjusted }: Connected, { currency }: StrategyModel): string {
+  const { portfolioWillBeActivatedAt, readyPortfolioAssetsNotAdjusted } = CoreL10n.current;
+  if (shortage !== null) return portfolioWillBeActivatedAt(XNum.moneyFormat(shortage.minToActivate, { currency }));
+  return isAdjusted ? '' : readyPortfolioAssetsNotAdjusted;
+}
 
 /** What the broker answers for an account that cannot borrow yet. */
 const MARGIN_NEEDED = 2002;
@@ -117,10 +126,16 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
       this.change({ outcome });
       return;
     }
-    const { readyPortfolioConnected, readyPortfolioConnection } = CoreL10n.current;
-    if ('failure' in outcome) showOverlayError(`${readyPortfolioConnection}: ${outcome.failure}`);
-    else showOverlaySuccess(readyPortfolioConnected);
     void sl(ConnectedStrategiesBloc).get();
+    const { readyPortfolioConnected: title, readyPortfolioConnection, understand } = CoreL10n.current;
+    if ('failure' in outcome) {
+      showOverlayError(`${readyPortfolioConnection}: ${outcome.failure}`);
+      return;
+    }
+    const text = stillNeeded(outcome, this.strategy);
+    // A banner would cut it off, and leave before it is read.
+    if (text === '') showOverlaySuccess(title);
+    else void askQuestion({ title, text, answers: { understand } }, { isDismissible: false });
   }
 
   private async activate(hasMargin: boolean): Promise<Signing | 'marginNeeded' | 'signed'> {
