@@ -34,7 +34,6 @@ export class PriceAlertsCubit extends PagedCubit<PriceAlertModel, PriceAlertsSta
     this.amend((state) => state.copyWith({ items: state.items.filter(({ priceAlertId }) => priceAlertId !== id) }));
   }
 
-  /** One without an identifier is like no other. */
   protected idOf({ priceAlertId }: PriceAlertModel): unknown {
     return priceAlertId;
   }

@@ -109,12 +109,12 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     if (client === null) void this.step(this.getClient.execute(), (loaded) => this.change({ client: loaded }));
   }
 
-  /** Quietly, since the way to pay that is chosen at first needs none of this: `changeType` asks again. */
   override close(): void {
     if (this.state.link !== null) void sl(CoreAppStorage).forgetCardPayment();
     super.close();
   }
 
+  /** Quietly, since the way to pay that is chosen at first needs none of this: `changeType` asks again. */
   protected async load(): Promise<void> {
     const rate = this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' });
     void this.launch(this.api.getRequisites(), { resultData: (requisites) => this.change({ requisites }) });
