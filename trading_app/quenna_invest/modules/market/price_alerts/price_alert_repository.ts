@@ -5,6 +5,7 @@ import type { MainApiService } from '~/core/src/common/data/network/services/mai
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { HttpFailure } from '~/platform/http/client';
 import type { Id } from '~/platform/numbers';
+import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { settled, tellChange } from '~/trading_app/core/common/settled';
 
 interface AlertsRequest {
@@ -51,8 +52,13 @@ export class PriceAlertRepository {
   }
 
   async create(alert: NewAlert): Promise<void> {
-    this.made = [await this.api.createPriceAlert(alert), ...this.made];
-    tellChange();
+    const { symbol, price } = alert;
+    const isMade = async () => {
+      const { items } = await this.getAlerts({ active: true, page: 1, symbol });
+      return items.some((listed) => listed.price === price);
+    };
+    const made = await orLookUp(this.api.createPriceAlert(alert), isMade);
+    if (made !== null) this.made = [made, ...this.made];
     this.writes.next();
   }
 

@@ -1,8 +1,10 @@
 import { expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
 import { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
+import { refusal } from '~/platform/testing/wire';
 import { SETTLING } from '~/trading_app/core/common/settled';
 import { PriceAlertRepository } from './price_alert_repository';
 import { PriceAlertsCubit } from './price_alerts_cubit';
@@ -40,4 +42,12 @@ it('lists what the client has just made, and nothing that they have removed, whi
   await vi.advanceTimersByTimeAsync(SETTLING);
   expect(await listed(true)).toEqual([2, 1]);
   vi.useRealTimers();
+});
+
+it('looks up an alert of whose making nothing was heard, before the client makes it again', async () => {
+  await CoreL10n.load('en');
+  const getPriceAlerts = async () => ({ data: [new PriceAlertModel({ priceAlertId: 1, price: 90 })], headers: {} });
+  const createPriceAlert = async () => Promise.reject(refusal(null, 504));
+  const repository = new PriceAlertRepository({ getPriceAlerts, createPriceAlert } as never);
+  await expect(repository.create({ symbol: 'A', createPrice: 100, price: 90 })).resolves.toBeUndefined();
 });
