@@ -1,7 +1,7 @@
 import { CoreL10n, type Language } from '~/core/generated/l10n';
 import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
-import { currencySign, priceDecimals, XNum } from '~/core/src/extensions/num_extension';
+import { currencySign, type MoneyFormat, priceDecimals, XNum } from '~/core/src/extensions/num_extension';
 
 type PriceRules = Pick<SymbolModel, 'minPrice' | 'maxPrice'>;
 
@@ -41,9 +41,14 @@ export function priceInUnits(price: number, type: SecurityType | null, locale: L
   return points === null ? null : XNum.moneyFormat(price, { locale }) + points;
 }
 
-/** A price as orders tell it. */
-export function formatSymbolOrderPrice(price: number, type: SecurityType | null, currency: string | null): string {
-  return priceInUnits(price, type) ?? XNum.moneyFormat(price, { currency });
+/** A price as new orders, alerts and instruments tell it. What is there already tells its own by `quotedPrice`. */
+export function formatSymbolOrderPrice(
+  price: number,
+  type: SecurityType | null,
+  currency: string | null,
+  format: MoneyFormat = {},
+): string {
+  return priceInUnits(price, type, format.locale) ?? XNum.moneyFormat(price, { ...format, currency });
 }
 
 /** A price as lists and ideas tell it, alike in every language: "412.60 $", "98.50%". */

@@ -1,7 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { SecurityType } from '~/core/src/common/data/enums/security_type';
-import { currencySign, priceDecimals, XNum } from '~/core/src/extensions/num_extension';
-import { priceInUnits, quotedIn } from '~/trading_app/modules/market/domain/order_rules';
+import { currencySign, priceDecimals } from '~/core/src/extensions/num_extension';
+import { formatSymbolOrderPrice, quotedIn } from '~/trading_app/modules/market/domain/order_rules';
 
 /** How an instrument is quoted. */
 export interface AlertPriceFormat {
@@ -18,8 +18,5 @@ export const priceUnit = ({ type, currency }: Omit<AlertPriceFormat, 'decimals'>
 
 export function alertPriceText(price: number, { type, currency, decimals }: AlertPriceFormat): string {
   const fixed = priceDecimals(price, limitDecimals(decimals));
-  return (
-    priceInUnits(price, type, CoreL10n.locale) ??
-    XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed, keepDecimals: true })
-  );
+  return formatSymbolOrderPrice(price, type, currency, { locale: CoreL10n.locale, fixed, keepDecimals: true });
 }

@@ -6,7 +6,7 @@ import { XString } from '~/core/src/extensions/string_extension';
 import { DateTime } from '~/platform/date_time';
 import { formatShort } from '~/platform/formats';
 import { roundTo } from '~/platform/numbers';
-import { priceInUnits } from '~/trading_app/modules/market/domain/order_rules';
+import { formatSymbolOrderPrice } from '~/trading_app/modules/market/domain/order_rules';
 
 /** How figures read on an instrument's page. What is not known is a dash. */
 
@@ -28,9 +28,8 @@ export function formatMoney(value: Figure, currency: string | null): string {
   return known((known: number) => XNum.moneyFormat(known, { currency, locale: CoreL10n.locale }))(value);
 }
 
-/** A price as orders tell it. */
 export function formatPrice(price: Figure, type: SecurityType | null, currency: string | null): string {
-  return (price !== null && priceInUnits(price, type, CoreL10n.locale)) || formatMoney(price, currency);
+  return known((known: number) => formatSymbolOrderPrice(known, type, currency, { locale: CoreL10n.locale }))(price);
 }
 
 /** Takes millions. */
