@@ -2,20 +2,23 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import type { Id } from '~/platform/numbers';
 import type { PageRouter } from '~/platform/router/page_router';
+import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
 import { ResultRoute, TransactionsRoute } from '~/trading_app/navigation/routes';
 
 /** Tells that the broker has taken an operation. From there the client returns to the tabs. */
-export function showSuccess(router: PageRouter, title: string): void {
+export function showSuccess(
+  router: PageRouter,
+  title: string,
+  texts: Pick<ResultScreenProps, 'subtitle' | 'defaultButtonTitle'> = {},
+): void {
   const onDefaultButtonPressed = (result: PageRouter) => void result.popUntilRoot();
-  void router.push(ResultRoute({ canPop: false, status: 'success', title, onDefaultButtonPressed }));
+  void router.push(ResultRoute({ canPop: false, status: 'success', title, ...texts, onDefaultButtonPressed }));
 }
 
 /** Tells that a card has paid. */
 export function showPaid(router: PageRouter, subtitle = CoreL10n.current.operationSucceeded): void {
-  const { nice, backToMain: defaultButtonTitle } = CoreL10n.current;
-  const onDefaultButtonPressed = (result: PageRouter) => void result.popUntilRoot();
-  const texts = { title: `${nice}!`, subtitle, defaultButtonTitle };
-  void router.push(ResultRoute({ ...texts, canPop: false, status: 'success', onDefaultButtonPressed }));
+  const { nice, backToMain } = CoreL10n.current;
+  showSuccess(router, `${nice}!`, { subtitle, defaultButtonTitle: backToMain });
 }
 
 interface Silence {
