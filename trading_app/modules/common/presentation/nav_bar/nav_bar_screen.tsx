@@ -44,7 +44,7 @@ export function NavBarScreen() {
     void bloc.checkBlockages();
     void bloc.checkUrgentMessage();
     void sl(AdvicesCubit).get();
-    void sl(SettingsBloc).tellBroker('executeAgain');
+    void sl(SettingsBloc).tellBroker({ isStart: true });
     setChecked(true);
   }, [bloc]);
 

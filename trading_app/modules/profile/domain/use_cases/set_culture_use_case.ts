@@ -19,14 +19,12 @@ export class SetCultureUseCase extends UseCase {
   private readonly secureStorage = sl(SecureStorage);
   private readonly appStorage = sl(CoreAppStorage);
 
-  /** Answers with the language, also where the broker could not be told: it is told again at the next start. */
-  execute(): Promise<Language> {
-    return turns.take(() => this.tell());
-  }
-
-  /** For a start of the app. Answers with null where the broker has heard. */
-  executeAgain(): Promise<Language | null> {
-    return turns.take(async () => ((await preferences.getFlag(UNTOLD)) ? this.tell() : null));
+  /**
+   * Answers with the language, also where the broker could not be told: it is told again at the next start. Null stands for
+   * a start at which it has heard already.
+   */
+  execute({ isStart = false } = {}): Promise<Language | null> {
+    return turns.take(async () => (isStart && !(await preferences.getFlag(UNTOLD)) ? null : this.tell()));
   }
 
   private async tell(): Promise<Language> {

@@ -36,14 +36,14 @@ it('tells the broker of one language after the other, and again at a later start
   await vi.waitFor(() => expect(changeLocale).toHaveBeenCalled());
   await bloc.changeLocale('ru');
   await vi.waitFor(() => expect(heard).toEqual(['hy', 'ru']));
-  await new SettingsBloc().tellBroker('executeAgain');
+  await new SettingsBloc().tellBroker({ isStart: true });
   expect(heard).toHaveLength(2);
 
   isDown = true;
   await bloc.changeLocale('en');
   await vi.waitFor(() => expect(bloc.state.toldLocale).toBe('en'));
   isDown = false;
-  await new SettingsBloc().tellBroker('executeAgain');
+  await new SettingsBloc().tellBroker({ isStart: true });
   expect(heard).toEqual(['hy', 'ru', 'en']);
 });
 

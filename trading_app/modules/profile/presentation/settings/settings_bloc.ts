@@ -45,14 +45,14 @@ export class SettingsBloc extends Cubit<SettingsState> {
     await CoreL10n.load(locale);
     // Not the given one: another may have been chosen meanwhile (race).
     this.change({ locale: CoreL10n.locale });
-    void this.tellBroker('execute');
+    void this.tellBroker();
   }
 
-  /** `executeAgain` for a start of the app: the broker may not have heard of a change during an earlier one. */
-  async tellBroker(how: 'execute' | 'executeAgain'): Promise<void> {
+  /** Also at a start of the app: the broker may not have heard of a change during an earlier one. */
+  async tellBroker(when: { isStart?: boolean } = {}): Promise<void> {
     // Not needed before, and all records of the broker's API come with it.
     const { SetCultureUseCase } = await import('~/trading_app/modules/profile/domain/use_cases/set_culture_use_case');
-    const toldLocale = await sl(SetCultureUseCase)[how]();
+    const toldLocale = await sl(SetCultureUseCase).execute(when);
     if (toldLocale !== null) this.change({ toldLocale });
   }
 
