@@ -40,7 +40,7 @@ async function until(isReached: () => boolean): Promise<void> {
 }
 
 /** The least that each page takes. */
-export async function leastArgs(): Promise<LeastArgs> {
+async function leastArgs(): Promise<LeastArgs> {
   const api = sl(MainApiService);
   const [accounts, [strategy], symbol, snapshot] = await Promise.all([
     api.getAccounts(),
