@@ -4,6 +4,7 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
+import { refusal } from '~/platform/testing/wire';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { changeFollowing } from './following_commands';
 
@@ -74,6 +75,14 @@ it('looks for itself when the broker says nothing', async () => {
     await pass(60_000);
     expect(end).toBe(expected);
   }
+});
+
+it('takes what another device has done for done, though the broker refuses to do it again', async () => {
+  getPortfolios.mockResolvedValue([]);
+  await begin(false);
+  void request.end(0, refusal({ message: 'It was stopped before' }));
+  await pass(0);
+  expect(end).toBe('done');
 });
 
 it('sends nothing more once the client has signed out, and listens no longer', async () => {

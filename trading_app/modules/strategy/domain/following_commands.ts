@@ -1,6 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { CommandFollower } from '~/trading_app/core/common/command_follower';
@@ -26,14 +26,16 @@ export async function changeFollowing(
   { isWanted, ...target }: Following,
   failure: string,
 ): Promise<void> {
+  const isDone = async () => (await isFollowing(target)) === isWanted;
   const commands = new CommandFollower({ isDone: (status) => status !== 'Progress' });
   const signOut = SessionEnd.stream.subscribe(() => commands.close());
   try {
     const outcome = await SessionEnd.guard(commands.follow(request, target, LONGEST_SILENCE));
     if (outcome.status === 'refused') throw new ShownError(outcome.message || failure);
-    if (outcome.status !== 'completed' && (await isFollowing(target)) !== isWanted) {
-      throw new ShownError(CoreL10n.current.orderTimeoutTitle);
-    }
+    if (outcome.status !== 'completed') throw new ShownError(CoreL10n.current.orderTimeoutTitle);
+  } catch (failure) {
+    // The broker may have told nothing of it, and refuses what another device has done already.
+    if (StaleAnswer.isBehind(failure) || !(await isDone().catch(() => false))) throw failure;
   } finally {
     signOut.unsubscribe();
     commands.close();

@@ -97,6 +97,12 @@ it('hears of accounts that begin or end to follow the strategy', async () => {
   tell(portfolio.copyWith({ portfolioId: 9, accountId: 2 }));
   await cubit.sync({ withSync: true });
   expect([repository.closeAll.mock.calls, repository.portfolioStop.mock.calls]).toEqual([[], []]);
+  expect(cubit.state.progress).toBe('none');
+
+  // The broker's site has ended it meanwhile.
+  tell(other);
+  await cubit.sync({ withSync: false });
+  expect(cubit.state.progress).toBe('disconnected');
   cubit.close();
 });
 

@@ -162,6 +162,8 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   }
 
   private async leave(withSync: boolean): Promise<void> {
+    // Another device has left it meanwhile.
+    if (this.state.portfolio === null && !withSync) return;
     const { accountId, strategyId, portfolioId } = this.state.portfolio ?? {};
     const { errorOccurred, somethingWentWrong, orderTimeoutTitle, orderTimeoutSubtitle } = CoreL10n.current;
     // Stale: another portfolio may have taken the place of the one that the client signed to end.
