@@ -1,9 +1,9 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { withNews } from '~/core/src/extensions/with_news';
 import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { settled } from '~/trading_app/core/common/settled';
-import { withNews } from '~/trading_app/core/common/with_news';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
 import {

@@ -8,6 +8,7 @@ import {
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { withNews } from '~/core/src/extensions/with_news';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -16,7 +17,6 @@ import { followChannel } from '~/trading_app/core/common/follow_channel';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
 import { settled } from '~/trading_app/core/common/settled';
-import { withNews } from '~/trading_app/core/common/with_news';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
 /** The broker's own orders, which the list leaves out. */

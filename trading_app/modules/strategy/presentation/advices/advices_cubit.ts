@@ -5,6 +5,7 @@ import type { AuthorModel } from '~/core/src/common/data/models/comment/author_m
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { withNews } from '~/core/src/extensions/with_news';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -12,7 +13,6 @@ import { record } from '~/platform/record';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
 import { isSeeking, untilSeen } from '~/trading_app/core/common/settled';
-import { withNews } from '~/trading_app/core/common/with_news';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 const PAGE_SIZE = 50;

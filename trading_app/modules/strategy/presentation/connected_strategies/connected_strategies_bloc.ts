@@ -1,12 +1,12 @@
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import { withNews } from '~/core/src/extensions/with_news';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { settled } from '~/trading_app/core/common/settled';
-import { withNews } from '~/trading_app/core/common/with_news';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
 import { PortfolioForciblyStoppedTap, ShowCommentTap } from '~/trading_app/navigation/push/push_events';

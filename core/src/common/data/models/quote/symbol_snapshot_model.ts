@@ -1,6 +1,7 @@
 import { SecurityType } from '~/core/src/common/data/enums/security_type';
 import { quotedPrice } from '~/core/src/common/data/models/quoted_price';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { withNews } from '~/core/src/extensions/with_news';
 import { dateTime, enumOf, integer, real, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 
@@ -30,8 +31,7 @@ export class SymbolSnapshotModel extends record('SymbolSnapshotModel', {
   /** Takes what a streamed update tells; the instrument's class, currency and kind stay. */
   merge(update: SymbolSnapshotModel): SymbolSnapshotModel {
     const { classCode, currency, symbolType } = this;
-    const told = Object.entries(update).filter(([, value]) => value !== null);
-    return this.copyWith({ ...Object.fromEntries(told), classCode, currency, symbolType });
+    return withNews(this, update).copyWith({ classCode, currency, symbolType });
   }
 
   /** In the quote's own currency unless another one is given. */
