@@ -6,6 +6,7 @@ import { record } from '~/platform/record';
 import type { Changes } from '~/platform/state_holder';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { tellChange } from '~/trading_app/core/common/settled';
 import {
   type Confirmation,
   SmsConfirmation,
@@ -116,12 +117,13 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     return this.launch(request, { resultData, errorData: (error) => this.fail(error) });
   }
 
-  /** Loads anew where the broker refuses: the money may have moved from another device. */
+  /** Loads anew where the broker refuses, and again once all servers agree: another device may have moved the money. */
   private async orRefresh(request: Promise<unknown>): Promise<unknown> {
     try {
       return await request;
     } catch (failure) {
       this.refresh();
+      tellChange();
       throw failure;
     }
   }

@@ -107,10 +107,19 @@ it('sends what was on the page when the button was pressed, once', async () => {
   expect(cubit.state.isUnanswered).toBe(true);
 });
 
-it('says when there is not enough', async () => {
+it('says when there is not enough, and what there is: another device may have moved the money', async () => {
+  const codes: SmsConfirmation[] = [];
+  cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
   cubit.selectRequisite(requisites[0] as Requisite);
   cubit.setAmount(1);
-  sendCode.mockRejectedValueOnce(refusal({ message: 'E6001', responseType: 'insufficientFunds' }));
+  const shortage = refusal({ message: 'E6001', responseType: 'insufficientFunds' });
+  sendCode.mockRejectedValueOnce(shortage);
   await cubit.run();
-  expect(cubit.state.error).toBe(CoreL10n.current.insufficientFunds);
+  expect([cubit.state.error, assets.given.length]).toEqual([CoreL10n.current.insufficientFunds, 2]);
+  await assets.end(1, [money('USD')]);
+  void cubit.run();
+  await settle();
+  moneyTransfer.mockRejectedValueOnce(shortage);
+  await expect(codes[0]?.confirm('123456')).rejects.toThrow();
+  expect(assets.given).toHaveLength(3);
 });
