@@ -12,7 +12,7 @@ const LONGEST_SILENCE = 60_000;
  * Whether a request was answered that moves money or makes an order. After a lost answer nobody knows whether it was
  * carried out: a retry could do it twice, so offer none. One that was refused, or never went out, fails.
  */
-export function isAnswered(request: Promise<unknown>): Promise<boolean> {
+export async function isAnswered(request: Promise<unknown>): Promise<boolean> {
   const answer = request.then(
     () => true,
     (failure) => {
@@ -20,10 +20,9 @@ export function isAnswered(request: Promise<unknown>): Promise<boolean> {
       throw failure;
     },
   );
-  return firstValueFrom(merge(answer, timer(LONGEST_SILENCE).pipe(map(() => false)))).then((isHeard) => {
-    tellChange({ isHeard });
-    return isHeard;
-  });
+  const isHeard = await firstValueFrom(merge(answer, timer(LONGEST_SILENCE).pipe(map(() => false))));
+  tellChange({ isHeard });
+  return isHeard;
 }
 
 /**

@@ -168,10 +168,7 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
 
   /** Does nothing to an order that is no longer listed. */
   private renew(order: OrderModel, make: (listed: OrderModel) => OrderModel): void {
-    this.amend((state) => {
-      const items = state.items.map((item) => (item.orderId === order.orderId ? make(item) : item));
-      return state.copyWith({ items });
-    });
+    this.update(order, (listed) => listed && make(listed));
   }
 
   private later(step: () => void): void {
