@@ -1,4 +1,4 @@
-import { BehaviorSubject, EMPTY, map, type Observable, share, switchMap, timer } from 'rxjs';
+import { BehaviorSubject, EMPTY, map, merge, type Observable, share, switchMap, timer } from 'rxjs';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { HttpFailure } from '~/platform/http/client';
 import { steadyNow } from '~/platform/steady_clock';
@@ -37,6 +37,13 @@ export const settled: Observable<void> = changedAt.pipe(
   }),
   share(),
 );
+
+/** Holds what the client has just done, for as long as stale lists may not show it. */
+export function untilSettled<T>(): Set<T> {
+  const done = new Set<T>();
+  merge(settled, SessionEnd.stream).subscribe(() => done.clear());
+  return done;
+}
 
 /**
  * Asks for a change until it is there, or has had long enough: a stale answer would have the client make it twice. What

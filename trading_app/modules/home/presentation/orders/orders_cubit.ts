@@ -1,4 +1,4 @@
-import { merge, Subscription, timer } from 'rxjs';
+import { Subscription, timer } from 'rxjs';
 import type { OrderFilter } from '~/core/src/common/data/models/order/order_filter';
 import {
   type OrderAnimationType,
@@ -7,7 +7,6 @@ import {
 } from '~/core/src/common/data/models/order/order_model';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { withNews } from '~/core/src/extensions/with_news';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
@@ -16,7 +15,7 @@ import { record } from '~/platform/record';
 import { followChannel } from '~/trading_app/core/common/follow_channel';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
-import { settled } from '~/trading_app/core/common/settled';
+import { untilSettled } from '~/trading_app/core/common/settled';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
 /** The broker's own orders, which the list leaves out. */
@@ -24,9 +23,8 @@ const BROKER = 1;
 /** How long a card shows that its order changes, in milliseconds. */
 const MOVING = 1000;
 
-/** Orders that the broker has just cancelled: a stale list would offer to cancel them again. */
-const cancelled = new Set<Id | null>();
-merge(settled, SessionEnd.stream).subscribe(() => cancelled.clear());
+/** A stale list would offer to cancel them again. */
+const cancelled = untilSettled<Id | null>();
 
 /** Over, and nobody here knows how: found in neither list, it would be placed again. */
 const isUnclear = ({ isActive, status }: OrderModel) => isActive === false && status === null;

@@ -2,11 +2,10 @@ import { merge, Subject } from 'rxjs';
 import type { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
 import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { HttpFailure } from '~/platform/http/client';
 import type { Id } from '~/platform/numbers';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
-import { settled, tellChange } from '~/trading_app/core/common/settled';
+import { settled, tellChange, untilSettled } from '~/trading_app/core/common/settled';
 
 interface AlertsRequest {
   /** Those that wait, or those that have told the client. */
@@ -28,16 +27,10 @@ export class PriceAlertRepository {
   /** Emits after every alert that was made or removed, and again once every server knows it. */
   readonly changes = merge(this.writes, settled);
 
-  /** What the client has just done, the newest first: stale lists don't show it. */
-  private made: readonly PriceAlertModel[] = [];
-  private removed: readonly (Id | null)[] = [];
+  private readonly made = untilSettled<PriceAlertModel>();
+  private readonly removed = untilSettled<Id | null>();
 
-  constructor(private readonly api: MainApiService) {
-    merge(settled, SessionEnd.stream).subscribe(() => {
-      this.made = [];
-      this.removed = [];
-    });
-  }
+  constructor(private readonly api: MainApiService) {}
 
   async getAlerts(request: AlertsRequest): Promise<PaginatedList<PriceAlertModel>> {
     const { page, pageSize = 50, orderBy = 'updateDate desc' } = request;
@@ -46,8 +39,9 @@ export class PriceAlertRepository {
     const ids = new Set(listed.map(({ priceAlertId }) => priceAlertId));
     const isMissing = ({ priceAlertId, symbol }: PriceAlertModel) =>
       symbol === request.symbol && !ids.has(priceAlertId);
-    const missing = request.active && page === 1 ? this.made.filter(isMissing) : [];
-    const items = [...missing, ...listed].filter(({ priceAlertId }) => !this.removed.includes(priceAlertId));
+    const missing = request.active && page === 1 ? [...this.made].filter(isMissing) : [];
+    // The newest come first.
+    const items = [...missing.reverse(), ...listed].filter(({ priceAlertId }) => !this.removed.has(priceAlertId));
     return { items, meta: { ...meta, totalCount: Math.max(meta.totalCount, items.length) } };
   }
 
@@ -58,7 +52,7 @@ export class PriceAlertRepository {
       return items.some((listed) => listed.price === price);
     };
     const made = await orLookUp(this.api.createPriceAlert(alert), isMade);
-    if (made !== null) this.made = [made, ...this.made];
+    if (made !== null) this.made.add(made);
     this.writes.next();
   }
 
@@ -69,7 +63,7 @@ export class PriceAlertRepository {
       // It is gone already: another device has removed it.
       if (!(failure instanceof HttpFailure && failure.isGone)) throw failure;
     }
-    this.removed = [id, ...this.removed];
+    this.removed.add(id);
     tellChange();
     this.writes.next();
   }
