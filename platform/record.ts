@@ -30,7 +30,7 @@ class RecordError extends TypeError {
   override readonly name = 'RecordError';
 }
 
-/** Of records that were told something that nobody here knows: the names of those fields. */
+/** The fields of a record, by name, that were told something that nobody here knows. */
 const unknown = new WeakMap<object, string[]>();
 
 /** Whether a field is absent although something was told for it, such as the word of a later backend. */

@@ -34,7 +34,7 @@ public class WireHttpPlugin extends Plugin {
 
     private final ExecutorService exchanges = Executors.newCachedThreadPool();
 
-    /** Checks names as the phone does. Kept connections serve only requests that bring the same one. */
+    /** Checks names as the phone does. Kept connections serve requests with the same one: a new one leaves them all. */
     private volatile HostnameVerifier verifier;
 
     /** Capacitor would add the web views' cookies to every request, whoever signed in there. */

@@ -20,7 +20,7 @@ export const UNTIL_READ = MOVING + READING;
  */
 export function ReadFirst({ children }: PropsWithChildren) {
   const [end, setEnd] = useState(() => performance.now() + UNTIL_READ);
-  /** The latest end of the waiting that has come. */
+  /** The latest `end` that has passed. Until it is the current one, the buttons look switched off. */
   const [reached, setReached] = useState(0);
   useEffect(() => {
     const moves = GlobalNavigator.router?.moves.subscribe(() => setEnd(performance.now() + UNTIL_READ));

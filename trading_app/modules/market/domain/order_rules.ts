@@ -41,7 +41,7 @@ export function priceInUnits(price: number, type: SecurityType | null, locale: L
   return points === null ? null : XNum.moneyFormat(price, { locale }) + points;
 }
 
-/** A price as new orders, alerts and instruments tell it. What is there already tells its own by `quotedPrice`. */
+/** A price as new orders, alerts and instruments tell it. Records tell their own by `quotedPrice`. */
 export function formatSymbolOrderPrice(
   price: number,
   type: SecurityType | null,

@@ -22,7 +22,7 @@ interface WithdrawalAmountWidgetProps {
   onChanged: (amount: number | null) => void;
 }
 
-/** How much money is to be moved, and what there is to say about it. Another currency or precision writes the amount anew. */
+/** How much money is to be moved, and what there is to say about it. Another currency or precision rewrites it. */
 export function WithdrawalAmountWidget({
   amount,
   currency,

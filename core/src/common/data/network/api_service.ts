@@ -2,7 +2,7 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { type Field, list, type RecordKind, type Written } from '~/platform/fields';
 import { type HttpAnswer, type HttpCall, type HttpClient, HttpFailure } from '~/platform/http/client';
 
-/** What a firewall or a proxy says in the backend's place, with status 200, too. One that leads elsewhere is an answer. */
+/** What a firewall or a proxy says in the backend's place, with status 200, too. A redirect is an answer. */
 function isPage({ status, headers, body }: HttpAnswer): boolean {
   const isHtml = status < 300 && /^text\/html/i.test(headers['content-type'] ?? '');
   return isHtml && /^\s*</.test(new TextDecoder().decode(body));

@@ -125,7 +125,7 @@ export class CoreAppStorage {
     return setMap('velkor_cache_symbol_snapshots', snapshots);
   }
 
-  /** The one whose page is open. */
+  /** The payment whose page is open. */
   async getCardPayment(): Promise<JsonObject | null> {
     const stored = await preferences.getText('cardPayment');
     return stored === null ? null : readObject(decodeJson(stored));

@@ -24,7 +24,7 @@ export interface AppTextFieldProps extends Pick<ComponentProps<'input'>, Browser
   onChanged?: (text: string) => void;
   /** The field's only caption, and its name for screen readers. */
   hintText: string;
-  /** That name, where there is no hint. */
+  /** The name for screen readers, where there is no hint. */
   label?: string;
   enabled?: boolean;
   /** Applied in order to every edit. */

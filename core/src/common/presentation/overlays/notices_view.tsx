@@ -16,7 +16,7 @@ interface NoticeViewProps {
 
 function NoticeView({ notice: { key, madeAt, kind, message, icon, bottom }, hasNext }: NoticeViewProps) {
   const [isDismissed, setDismissed] = useState(false);
-  /** The next one takes its place at once, unless it had to wait: nobody would hear of it. */
+  /** One that is shown at once gives way at once, too. One that had to wait stays until it can have been read. */
   const [isRead, setRead] = useState(() => performance.now() < madeAt + UNTIL_READ);
   useEffect(() => {
     const timer = setTimeout(() => setRead(true), UNTIL_READ);

@@ -23,7 +23,7 @@ type RegisterBankClientPhase = 'smsCode' | 'connecting';
 
 export class RegisterBankClientState extends record('RegisterBankClientState', {
   phase: value<RegisterBankClientPhase>('smsCode'),
-  /** One that still serves. Otherwise the client goes on with another. */
+  /** The latest code can still be used. Otherwise the client has another one sent. */
   isCodeSent: value(false),
   isLoadingButton: value(false),
   /** What went wrong before the client was signed in. */

@@ -22,7 +22,7 @@ interface PaymentEnd {
   readonly isPaid: boolean;
 }
 
-/** How the payment ended whose page went with the app. Null without any. */
+/** How the payment ended that was open when the phone ended the app. Null where there was none. */
 export class FindLostPaymentUseCase extends UseCase {
   private readonly storage = sl(CoreAppStorage);
   private readonly repository = sl(HomeRepository);

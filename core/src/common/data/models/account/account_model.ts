@@ -113,7 +113,7 @@ export class AccountModel extends record('AccountModel', {
     return this.availableSize > 0 ? sizes.set(SecurityType.availableFunds, this.availableSize) : sizes;
   }
 
-  /** Without currencies; the largest position of a kind first. Null is the kind of all that are of none known here. */
+  /** Without currencies; the largest position of a kind first. Null stands for all kinds that are not known here. */
   get getGroupedPositions(): ReadonlyMap<SecurityType | null, readonly PositionModel[]> {
     const groups = new Map<SecurityType | null, PositionModel[]>();
     for (const position of this.held) {

@@ -16,7 +16,7 @@ export class AccountConnectionState extends record('AccountConnectionState', {
   isConnectionSuccess: value(false),
   /** Told once. */
   connectionError: value(''),
-  /** The one that is kept is none, or was changed elsewhere. */
+  /** The phone has none, or one that was changed elsewhere. */
   needsPassword: value(false),
 }) {}
 

@@ -46,7 +46,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   estimate: value<OrderEstimateModel | null>(null),
   /** The order that it was made for. */
   estimatedOrder: value<OrderRequest | null>(null),
-  /** The latest one for which the broker could not make any. */
+  /** The latest order that the broker could not estimate. */
   unestimatedOrder: value<OrderRequest | null>(null),
   isEstimatingLots: value(false),
   /** "success", "error" and "timeout" stay until the client has read how the order ended. */
