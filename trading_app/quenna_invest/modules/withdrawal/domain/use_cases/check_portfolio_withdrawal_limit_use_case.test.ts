@@ -2,9 +2,9 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
-import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { locator, sl } from '~/platform/locator';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { CurrencyRateList } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
 import { CheckPortfolioWithdrawalLimitUseCase } from './check_portfolio_withdrawal_limit_use_case';
 
@@ -14,14 +14,15 @@ beforeEach(() => {
   const portfolios = [1, 2, 3, 5].map((id) => new PortfolioModel({ accountId: id, strategyId: id * 10 }));
   getPortfolios.mockReset().mockResolvedValue(portfolios);
   const strategy = (strategyId: number) => new StrategyModel({ strategyId, minimumInvestment: 800 });
-  locator.singleton<object>(MainApiService, {
+  const api = {
     getPortfolios,
     getAvailableStrategies: async () => [
       strategy(10),
       new StrategyModel({ strategyId: 50, minimumInvestment: 500_000, currency: 'AMD' }),
     ],
     getStrategy: async (id: number) => (id === 20 ? strategy(20) : Promise.reject(new Error('gone'))),
-  });
+  };
+  locator.singleton(StrategyRepository, new StrategyRepository(api as never));
   const rates = CurrencyRateList.fromJson({ currencyList: [{ isoCode: 'USD', buy: 390, sell: 400 }] });
   locator.singleton<object>(CabinApiService, { rates: async () => rates });
 });

@@ -1,11 +1,11 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
-import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import type { CurrencyRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
 
 export interface CheckPortfolioWithdrawalLimitParams {
@@ -35,7 +35,7 @@ function convert(amount: number, from: string, to: string, rates: readonly Curre
  * for that is loaded once: whoever has changed it asks a new one.
  */
 export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
-  private readonly mainApi = sl(MainApiService);
+  private readonly repository = sl(StrategyRepository);
   private readonly cabinApi = sl(CabinApiService);
   private loading: ReturnType<typeof this.load> | null = null;
 
@@ -62,13 +62,9 @@ export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
   }
 
   private async load() {
-    const statuses = ['published', 'closed'];
+    const { repository, cabinApi } = this;
     try {
-      return await Promise.all([
-        this.mainApi.getPortfolios('active'),
-        this.mainApi.getAvailableStrategies({ statuses }),
-        this.cabinApi.rates(),
-      ]);
+      return await Promise.all([repository.getPortfolios(), repository.getStrategies(), cabinApi.rates()]);
     } catch (error) {
       this.loading = null;
       throw error;
@@ -77,6 +73,6 @@ export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
 
   private async strategyOf(strategyId: Id | null, strategies: readonly StrategyModel[]): Promise<StrategyModel> {
     if (strategyId === null) throw new Error('the portfolio names no strategy');
-    return strategies.find((strategy) => strategy.strategyId === strategyId) ?? this.mainApi.getStrategy(strategyId);
+    return strategies.find((strategy) => strategy.strategyId === strategyId) ?? this.repository.getStrategy(strategyId);
   }
 }
