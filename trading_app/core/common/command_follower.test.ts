@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService } from '~/core/testing/websocket_service';
-import { HttpFailure, type HttpRequest } from '~/platform/http/client';
+import { HttpFailure } from '~/platform/http/client';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
 import { CommandFollower, type CommandOutcome } from './command_follower';
@@ -99,7 +99,7 @@ it('fails with the request whatever was heard, but does not take a lost answer f
   await pass(0);
   expect(outcome).toBeInstanceOf(HttpFailure);
   await follow();
-  void request.end(1, new HttpFailure('connectionLost', '', {} as HttpRequest));
+  void request.end(1, refusal(null, 504));
   await pass(10_000);
   expect(outcome).toEqual({ status: 'unanswered' });
   await follow();

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
-import { HttpFailure, type HttpRequest } from '~/platform/http/client';
+import { refusal } from '~/platform/testing/wire';
 import { orLookUp } from './is_answered';
 import { settled } from './settled';
 
-const lost = () => Promise.reject(new HttpFailure('receiveTimeout', '', {} as HttpRequest));
+const lost = () => Promise.reject(refusal(null, 504));
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 
 beforeEach(async () => {

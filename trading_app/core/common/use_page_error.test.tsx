@@ -5,19 +5,13 @@ import { notices } from '~/core/src/common/presentation/overlays/notices';
 import { route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
-import { Cubit } from '~/platform/state_holder';
+import { HeldState } from '~/platform/testing/held_state';
 import { draw } from '~/platform/testing/page';
 import { settle } from '~/platform/testing/settle';
 import { usePageError } from './use_page_error';
 
-class Accounts extends Cubit<{ readonly message: string }> {
-  tell(message: string): void {
-    this.emit({ message });
-  }
-}
-
 it('says what failed under another page once the client is back, unless it has come since', async () => {
-  const accounts = new Accounts({ message: '' });
+  const accounts = new HeldState({ message: '' });
   const Home = route('HomeRoute', async () => () => {
     usePageError(accounts);
     return null;
@@ -31,7 +25,7 @@ it('says what failed under another page once the client is back, unless it has c
     void router.push(Lock());
     await act(settle);
     act(() => {
-      for (const message of messages) accounts.tell(message);
+      for (const message of messages) accounts.emit({ message });
     });
     expect(told()).toEqual([]);
     await act(() => router.pop());

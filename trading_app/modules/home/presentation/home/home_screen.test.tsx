@@ -9,7 +9,7 @@ import { locator } from '~/platform/locator';
 import { route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
-import { Cubit } from '~/platform/state_holder';
+import { HeldState } from '~/platform/testing/held_state';
 import { buttons, draw } from '~/platform/testing/page';
 import { settle } from '~/platform/testing/settle';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
@@ -29,17 +29,18 @@ vi.mock('~/platform/app_links', () => ({
   },
 }));
 
-class Held extends Cubit<unknown> {}
-
 it('shows what an account holds, converts all of a currency, and tells links', async () => {
   await CoreL10n.load('en');
   const euros = { symbol: 'EUR', symbolName: 'EUR', shares: 410, securitytype: 'Currency' };
   const account = AccountModel.fromJson({ accountId: 5, account: 'V5', currency: 'USD', cash: 20, positions: [euros] });
   const briefcase = new BriefcaseState({ status: 'accounts', accounts: [account] });
-  locator.singleton<object>(BriefcaseBloc, new Held(briefcase));
-  locator.singleton<object>(ConnectedStrategiesBloc, new Held({ portfolios: [], connectedStrategies: [] }));
-  locator.singleton<object>(AdvicesCubit, new Held({ items: [] }));
-  locator.singleton<object>(NotificationsBloc, new Held({ hasNewNotifications: false }));
+  locator.singleton<object>(BriefcaseBloc, new HeldState<unknown>(briefcase));
+  locator.singleton<object>(
+    ConnectedStrategiesBloc,
+    new HeldState<unknown>({ portfolios: [], connectedStrategies: [] }),
+  );
+  locator.singleton<object>(AdvicesCubit, new HeldState<unknown>({ items: [] }));
+  locator.singleton<object>(NotificationsBloc, new HeldState<unknown>({ hasNewNotifications: false }));
   locator.singleton<object>(WebsocketHomeCubit, { stream: EMPTY, isConnected: true, resume() {}, pause() {} });
   locator.singleton<object>(AppRemoteConfig, { getBanner: '' });
 

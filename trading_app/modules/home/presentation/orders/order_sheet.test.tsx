@@ -5,13 +5,11 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { OrderModel } from '~/core/src/common/data/models/order/order_model';
 import { locator } from '~/platform/locator';
-import { Cubit } from '~/platform/state_holder';
+import { HeldState } from '~/platform/testing/held_state';
 import { drawPage } from '~/platform/testing/page';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { showOrder } from './order_sheet';
 import { type OrdersCubit, OrdersState } from './orders_cubit';
-
-class Holder<S> extends Cubit<S> {}
 
 it.each([
   ['of an account in drams', { accountId: 1 }, ['1\u00a0950 Dram', '2\u00a0100,5 Dram', '1\u00a0800 Dram']],
@@ -20,9 +18,9 @@ it.each([
 ] as const)('tells the prices of an order %s', async (_, about, prices) => {
   await CoreL10n.load('en');
   const accounts = [new AccountModel({ accountId: 1, currency: 'AMD' })];
-  locator.singleton<object>(BriefcaseBloc, new Holder({ accounts }));
+  locator.singleton<object>(BriefcaseBloc, new HeldState({ accounts }));
   const order = new OrderModel({ displayPrice: 1950, takeProfit: 2100.5, stopLoss: 1800, ...about });
-  const cubit = new Holder(new OrdersState()) as unknown as OrdersCubit;
+  const cubit = new HeldState(new OrdersState()) as unknown as OrdersCubit;
   await drawPage(null);
   await act(async () => void showOrder(cubit, order));
   const rows = [...document.querySelectorAll('h2 + div > *')].map(({ children }) =>

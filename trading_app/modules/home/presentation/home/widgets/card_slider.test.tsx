@@ -5,23 +5,19 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import { locator } from '~/platform/locator';
-import { Cubit } from '~/platform/state_holder';
+import { HeldState } from '~/platform/testing/held_state';
 import { draw } from '~/platform/testing/page';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { CardSlider } from './card_slider';
 
-class Strategies extends Cubit<{ portfolios: readonly PortfolioModel[] }> {
-  override emit = super.emit;
-}
-
-let strategies: Strategies;
+let strategies: HeldState<{ portfolios: readonly PortfolioModel[] }>;
 
 beforeEach(async () => {
   await CoreL10n.load('en');
-  strategies = new Strategies({ portfolios: [] });
+  strategies = new HeldState<{ portfolios: readonly PortfolioModel[] }>({ portfolios: [] });
   locator.singleton<object>(ConnectedStrategiesBloc, strategies);
-  locator.singleton<object>(BriefcaseBloc, new (class extends Cubit<object> {})({ accounts: [] }));
+  locator.singleton<object>(BriefcaseBloc, new HeldState({ accounts: [] }));
 });
 
 it('tells where the account in sight is when others come and go, and what takes its place', async () => {
@@ -40,7 +36,7 @@ it('tells where the account in sight is when others come and go, and what takes 
 it('knows what an account is worth by now, also in a form that opened earlier', async () => {
   const account = new AccountModel({ accountId: 1, value: 5, cash: 2 });
   const present = [account.copyWith({ value: 7, cash: 3 })];
-  locator.singleton<object>(BriefcaseBloc, new (class extends Cubit<object> {})({ accounts: present }));
+  locator.singleton<object>(BriefcaseBloc, new HeldState({ accounts: present }));
   const amounts: (string | undefined)[] = [];
   for (const card of [{}, { isShort: true }, { isShort: true, showCash: true }]) {
     await draw(<CardSlider accounts={[account]} initialAccount={account} onIndexChanged={() => {}} {...card} />);

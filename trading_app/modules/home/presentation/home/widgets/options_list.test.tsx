@@ -4,14 +4,12 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { locator } from '~/platform/locator';
 import type { RouteValue } from '~/platform/router/route';
-import { Cubit } from '~/platform/state_holder';
+import { HeldState } from '~/platform/testing/held_state';
 import { buttons, draw } from '~/platform/testing/page';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { BriefcaseState } from '~/trading_app/modules/home/presentation/home/briefcase_state';
 import { AppRouter } from '~/trading_app/navigation/app_router';
 import { OptionsList } from './options_list';
-
-class Briefcase extends Cubit<BriefcaseState> {}
 
 const push = vi.fn<(page: RouteValue) => void>();
 
@@ -22,7 +20,7 @@ beforeEach(async () => {
 
 /** Taps every entry, and tells the names of the pages with the account that they open for. */
 async function entriesFor(state: BriefcaseState): Promise<readonly unknown[]> {
-  locator.singleton<object>(BriefcaseBloc, new Briefcase(state));
+  locator.singleton<object>(BriefcaseBloc, new HeldState(state));
   push.mockClear();
   await draw(<OptionsList onClosed={() => {}} />);
   for (const button of buttons()) button.click();

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
-import { HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { locator } from '~/platform/locator';
+import { refusal } from '~/platform/testing/wire';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
@@ -26,7 +26,7 @@ it.each([
   const requisite = new Requisite({ ...bankAccount, lastUsed: '', isDeleted: false, ...given });
   locator.singleton<object>(CabinApiService, {
     getBanks: async () => ({ list: [] }),
-    addBankDetails: () => Promise.reject(new HttpFailure('connectionLost', '', {} as HttpRequest)),
+    addBankDetails: () => Promise.reject(refusal(null, 504)),
   });
   locator.singleton<object>(GetUserClientUseCase, { execute: async () => ({ requisites: [requisite] }) });
   const cubit = new VelkorAddBankDetailsCubit(1);

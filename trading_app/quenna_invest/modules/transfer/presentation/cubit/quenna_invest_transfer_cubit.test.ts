@@ -4,10 +4,10 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { PositionModel } from '~/core/src/common/data/models/account/position_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
-import { HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
+import { refusal } from '~/platform/testing/wire';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { registerRepositories } from '~/trading_app/di/repository_module';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
@@ -108,7 +108,7 @@ it('does not offer to move money again that may have moved', async () => {
   cubit.setAmount(20);
   void cubit.run();
   await settle();
-  await moneyTransfer.end(-1, new HttpFailure('connectionLost', '', {} as HttpRequest));
+  await moneyTransfer.end(-1, refusal(null, 504));
   await cubit.run();
   const { isDone, isUnanswered, error } = cubit.state;
   expect([isDone, isUnanswered, error, moneyTransfer.given.length]).toEqual([true, true, '', 1]);

@@ -3,7 +3,6 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { PositionModel } from '~/core/src/common/data/models/account/position_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
@@ -102,7 +101,7 @@ it('sends what was on the page when the button was pressed, once', async () => {
     confirmationCode: '123456',
   });
   // A lost answer is no reason to try another code.
-  moneyTransfer.mockRejectedValueOnce(new HttpFailure('connectionLost', '', {} as HttpRequest));
+  moneyTransfer.mockRejectedValueOnce(refusal(null, 504));
   await codes[0]?.confirm('123456');
   expect(cubit.state.isUnanswered).toBe(true);
 });

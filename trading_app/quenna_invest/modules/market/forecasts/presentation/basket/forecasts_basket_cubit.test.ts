@@ -8,7 +8,6 @@ import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { latestService } from '~/core/testing/websocket_service';
-import { HttpFailure, type HttpRequest } from '~/platform/http/client';
 import type { JsonObject } from '~/platform/json';
 import { locator, sl } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
@@ -190,7 +189,7 @@ it.each([
   void cubit.submitPurchase();
   await pass();
   orders = [...made, ...orders];
-  void ordering.end(-1, new HttpFailure('receiveTimeout', '', {} as HttpRequest));
+  void ordering.end(-1, refusal(null, 504));
   await pass(25_000);
   expect([cubit.state.outcome, quantities(), sent().length]).toEqual([{ status: 'unanswered' }, left, 1]);
 });
