@@ -1,14 +1,11 @@
 import { it } from 'vitest';
-import { openApp, openRoute, serveApp } from './app';
-import { choosePin, press, readIntroduction, signIn, signInToPartner } from './sign_in';
+import { openRoute, serveApp } from './app';
+import { openHome, press, signInToPartner } from './sign_in';
 
 serveApp();
 
 it('finds an instrument in the classic market, and buys it once however often that is tapped', async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   await openRoute(page, 'MarketRoute');
   await page.getByText('Trading Leaders').waitFor();
   await page.getByPlaceholder('Search').last().click();
@@ -30,11 +27,8 @@ it('finds an instrument in the classic market, and buys it once however often th
 });
 
 it('leads a client of the partner broker to the page where they pay', async () => {
-  const page = await openApp();
+  const page = await openHome();
   await page.context().route('https://www.payanyway.example/**', (route) => route.fulfill({ body: 'Pay here' }));
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
   await signInToPartner(page);
 
   await openRoute(page, 'TopUpRoute');

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { openApp, serveApp, sizeOf } from './app';
-import { choosePin, press, readIntroduction, signIn } from './sign_in';
+import { serveApp, sizeOf } from './app';
+import { openHome, press } from './sign_in';
 
 serveApp();
 
@@ -31,10 +31,7 @@ async function waitForWorkday(page: Page): Promise<void> {
 }
 
 it('makes a portfolio of opinions, and buys what the client has chosen from it', async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   await press(page, 'Markets');
   await page.getByRole('button', { name: 'Open forecasts' }).click();
 

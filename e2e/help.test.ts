@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { it } from 'vitest';
-import { openApp, serveApp } from './app';
-import { choosePin, press, readIntroduction, signIn } from './sign_in';
+import { serveApp } from './app';
+import { openHome, press } from './sign_in';
 
 serveApp();
 
@@ -13,10 +13,7 @@ async function openFile(page: Page, link: string): Promise<void> {
 }
 
 it('answers questions, chats, and finds out which risk suits the client', async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
 
   await press(page, 'Help');
   await page.getByRole('button', { name: 'User Guide' }).first().click();

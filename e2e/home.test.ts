@@ -1,16 +1,13 @@
 import { it, vi } from 'vitest';
-import { callBackend, openApp, serveApp, sizeOf } from './app';
-import { choosePin, readIntroduction, signIn } from './sign_in';
+import { callBackend, serveApp, sizeOf } from './app';
+import { openHome } from './sign_in';
 
 serveApp();
 
 type Point = readonly [x: number, y: number];
 
 it('shows accounts that follow the market, one at a time, hides what they are worth, and refreshes', async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
 
   const card = page.locator(':not([inert]) > article', { hasText: '№' });
   const sees = (text: RegExp) => card.filter({ hasText: text }).waitFor();

@@ -1,14 +1,11 @@
 import { expect, it, vi } from 'vitest';
-import { openApp, serveApp } from './app';
-import { choosePin, press, readIntroduction, signIn } from './sign_in';
+import { serveApp } from './app';
+import { openHome, press } from './sign_in';
 
 serveApp();
 
 it('finds an instrument, watches its price, sets an alert, and keeps it among the favourites', async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   await press(page, 'Markets');
 
   const leaders = page.locator('section', { hasText: 'Market leaders' });

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
-import { callBackend, openApp, serveApp, slowBroker } from './app';
+import { callBackend, serveApp, slowBroker } from './app';
 import { fillCard, payByCard } from './pay_by_card';
-import { choosePin, press, readIntroduction, seeHome, signIn, turnTo, typePin } from './sign_in';
+import { openHome, press, seeHome, turnTo, typePin } from './sign_in';
 
 serveApp();
 
@@ -34,10 +34,7 @@ async function confirm(page: Page): Promise<void> {
 
 it('moves money in, out and across, once however often it is asked for', async () => {
   await slowBroker();
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   const { length } = await movements();
 
   await press(page, 'Top up');
@@ -141,10 +138,7 @@ it('moves money in, out and across, once however often it is asked for', async (
 });
 
 it('tells whether a card has paid whose client comes back to an app that the phone has ended', async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   const { length } = await movements();
   await press(page, 'Top up');
   await page.getByRole('button', { name: /By card/ }).click();

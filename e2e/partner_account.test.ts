@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { openApp, openRoute, serveApp } from './app';
-import { choosePin, press, readIntroduction, signIn } from './sign_in';
+import { openRoute, serveApp } from './app';
+import { openHome, press } from './sign_in';
 
 serveApp();
 
@@ -19,11 +19,8 @@ function typeCode(page: Page, code: string): Promise<void> {
 }
 
 it('leads a client to an account at the partner broker', async () => {
-  const page = await openApp();
+  const page = await openHome();
   const sees = (text: string) => page.getByRole('heading', { name: text, exact: true }).last().waitFor();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
   await openRoute(page, 'OpenAccountRouteWrapper');
 
   await press(page, 'Yes');

@@ -2,8 +2,8 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { FilesPlugin } from '~/platform/files';
 import type { WebViewPlugin } from '~/platform/web_view';
-import { openApp, serveApp } from './app';
-import { choosePin, press, readIntroduction, signIn } from './sign_in';
+import { serveApp } from './app';
+import { openHome, press } from './sign_in';
 
 serveApp();
 
@@ -22,10 +22,7 @@ function keptByPhone(page: Page): Promise<unknown[]> {
 }
 
 it('speaks the chosen language in all that stands open, and forgets the client who logs out', async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   const sees = (text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
 
   await press(page, 'Profile');

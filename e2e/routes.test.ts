@@ -1,7 +1,7 @@
 import { build } from 'vite';
 import { beforeAll, expect, it } from 'vitest';
-import { openApp, serveApp } from './app';
-import { choosePin, readIntroduction, signIn, signInToPartner } from './sign_in';
+import { serveApp } from './app';
+import { openHome, signInToPartner } from './sign_in';
 
 /** Holds the app with one more script, which knows what its pages take. */
 const outDir = 'node_modules/.every_route';
@@ -17,10 +17,7 @@ beforeAll(async () => {
 serveApp({ build: { outDir } });
 
 it('shows a screen for every route', async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   await signInToPartner(page);
   // As text, since the test runner would make another import of it.
   expect(await page.evaluate("import('/every_route.js').then(({ brokenPages }) => brokenPages())")).toEqual({});

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { openRoute } from './app';
+import { openApp, openRoute } from './app';
 
 /** The pages under the one that is shown stay as they were left, with their buttons. */
 export function press(page: Page, button: string): Promise<void> {
@@ -38,6 +38,15 @@ export async function choosePin(page: Page, pin: string): Promise<void> {
   await page.getByText('Confirm PIN').waitFor();
   await typePin(page, pin);
   await seeHome(page);
+}
+
+/** The home screen of the client who has accounts, on a phone that has never seen the app. The PIN is 2580. */
+export async function openHome(): Promise<Page> {
+  const page = await openApp();
+  await readIntroduction(page);
+  await signIn(page);
+  await choosePin(page, '2580');
+  return page;
 }
 
 /** Turns the cards of the home to another account. */

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { it } from 'vitest';
-import { callBackend, openApp, serveApp, slowBroker } from './app';
+import { callBackend, serveApp, slowBroker } from './app';
 import { payByCard } from './pay_by_card';
-import { choosePin, press, readIntroduction, signIn } from './sign_in';
+import { openHome, press } from './sign_in';
 
 serveApp();
 
@@ -16,10 +16,7 @@ async function sign(page: Page, service: string): Promise<void> {
 
 it('follows a strategy that borrows, takes its advice, and leaves another', async () => {
   await slowBroker();
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   /** The tab that is left has cards of the same strategies. */
   async function open(strategy: string) {
     await press(page, 'Portfolios');

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { callBackend, openApp, openRoute, serveApp, sizeOf } from './app';
-import { choosePin, press, readIntroduction, seeHome, signIn, typePin } from './sign_in';
+import { callBackend, openRoute, serveApp, sizeOf } from './app';
+import { openHome, press, seeHome, typePin } from './sign_in';
 
 serveApp();
 
@@ -119,10 +119,7 @@ const ways: readonly [(page: Page) => Promise<unknown>, string | RegExp, string 
 ];
 
 it('agrees to no page that nobody has read, however quickly the client taps on', { timeout: 180_000 }, async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   const before = [await told('transactions'), await told('decisions')];
 
   const restart = async () => {
@@ -166,10 +163,7 @@ async function flick(page: Page): Promise<void> {
 }
 
 it('takes slow taps for a series, too, where they spend money or sign, and lets a new page scroll', async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   const before = await told('decisions');
 
   await page.getByRole('button', { name: 'Learn more' }).first().click();

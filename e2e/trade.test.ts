@@ -1,15 +1,12 @@
 import { expect, it } from 'vitest';
-import { callBackend, openApp, openRoute, serveApp, slowBroker } from './app';
-import { choosePin, press, readIntroduction, signIn } from './sign_in';
+import { callBackend, openRoute, serveApp, slowBroker } from './app';
+import { openHome, press } from './sign_in';
 
 serveApp();
 
 it('opens an instrument from the account, buys it once however often that is tapped, sells at a limit, and cancels that', async () => {
   await slowBroker();
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   await page.getByRole('button', { name: 'Learn more' }).first().click();
   const position = (shares: number) =>
     page.locator('button', { hasText: new RegExp(`Quvanta Systems.*\\D${shares} pcs`) });
@@ -59,10 +56,7 @@ it('opens an instrument from the account, buys it once however often that is tap
 });
 
 it('follows ideas for a share in drams and a bond, and tells each price and total in its own currency', async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   await openRoute(page, 'VelkorInvestIdeasRoute');
   const ideas = {
     'Sevan Bank': { price: 'Dram', total: 'Dram' },

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { it } from 'vitest';
-import { openApp, serveApp } from './app';
-import { choosePin, press, readIntroduction, signIn } from './sign_in';
+import { serveApp } from './app';
+import { openHome, press } from './sign_in';
 
 serveApp();
 
@@ -29,10 +29,7 @@ function sleep(page: Page, path: string): Promise<void> {
 }
 
 it('shows no figures of yesterday as those of today', async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await signIn(page);
-  await choosePin(page, '2580');
+  const page = await openHome();
   await sleep(page, '/cloud/accounts?');
 
   await press(page, 'Requests');
