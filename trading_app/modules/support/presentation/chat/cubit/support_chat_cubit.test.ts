@@ -69,3 +69,13 @@ it.each([
   wire = new FakeWire(answer);
   expect(await open('helpdesk')).toEqual({ link: null, error: error && CoreL10n.current[error] });
 });
+
+it('opens a chat anew that could not be had, and leaves any other as it is', async () => {
+  wire = new FakeWire('500 ', '200 {"data":{"id":"a#1"}}');
+  const cubit = new SupportChatCubit('helpdesk');
+  for (let returns = 0; returns < 2; returns++) {
+    await settle();
+    cubit.retry();
+  }
+  expect([cubit.state.error, cubit.state.link?.slice(-6), wire.sent.length]).toEqual([null, '=a%231', 2]);
+});

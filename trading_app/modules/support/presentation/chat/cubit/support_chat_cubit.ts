@@ -36,6 +36,13 @@ export class SupportChatCubit extends SessionCubit<SupportChatState> {
     this.change({ error });
   }
 
+  /** Opens a chat anew that could not be had, or broke off. Any other keeps what the client is writing. */
+  retry(): void {
+    if (this.state.error === null) return;
+    this.change({ error: null });
+    void this.init();
+  }
+
   async openFile({ url, ...known }: Pick<OfferedFile, 'url'> & Partial<OfferedFile>): Promise<void> {
     await this.launch(SupportChatFileHandler.downloadAndOpen(url, known), {
       errorData: (attachmentError) => this.tellOnce({ attachmentError }),

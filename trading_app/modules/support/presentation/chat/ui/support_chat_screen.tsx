@@ -6,6 +6,7 @@ import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { notices, showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLatest } from '~/platform/use_latest';
+import { useLongReturn } from '~/platform/use_long_return';
 import { WebView } from '~/platform/web_view';
 import type { Helpdesk } from '~/trading_app/modules/support/data/repository/support_repository';
 import { SupportChatCubit } from '~/trading_app/modules/support/presentation/chat/cubit/support_chat_cubit';
@@ -21,6 +22,7 @@ function ChatScreen({ helpdesk }: { helpdesk: Helpdesk }) {
   const [isLoading, setLoading] = useState(true);
   const hasNotice = useLatest(notices, () => notices.value.length > 0);
   useReaction(cubit, ({ attachmentError }) => attachmentError, showOverlayError);
+  useLongReturn(() => cubit.retry());
 
   function mayOpen(url: string): boolean {
     const isFile = SupportChatFileHandler.isFileUrl(url);
