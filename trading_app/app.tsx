@@ -4,6 +4,7 @@ import { sl } from '~/platform/locator';
 import { BrokenPage } from '~/platform/router/page_boundary';
 import { RouterView } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
+import { useNewDays } from './core/common/use_new_days';
 import { ConnectivityOverlay } from './core/connectivity/connectivity_overlay';
 import { LoadingOverlay } from './core/widgets/loading_overlay';
 import { DataLoadErrorView } from './core/widgets/status_views';
@@ -27,6 +28,7 @@ export function App({ router }: { router: AppRouter }) {
   useLayoutEffect(() => {
     document.documentElement.lang = language;
   }, [language]);
+  useNewDays();
   return (
     <>
       <ConnectivityOverlay>

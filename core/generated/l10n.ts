@@ -51,6 +51,13 @@ export const CoreL10n = {
     language = loaded;
     changes.next();
   },
+
+  /** Has all that reads texts drawn anew: dates are written otherwise now. */
+  renew(): void {
+    // Another object with the same texts, some of which are read from the settings only when they are needed.
+    messages = Object.create(CoreL10n.current) as Messages;
+    changes.next();
+  },
 };
 
 /** The texts of the current language; the component renders again when it changes. */
