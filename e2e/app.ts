@@ -23,6 +23,7 @@ export function serveApp(config: InlineConfig = {}, launch = launchOldest): void
   afterEach(async () => {
     await phone?.close();
     phone = undefined;
+    await slowBroker(0);
     expect(pageErrors.splice(0)).toEqual([]);
   });
   afterAll(async () => {
@@ -77,7 +78,7 @@ export async function callBackend(
   return { ...(JSON.parse(answer) as { status: number }), data: data === '' ? null : JSON.parse(data) };
 }
 
-/** Has the broker take its time: what it answers and tells is so many milliseconds old. */
+/** Has the broker take its time, until the flow has ended: what it answers and tells is so many milliseconds old. */
 export async function slowBroker(lag = 1500): Promise<void> {
   await callBackend('POST', 'https://sandbox.velkor.example/trouble', { lag });
 }
