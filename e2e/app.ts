@@ -2,6 +2,7 @@ import type { Browser, BrowserContext, BrowserContextOptions, Page, ViewportSize
 import type { InlineConfig } from 'vite';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import type { RouteEntry } from '~/platform/router/route';
+import type { Trouble } from '~/sandbox/trouble';
 import type { AppRouter } from '~/trading_app/navigation/app_router';
 import { launchOldest, serveBuild } from './browser';
 
@@ -78,9 +79,22 @@ export async function callBackend(
   return { ...(JSON.parse(answer) as { status: number }), data: data === '' ? null : JSON.parse(data) };
 }
 
+const SANDBOX = 'https://sandbox.velkor.example';
+
+/** What the broker has booked, or been asked to do. */
+export async function told(what: 'transactions' | 'decisions'): Promise<string[]> {
+  const { data } = await callBackend('GET', `${SANDBOX}/${what}`);
+  return data as string[];
+}
+
+/** Has the sandbox spoil the next answers that match. */
+export async function spoil(trouble: Trouble): Promise<void> {
+  await callBackend('POST', `${SANDBOX}/trouble`, trouble);
+}
+
 /** Has the broker take its time, until the flow has ended: what it answers and tells is so many milliseconds old. */
 export async function slowBroker(lag = 1500): Promise<void> {
-  await callBackend('POST', 'https://sandbox.velkor.example/trouble', { lag });
+  await callBackend('POST', `${SANDBOX}/trouble`, { lag });
 }
 
 interface Drawn {

@@ -1,5 +1,5 @@
 import { it, vi } from 'vitest';
-import { callBackend, serveApp, sizeOf } from './app';
+import { serveApp, sizeOf, spoil } from './app';
 import { openHome } from './sign_in';
 
 serveApp();
@@ -43,7 +43,7 @@ it('shows accounts that follow the market, one at a time, hides what they are wo
 
   // A failed refresh says so, and leaves everything as it is.
   const failure = { match: '/cloud/accounts', status: 500 };
-  await callBackend('POST', 'https://sandbox.velkor.example/trouble', failure);
+  await spoil(failure);
   await swipe([200, 150], [200, 300]);
   await page.getByRole('alert').waitFor();
   await card.getByRole('button', { name: 'Show balance' }).click();

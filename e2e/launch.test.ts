@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { callBackend, openApp, pageErrors, serveApp } from './app';
+import { callBackend, openApp, pageErrors, serveApp, spoil } from './app';
 import { launchBrowser } from './browser';
 import { press, readIntroduction } from './sign_in';
 
@@ -39,7 +39,7 @@ it('runs no script but its own', async () => {
 it('answers for its backends, and makes trouble when asked', async () => {
   const health = () => callBackend('GET', 'https://sandbox.velkor.example/health');
   expect(await health()).toMatchObject({ status: 200, data: { status: 'ok' } });
-  await callBackend('POST', 'https://sandbox.velkor.example/trouble', { match: '/health', status: 503 });
+  await spoil({ match: '/health', status: 503 });
   expect((await health()).status).toBe(503);
   expect((await health()).status).toBe(200);
 });

@@ -1,17 +1,12 @@
 import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
-import { callBackend, serveApp, slowBroker } from './app';
+import { serveApp, slowBroker, spoil, told } from './app';
 import { fillCard, payByCard } from './pay_by_card';
 import { openHome, press, seeHome, turnTo, typePin } from './sign_in';
 
 serveApp();
 
-const SANDBOX = 'https://sandbox.velkor.example';
-
-async function movements(): Promise<string[]> {
-  const { data } = await callBackend('GET', `${SANDBOX}/transactions`);
-  return data as string[];
-}
+const movements = () => told('transactions');
 
 /** As by an impatient finger. */
 function pressTwice(page: Page, button: string): Promise<void> {
@@ -24,7 +19,7 @@ async function open(page: Page, operation: string): Promise<void> {
 }
 
 function delayTransfer(): Promise<unknown> {
-  return callBackend('POST', `${SANDBOX}/trouble`, { match: '/ClientOperations/moneytransfer', delay: 1000 });
+  return spoil({ match: '/ClientOperations/moneytransfer', delay: 1000 });
 }
 
 async function confirm(page: Page): Promise<void> {
@@ -49,7 +44,7 @@ it('moves money in, out and across, once however often it is asked for', async (
   await page.getByText('Available: 150 USD').waitFor();
   await press(page, 'AMD');
   await page.getByText('Available: 312,400 AMD').waitFor();
-  await callBackend('POST', `${SANDBOX}/trouble`, { match: '/requisite', delay: 2500 });
+  await spoil({ match: '/requisite', delay: 2500 });
   await press(page, '+ Add account');
   for (const [field, choice] of [
     ['Select bank', /^Ararat Savings/],
@@ -102,7 +97,7 @@ it('moves money in, out and across, once however often it is asked for', async (
   await page.getByRole('heading', { name: 'Main' }).waitFor();
 
   // An answer that is lost says nothing about the money, and the client is led to where it shows.
-  await callBackend('POST', `${SANDBOX}/trouble`, { match: '/ClientOperations/moneytransfer', drop: true });
+  await spoil({ match: '/ClientOperations/moneytransfer', drop: true });
   await open(page, 'Transfer between accounts');
   await press(page, 'AMD');
   await page.getByPlaceholder('Enter amount in AMD').fill('5000');

@@ -1,14 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { callBackend, openApp, serveApp, sizeOf } from './app';
+import { openApp, serveApp, sizeOf, spoil } from './app';
 import { press, readIntroduction, typePin } from './sign_in';
 
 serveApp();
 
 const PIN = '2580';
-const TROUBLE = 'https://sandbox.velkor.example/trouble';
 
-const loseAnswerTo = (match: string) => callBackend('POST', TROUBLE, { match, drop: true });
+const loseAnswerTo = (match: string) => spoil({ match, drop: true });
 
 async function choose(page: Page, field: string, choice: string): Promise<void> {
   await page.getByPlaceholder(field, { exact: true }).click();
@@ -55,7 +54,7 @@ it('leads someone new to an account on the home screen, also over a restart and 
   await press(page, 'Send code');
   await fill(page, { 'Enter verification code': '123456' });
   const refusal = { match: '/register-login', status: 200, body: { passwordAccepted: false, warning: 'Too common' } };
-  await callBackend('POST', TROUBLE, refusal);
+  await spoil(refusal);
   await press(page, 'Next');
   await press(page, 'Change password');
   await sees('We will send an SMS code to your number');

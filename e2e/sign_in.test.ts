@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { expect, it } from 'vitest';
-import { callBackend, openApp, serveApp } from './app';
+import { openApp, serveApp, spoil } from './app';
 import { press, readIntroduction } from './sign_in';
 
 serveApp();
@@ -12,7 +12,7 @@ it('lets a client in by phone, captcha and SMS code, and logs none of it', async
   await press(page, 'Log in');
   await page.getByLabel('Phone Number').fill('+37477123456');
   const refusal = { match: '/otp/send', status: 400, body: { code: 1008, message: 'refused' } };
-  await callBackend('POST', 'https://sandbox.velkor.example/trouble', refusal);
+  await spoil(refusal);
   await press(page, 'Next');
   await sees('Verification failed. Please try again.');
   await press(page, 'Next');

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { it } from 'vitest';
-import { callBackend, serveApp, slowBroker } from './app';
+import { serveApp, slowBroker, spoil } from './app';
 import { payByCard } from './pay_by_card';
 import { openHome, press } from './sign_in';
 
@@ -32,7 +32,7 @@ it('follows a strategy that borrows, takes its advice, and leaves another', asyn
   await press(page, 'Next');
   await press(page, 'Continue');
   // Without its document there is nothing to sign.
-  await callBackend('POST', 'https://sandbox.velkor.example/trouble', { match: '/documents/', status: 500 });
+  await spoil({ match: '/documents/', status: 500 });
   await press(page, 'Connect');
   await page.getByText('The server returned an error').waitFor();
   await press(page, 'Connect');

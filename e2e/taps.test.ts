@@ -1,14 +1,9 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { callBackend, openRoute, serveApp, sizeOf } from './app';
+import { openRoute, serveApp, sizeOf, told } from './app';
 import { openHome, press, seeHome, typePin } from './sign_in';
 
 serveApp();
-
-async function told(what: 'transactions' | 'decisions'): Promise<string[]> {
-  const { data } = await callBackend('GET', `https://sandbox.velkor.example/${what}`);
-  return data as string[];
-}
 
 const named = (page: Page, button: string | RegExp) => page.getByRole('button', { name: button, exact: true }).last();
 

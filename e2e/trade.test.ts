@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { callBackend, openRoute, serveApp, slowBroker } from './app';
+import { openRoute, serveApp, slowBroker, spoil } from './app';
 import { openHome, press } from './sign_in';
 
 serveApp();
@@ -24,7 +24,7 @@ it('opens an instrument from the account, buys it once however often that is tap
   await page.getByRole('heading', { name: 'Confirm' }).waitFor();
   // The estimates go to an address that begins like that of orders.
   const delay = { match: '/orders', delay: 1000, times: 2 };
-  await callBackend('POST', 'https://sandbox.velkor.example/trouble', delay);
+  await spoil(delay);
   await page.locator('#self_trading_screen_confirm_buy_button').dblclick();
   // Whoever has lost patience stays, and learns how it ended.
   await press(page, 'Back');
