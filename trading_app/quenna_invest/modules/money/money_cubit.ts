@@ -6,7 +6,7 @@ import { record } from '~/platform/record';
 import type { Changes } from '~/platform/state_holder';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { tellChange } from '~/trading_app/core/common/settled';
+import { settled, tellChange } from '~/trading_app/core/common/settled';
 import {
   type Confirmation,
   SmsConfirmation,
@@ -51,6 +51,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   private limits: CheckPortfolioWithdrawalLimitUseCase | null = null;
   /** The latest refresh. */
   private renewal: Promise<unknown> = Promise.resolve();
+  private readonly renewals = settled.subscribe(() => this.refresh());
 
   /** Loads what the page needs. It can be asked for again when it could not be had. */
   async get(): Promise<void> {
@@ -72,6 +73,11 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
         this.follow((account) => loaded.find(({ accountId }) => accountId === account.accountId) ?? account),
     });
     this.renewal = Promise.all([accounts, isFailed ? this.get() : this.load(!isLoading && !isReloading)]);
+  }
+
+  override close(): void {
+    this.renewals.unsubscribe();
+    super.close();
   }
 
   /** For a client who comes back from leaving the strategy that needed the money. */

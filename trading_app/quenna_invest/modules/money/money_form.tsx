@@ -1,4 +1,4 @@
-import { type PropsWithChildren, type ReactNode, useEffect } from 'react';
+import type { PropsWithChildren, ReactNode } from 'react';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
@@ -9,7 +9,6 @@ import type { RouteKind } from '~/platform/router/route';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import { useLongReturn } from '~/platform/use_long_return';
-import { settled } from '~/trading_app/core/common/settled';
 import { DataLoadErrorView, LoadingPage } from '~/trading_app/core/widgets/status_views';
 import type { ConfirmationArgs } from '~/trading_app/modules/common/presentation/confirmation/confirmation_screen';
 import { offerToDisablePortfolio } from '~/trading_app/quenna_invest/modules/withdrawal/presentation/ui/portfolio_limit_dialog';
@@ -54,10 +53,6 @@ export function MoneyForm<S extends MoneyState>({
   const movesAtOnce = account !== undefined && codeRoute === undefined;
   useStay(isDone || (isRunning && movesAtOnce));
   useLongReturn(() => cubit.refresh());
-  useEffect(() => {
-    const changes = settled.subscribe(() => cubit.refresh());
-    return () => changes.unsubscribe();
-  }, [cubit]);
 
   /** Over this page, or over the one that has taken the code. */
   function showEnd(page: PageRouter) {
