@@ -70,11 +70,6 @@ export class HttpFailure extends Error {
     const isCutOff = this.answer !== null && (this.answer.status < 300 || isOfGateway(this.answer));
     return this.kind === 'receiveTimeout' || this.kind === 'connectionLost' || isCutOff;
   }
-
-  /** The server has nothing there, or has nothing there any more. */
-  get isGone(): boolean {
-    return this.answer?.status === 404;
-  }
 }
 
 /** Steps that every request of a client passes, each kind in the order of the client's list. */

@@ -5,7 +5,6 @@ import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
-import { refusal } from '~/platform/testing/wire';
 import { FavoritesCubit } from './favorites_cubit';
 
 let lists: readonly WatchlistModel[];
@@ -34,11 +33,7 @@ beforeEach(() => {
   favorites = new FavoritesCubit();
 });
 
-const getWatchlistById = vi.fn(async (id: unknown) => {
-  const list = lists.find(({ watchlistId }) => watchlistId === id);
-  if (list === undefined) throw refusal(null, 404);
-  return list;
-});
+const getWatchlistById = vi.fn(async (id: unknown) => lists.find(({ watchlistId }) => watchlistId === id) ?? null);
 
 const sent = () => updating.given.map(([id, { symbols }]) => `${id} ${symbols}`);
 

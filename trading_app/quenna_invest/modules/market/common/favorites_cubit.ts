@@ -2,7 +2,6 @@ import type { WatchlistModel } from '~/core/src/common/data/models/watchlist/wat
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { value } from '~/platform/fields';
-import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
@@ -74,33 +73,23 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
   private async read(): Promise<void> {
     const { watchlistId: known } = this.state;
     if (known !== null && steadyNow() - this.editedAt < SETTLING) return;
-    const { watchlistId, symbols } = known === null ? await this.find() : await this.orFind(known);
+    const kept = known === null ? null : await this.api.getWatchlistById(known);
+    const { watchlistId, symbols } = kept ?? (await this.find());
     this.readAt = steadyNow();
     this.change({ watchlistId, symbols });
   }
 
-  /** Another device may have removed the list. */
-  private async orFind(known: Id): Promise<WatchlistModel> {
-    try {
-      return await this.api.getWatchlistById(known);
-    } catch (failure) {
-      if (!(failure instanceof HttpFailure && failure.isGone)) throw failure;
-      return this.find();
-    }
-  }
-
   private async find(): Promise<WatchlistModel> {
     const lists = await this.api.getWatchlists();
-    return this.whole(lists.find(({ name }) => name === NAME));
+    const listed = lists.find(({ name }) => name === NAME);
+    if (listed?.watchlistId === null) return listed;
+    return (listed && (await this.api.getWatchlistById(listed.watchlistId))) ?? this.create();
   }
 
-  private async whole(listed: WatchlistModel | undefined): Promise<WatchlistModel> {
-    if (listed === undefined) {
-      const created = await this.api.createWatchlist({ name: NAME, symbols: [] });
-      this.editedAt = steadyNow();
-      return created;
-    }
-    return listed.watchlistId === null ? listed : this.api.getWatchlistById(listed.watchlistId);
+  private async create(): Promise<WatchlistModel> {
+    const created = await this.api.createWatchlist({ name: NAME, symbols: [] });
+    this.editedAt = steadyNow();
+    return created;
   }
 
   /** Refuses a stale change, whose client signed out before its turn: it would change the next one's list. */

@@ -2,7 +2,6 @@ import { merge, Subject } from 'rxjs';
 import type { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
 import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { HttpFailure } from '~/platform/http/client';
 import type { Id } from '~/platform/numbers';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { settled, tellChange, untilSettled } from '~/trading_app/core/common/settled';
@@ -57,12 +56,7 @@ export class PriceAlertRepository {
   }
 
   async delete(id: Id): Promise<void> {
-    try {
-      await this.api.deletePriceAlert(id);
-    } catch (failure) {
-      // It is gone already: another device has removed it.
-      if (!(failure instanceof HttpFailure && failure.isGone)) throw failure;
-    }
+    await this.api.deletePriceAlert(id);
     this.removed.add(id);
     tellChange();
     this.writes.next();

@@ -77,7 +77,8 @@ it('says once that a session has ended, however many requests are refused', asyn
 
 it('takes a 404 for nothing only where there may be nothing', async () => {
   wire.answers = ['404 {}'];
-  expect(await api.getOrderBook('SBER')).toBeNull();
+  expect([await api.getOrderBook('SBER'), await api.getWatchlistById(3)]).toEqual([null, null]);
+  await api.deletePriceAlert(4);
   await expect(api.getSymbol('SBER')).rejects.toMatchObject({ answer: { status: 404 } });
   wire.answers = ['500 {}'];
   await expect(api.getOrderBook('SBER')).rejects.toMatchObject({ answer: { status: 500 } });

@@ -267,8 +267,12 @@ export class MainApiService extends ApiService {
     return this.records(WatchlistModel, { path: '/watchlists', query });
   }
 
-  getWatchlistById(watchlistId: Id): Promise<WatchlistModel> {
-    return this.record(WatchlistModel, { path: path`/watchlists/${watchlistId}` });
+  /** Null once another device has removed it. */
+  getWatchlistById(watchlistId: Id): Promise<WatchlistModel | null> {
+    return this.optionalRecord(WatchlistModel, {
+      path: path`/watchlists/${watchlistId}`,
+      extra: { nullOn404: true },
+    });
   }
 
   createWatchlist(content: WatchlistContent): Promise<WatchlistModel> {
@@ -303,8 +307,13 @@ export class MainApiService extends ApiService {
     });
   }
 
+  /** Does nothing where another device has removed it already. */
   deletePriceAlert(priceAlertId: Id): Promise<void> {
-    return this.nothing({ method: 'DELETE', path: path`/marketdata/pricealerts/${priceAlertId}` });
+    return this.nothing({
+      method: 'DELETE',
+      path: path`/marketdata/pricealerts/${priceAlertId}`,
+      extra: { nullOn404: true },
+    });
   }
 
   getAvailableStrategies(given: {
