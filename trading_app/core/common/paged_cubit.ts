@@ -2,7 +2,7 @@ import type { StateStatus } from '~/core/src/common/config/enums/state_status';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { value } from '~/platform/fields';
 import { SessionCubit } from './session_cubit';
-import { isSeeking, settled } from './settled';
+import { isSeeking, seeking, settled } from './settled';
 
 /** So many pages are loaded anew at most: a long history takes too many requests. */
 const RENEWED = 10;
@@ -40,6 +40,10 @@ export interface PagedState<T> extends Page<T> {
 /** A list that arrives page by page. */
 export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubit<S> {
   private readonly renewals = settled.subscribe(() => void (this.isOfClient && this.refresh()));
+  /** Whoever misses what they have just done would do it again. One slow look after the other: a newer one ends it. */
+  private readonly searches = seeking.subscribe(() => {
+    if (this.state.isStale) void this.once('search', () => this.refresh(1));
+  });
 
   /** Takes a page's number, counted from 1. */
   protected abstract loadPage(page: number): Promise<PaginatedList<T>>;
@@ -68,11 +72,14 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
     return this.fetchPage(1);
   }
 
-  /** Loads what is there anew, quietly: until it has come, and when it does not come, the user keeps what they see. */
-  async refresh(): Promise<void> {
+  /**
+   * Loads what is there anew, quietly: until it has come, and when it does not come, the user keeps what they see. That
+   * is so many pages at most.
+   */
+  async refresh(most = RENEWED): Promise<void> {
     const { status, currentPage } = this.state;
     if (status === 'initial' || status === 'loading') return;
-    const pages = Array.from({ length: Math.min(currentPage, RENEWED) }, (_, index) => this.loadPage(index + 1));
+    const pages = Array.from({ length: Math.min(currentPage, most) }, (_, index) => this.loadPage(index + 1));
     await this.launch(Promise.all(pages), {
       load: 'renewal',
       resultData: (renewed) => {
@@ -111,6 +118,7 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
 
   override close(): void {
     this.renewals.unsubscribe();
+    this.searches.unsubscribe();
     super.close();
   }
 

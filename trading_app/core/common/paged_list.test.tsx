@@ -62,7 +62,9 @@ it('does not say that there is nothing while the client looks for what nobody ha
   vi.useFakeTimers({ shouldAdvanceTime: true });
   tellChange({ isHeard: false });
   expect(await arrive([], false)).toEqual([1, '']);
+  await act(() => vi.advanceTimersByTimeAsync(SETTLING / 2));
+  expect(await arrive([], false)).toEqual([2, '']);
   await act(() => vi.advanceTimersByTimeAsync(SETTLING));
-  expect(await arrive([], false)).toEqual([2, 'No debts']);
+  expect((await arrive([], false))[1]).toBe('No debts');
   vi.useRealTimers();
 });

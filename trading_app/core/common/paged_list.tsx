@@ -54,6 +54,11 @@ export function PagedList<T, S extends PagedState<T>>({
   }
   return (
     <InfiniteScrollView hasMore={hasMore && !isLoadingMore} onLoadMore={() => void cubit.loadMore()}>
+      {isStale && (
+        <div className={styles.seeking}>
+          <AppLoader />
+        </div>
+      )}
       {children(shown, state)}
       <div className={styles.end}>{isLoadingMore ? <AppLoader /> : isShort && !needsMore && searchOn}</div>
     </InfiniteScrollView>

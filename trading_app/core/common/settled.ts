@@ -1,10 +1,24 @@
-import { BehaviorSubject, EMPTY, map, merge, type Observable, share, switchMap, timer } from 'rxjs';
+import {
+  BehaviorSubject,
+  EMPTY,
+  interval,
+  map,
+  merge,
+  type Observable,
+  share,
+  switchMap,
+  takeWhile,
+  timer,
+} from 'rxjs';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { HttpFailure } from '~/platform/http/client';
 import { steadyNow } from '~/platform/steady_clock';
 
 /** Backends are eventually consistent: so long, in milliseconds, some servers answer with what was before a change. */
 export const SETTLING = 16_000;
+
+/** Between two looks for a change, in milliseconds. */
+const PAUSE = SETTLING / 8;
 
 const changedAt = new BehaviorSubject<number | null>(null);
 /** When a change of whose end nothing was heard would show in every list. */
@@ -38,6 +52,12 @@ export const settled: Observable<void> = changedAt.pipe(
   share(),
 );
 
+/** Tells again and again, for as long as the client may be looking for a change that a list does not show yet. */
+export const seeking: Observable<unknown> = changedAt.pipe(
+  switchMap(() => interval(PAUSE).pipe(takeWhile(isSeeking))),
+  share(),
+);
+
 /** Holds what the client has just done, for as long as stale lists may not show it. */
 export function untilSettled<T>(): Set<T> {
   const done = new Set<T>();
@@ -60,6 +80,6 @@ export async function untilSeen(isSeen: () => Promise<boolean>): Promise<boolean
     } catch (failure) {
       if (isLast || !(failure instanceof HttpFailure)) throw failure;
     }
-    await new Promise((resolve) => setTimeout(resolve, SETTLING / 8));
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
   }
 }

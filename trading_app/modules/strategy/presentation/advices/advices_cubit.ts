@@ -80,8 +80,8 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     void this.loadQuotes(new Map());
   }
 
-  override async refresh(): Promise<void> {
-    await super.refresh();
+  override async refresh(most?: number): Promise<void> {
+    await super.refresh(most);
     await this.loadQuotes(new Map());
   }
 
