@@ -1,6 +1,7 @@
 import type { SignalModel } from '~/core/src/common/data/models/signal/signal_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { sl, UseCase } from '~/platform/locator';
+import { isUnknown } from '~/platform/record';
 
 const IDEAS_TAG = 'Инвестидеи';
 
@@ -12,6 +13,8 @@ export class GetInvestIdeaSignalsUseCase extends UseCase {
     const [strategy] = await this.api.getAvailableStrategies({ tags: [IDEAS_TAG] });
     if (!strategy?.strategyId) return [];
     const latest = { valid: true, pageSize, pagination: true, orderBy: 'signalid desc' };
-    return this.api.getStrategySignals(strategy.strategyId, latest);
+    const signals = await this.api.getStrategySignals(strategy.strategyId, latest);
+    // Without a type an idea is to buy. One of a new type may mean the contrary.
+    return signals.filter((signal) => !isUnknown(signal, 'type'));
   }
 }
