@@ -1,6 +1,6 @@
 import { NetworkParser } from '~/core/src/common/data/network/network_parser';
 import { readObject, textForm } from '~/platform/fields';
-import { type HttpAnswer, isOfGateway } from '~/platform/http/client';
+import { type HttpAnswer, HttpFailure, isOfGateway } from '~/platform/http/client';
 import { decodeJson, type JsonObject } from '~/platform/json';
 
 function members({ data }: HttpAnswer): JsonObject {
@@ -61,3 +61,9 @@ export const XResponse = {
     return message === undefined || message === null ? null : textForm(message);
   },
 };
+
+/** The type that a server gives its refusal, as in "InsufficientFunds"; null for every other failure. */
+export function refusalType(failure: unknown): string | null {
+  const answer = failure instanceof HttpFailure ? failure.answer : null;
+  return answer && XResponse.parsedResponseType(answer);
+}

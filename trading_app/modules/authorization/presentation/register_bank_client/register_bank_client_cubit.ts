@@ -3,10 +3,9 @@ import { launch, ShownError } from '~/core/src/common/config/launch';
 import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
-import { XResponse } from '~/core/src/extensions/response_extension';
+import { refusalType } from '~/core/src/extensions/response_extension';
 import { XString } from '~/core/src/extensions/string_extension';
 import { text, value } from '~/platform/fields';
-import { HttpFailure } from '~/platform/http/client';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { Cubit } from '~/platform/state_holder';
@@ -39,11 +38,6 @@ interface BankClient {
   readonly otpCode: string;
   /** For a client who has signed in before. */
   readonly useStoredPassword: boolean;
-}
-
-function isRefusal(failure: unknown, type: string): boolean {
-  if (!(failure instanceof HttpFailure) || failure.answer === null) return false;
-  return XResponse.parsedResponseType(failure.answer) === type;
 }
 
 /** Gives a client of the partner bank the same password at the home broker, signs in, and connects the accounts. */
@@ -114,7 +108,7 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
     try {
       return await this.cabinet.getResetPasswordSmsCode(phone);
     } catch (failure) {
-      if (!isRefusal(failure, 'PasswordResetInvalidStateTransition')) throw failure;
+      if (refusalType(failure) !== 'PasswordResetInvalidStateTransition') throw failure;
       // An earlier attempt was left open.
       await this.cabinet.cancelResetPassword(phone);
       return this.cabinet.getResetPasswordSmsCode(phone);
@@ -148,7 +142,7 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
     const changing = this.cabinet
       .changePassword({ login: `+${digits}`, sessionToken, newPassword: password })
       .catch((failure) => {
-        if (!isRefusal(failure, 'PasswordSameAsCurrent')) throw failure;
+        if (refusalType(failure) !== 'PasswordSameAsCurrent') throw failure;
       });
     await orFindDone(changing, async () => Boolean(await this.signIn.execute({ login: digits, password })));
   }

@@ -1,7 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { orSay } from '~/core/src/common/config/launch';
-import { XResponse } from '~/core/src/extensions/response_extension';
-import { HttpFailure } from '~/platform/http/client';
+import { refusalType } from '~/core/src/extensions/response_extension';
 import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { l } from '~/trading_app/core/logging/log_service';
@@ -138,9 +137,7 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
     try {
       return await request;
     } catch (failure) {
-      const answer = failure instanceof HttpFailure ? failure.answer : null;
-      const type = answer && XResponse.parsedResponseType(answer);
-      if (finalRefusals.includes(type ?? '')) this.change({ step: 'error' });
+      if (finalRefusals.includes(refusalType(failure) ?? '')) this.change({ step: 'error' });
       throw failure;
     }
   }

@@ -1,8 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import { XResponse } from '~/core/src/extensions/response_extension';
-import { HttpFailure } from '~/platform/http/client';
+import { refusalType } from '~/core/src/extensions/response_extension';
 import { sl } from '~/platform/locator';
 import { untilSeen } from '~/trading_app/core/common/settled';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
@@ -38,9 +37,8 @@ async function namingShortage<T>(request: Promise<T>): Promise<T> {
   try {
     return await request;
   } catch (failure) {
-    const type = failure instanceof HttpFailure && failure.answer && XResponse.parsedResponseType(failure.answer);
-    if (type && type.toLowerCase() === 'insufficientfunds') throw new ShownError(CoreL10n.current.insufficientFunds);
-    throw failure;
+    const isShortage = refusalType(failure)?.toLowerCase() === 'insufficientfunds';
+    throw isShortage ? new ShownError(CoreL10n.current.insufficientFunds) : failure;
   }
 }
 
