@@ -71,7 +71,8 @@ export function untilSettled<T>(): Set<T> {
  */
 export async function untilSeen(isSeen: () => Promise<boolean>): Promise<boolean> {
   const lasts = SessionEnd.watch();
-  for (const end = steadyNow() + SETTLING; ; ) {
+  const end = steadyNow() + SETTLING;
+  for (;;) {
     if (!lasts()) throw new StaleAnswer();
     const isLast = steadyNow() >= end;
     try {
