@@ -1,34 +1,26 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
-import type { OrderModel } from '~/core/src/common/data/models/order/order_model';
-import { OrderRequest } from '~/core/src/common/data/models/order/order_request';
-import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { sl } from '~/platform/locator';
-import { CommandFollower } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { untilSeen } from '~/trading_app/core/common/settled';
 import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import { accountsWith } from '~/trading_app/quenna_invest/modules/money/accounts_with';
+import { BasketOrders } from './basket_orders';
 import { ForecastsBasketHelpers as helpers, type Quantities } from './forecasts_basket_helpers';
 import { ForecastsBasketState, type PurchaseOutcome } from './forecasts_basket_state';
 
-/** How long the broker has to tell how an order ended, in milliseconds. One that it has taken then goes its way. */
-const LONGEST_EXECUTION = 5000;
-const SEARCH_SIZE = 20;
 /** Markets move while the client reads: so many times what the page said the basket may cost. */
 const LARGEST_RISE = 1.01;
 
 /** Spreads the client's money over a portfolio, and buys it. */
 export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
-  private readonly mainApi = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
   private readonly researchApi = sl(KestorApiService);
   private readonly storage = sl(CoreAppStorage);
-  private readonly commands = new CommandFollower();
+  private readonly orders = new BasketOrders();
 
   constructor(picks: readonly BuildPickModel[]) {
     super(new ForecastsBasketState({ picks }));
@@ -92,7 +84,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
   }
 
   override close(): void {
-    this.commands.close();
+    this.orders.close();
     super.close();
   }
 
@@ -140,7 +132,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     const readAmount = helpers.totalAmount(this.state.picks, quantities);
     const sharesOf = ({ symbol }: BuildPickModel) => helpers.quantityFor(quantities, symbol);
     const wanted = this.state.picks.filter((pick) => sharesOf(pick) > 0);
-    const { account, ids, prices, picks, orders } = await this.prepare(chosen, wanted).catch(() => {
+    const { account, ids, prices, picks, latestOrders } = await this.prepare(chosen, wanted).catch(() => {
       throw new ShownError(unknownError);
     });
     const amount = helpers.totalAmount(picks, quantities);
@@ -152,8 +144,8 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     for (const pick of picks) {
       const id = ids.get(pick.symbol);
       const price = prices.get(pick.symbol) ?? pick.facts.price;
-      const isAnswered = await this.buy(account, id, price, sharesOf(pick));
-      if (isAnswered || (await this.hasOrdered(id, orders))) placed.set(pick.symbol, sharesOf(pick));
+      const isAnswered = await this.orders.buy(account, id, price, sharesOf(pick));
+      if (isAnswered || (await this.orders.hasOrdered(id, latestOrders))) placed.set(pick.symbol, sharesOf(pick));
       if (!isAnswered) return { status: 'unanswered' };
     }
     return { status: 'done', account, amount, shares: picks.reduce((sum, pick) => sum + sharesOf(pick), 0) };
@@ -168,42 +160,13 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     return account;
   }
 
-  private latestOrders(): Promise<readonly OrderModel[]> {
-    return this.repository.getOrdersPaginated(1).then(({ items }) => items);
-  }
-
-  /** After a lost answer: whether the broker has the order. If nobody can tell it counts: a retry could buy twice. */
-  private async hasOrdered(id: string | undefined, before: readonly OrderModel[]): Promise<boolean> {
-    const known = new Set(before.map(({ orderId }) => orderId));
-    const isNew = ({ symbol, orderId }: OrderModel) => symbol === id && !known.has(orderId);
-    return untilSeen(async () => (await this.latestOrders()).some(isNew)).catch(() => true);
-  }
-
-  /** Learns what the account has and has ordered, and what the broker calls the picks and asks for them. */
+  /** Learns what the account has and has ordered, and what the broker asks for the picks. */
   private async prepare(chosen: AccountModel, picks: readonly BuildPickModel[]) {
-    const [account, orders] = await Promise.all([this.refreshAccount(chosen), this.latestOrders()]);
-    const ids = new Map<string, string>();
-    for (const { symbol } of picks) {
-      const found = await this.mainApi.getMarketSymbols({ pageSize: SEARCH_SIZE, pagination: true, search: symbol });
-      const id = helpers.matchSymbol(found, symbol)?.id;
-      if (id) ids.set(symbol, id);
-    }
-    const symbols = [...new Set(ids.values())].join(',');
-    const snapshots =
-      symbols === '' ? [] : await this.mainApi.getSymbolSnapshots({ pageSize: ids.size, pagination: true, symbols });
+    const [account, latestOrders] = await Promise.all([this.refreshAccount(chosen), this.orders.latest()]);
+    const { ids, snapshots } = await this.orders.quote(picks);
     const costs = helpers.snapshotPricesByPick(snapshots.filter(helpers.isCost), ids);
     this.showPrices(costs);
     const prices = helpers.snapshotPricesByPick(snapshots, ids);
-    return { account, orders, ids, prices, picks: helpers.pricedAnew(picks, costs) };
-  }
-
-  /** Fails when the broker does not take the order. Answers whether it is known that it has. */
-  private async buy({ accountId }: AccountModel, symbol: string | undefined, price: number, shares: number) {
-    const { unknownError } = CoreL10n.current;
-    if (accountId === null || symbol === undefined || price <= 0) throw new ShownError(unknownError);
-    const order = new OrderRequest({ accountId, type: 'market', buy: true, price, shares, symbol });
-    const outcome = await this.commands.follow(() => this.mainApi.createOrder(order), { accountId }, LONGEST_EXECUTION);
-    if (outcome.status === 'refused') throw new ShownError(outcome.message.trim() || unknownError);
-    return outcome.status !== 'unanswered';
+    return { account, latestOrders, ids, prices, picks: helpers.pricedAnew(picks, costs) };
   }
 }

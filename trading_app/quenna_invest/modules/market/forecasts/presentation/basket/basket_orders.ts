@@ -1,0 +1,67 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { ShownError } from '~/core/src/common/config/launch';
+import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import type { OrderModel } from '~/core/src/common/data/models/order/order_model';
+import { OrderRequest } from '~/core/src/common/data/models/order/order_request';
+import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { sl } from '~/platform/locator';
+import { CommandFollower } from '~/trading_app/core/common/command_follower';
+import { untilSeen } from '~/trading_app/core/common/settled';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
+import { ForecastsBasketHelpers as helpers } from './forecasts_basket_helpers';
+
+/** How long the broker has to tell how an order ended, in milliseconds. One that it has taken then goes its way. */
+const LONGEST_EXECUTION = 5000;
+const SEARCH_SIZE = 20;
+
+interface Quotes {
+  /** What the broker calls the picks, by their tickers. */
+  readonly ids: ReadonlyMap<string, string>;
+  readonly snapshots: readonly SymbolSnapshotModel[];
+}
+
+/** Orders at the home broker what the research provider has picked. */
+export class BasketOrders {
+  private readonly mainApi = sl(MainApiService);
+  private readonly repository = sl(HomeRepository);
+  private readonly commands = new CommandFollower();
+
+  async latest(): Promise<readonly OrderModel[]> {
+    return (await this.repository.getOrdersPaginated(1)).items;
+  }
+
+  async quote(picks: readonly BuildPickModel[]): Promise<Quotes> {
+    const ids = new Map<string, string>();
+    for (const { symbol } of picks) {
+      const found = await this.mainApi.getMarketSymbols({ pageSize: SEARCH_SIZE, pagination: true, search: symbol });
+      const id = helpers.matchSymbol(found, symbol)?.id;
+      if (id) ids.set(symbol, id);
+    }
+    if (ids.size === 0) return { ids, snapshots: [] };
+    const symbols = [...new Set(ids.values())].join(',');
+    return { ids, snapshots: await this.mainApi.getSymbolSnapshots({ pageSize: ids.size, pagination: true, symbols }) };
+  }
+
+  /** Fails when the broker does not take the order. Answers whether it is known that it has. */
+  async buy({ accountId }: AccountModel, symbol: string | undefined, price: number, shares: number): Promise<boolean> {
+    const { unknownError } = CoreL10n.current;
+    if (accountId === null || symbol === undefined || price <= 0) throw new ShownError(unknownError);
+    const order = new OrderRequest({ accountId, type: 'market', buy: true, price, shares, symbol });
+    const outcome = await this.commands.follow(() => this.mainApi.createOrder(order), { accountId }, LONGEST_EXECUTION);
+    if (outcome.status === 'refused') throw new ShownError(outcome.message.trim() || unknownError);
+    return outcome.status !== 'unanswered';
+  }
+
+  /** After a lost answer: whether the broker has the order. If nobody can tell it counts: a retry could buy twice. */
+  async hasOrdered(id: string | undefined, before: readonly OrderModel[]): Promise<boolean> {
+    const known = new Set(before.map(({ orderId }) => orderId));
+    const isNew = ({ symbol, orderId }: OrderModel) => symbol === id && !known.has(orderId);
+    return untilSeen(async () => (await this.latest()).some(isNew)).catch(() => true);
+  }
+
+  close(): void {
+    this.commands.close();
+  }
+}
