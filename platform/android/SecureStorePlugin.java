@@ -35,33 +35,45 @@ public class SecureStorePlugin extends Plugin {
 
     @PluginMethod
     public void read(PluginCall call) {
-        try {
-            Key ownKey = key();
+        withKey(call, "The secure store cannot be read", (ownKey) -> {
             String sealed = entries().getString(call.getString("key"), null);
             JSObject answer = new JSObject();
             answer.put("value", sealed == null ? null : open(sealed, ownKey));
             call.resolve(answer);
-        } catch (Exception error) {
-            refuse(call, "The secure store cannot be read", error);
-        }
+        });
     }
 
     @PluginMethod
     public void write(PluginCall call) {
-        try {
-            String value = call.getString("value");
-            String sealed = value == null ? null : seal(value, key());
-            // Null removes the entry.
-            save(call, entries().edit().putString(call.getString("key"), sealed));
-        } catch (Exception error) {
-            refuse(call, "The secure store cannot be written", error);
+        String name = call.getString("key");
+        String value = call.getString("value");
+        if (value == null) {
+            // Removes the entry.
+            save(call, entries().edit().putString(name, null));
+            return;
         }
+        withKey(call, "The secure store cannot be written", (ownKey) ->
+            save(call, entries().edit().putString(name, seal(value, ownKey)))
+        );
     }
 
-    /** The phone may have dropped the key since: kept on, it would refuse everything until the app is ended. */
-    private void refuse(PluginCall call, String text, Exception error) {
-        key = null;
-        call.reject(text, error);
+    private interface Step {
+        void take(Key key) throws GeneralSecurityException;
+    }
+
+    /** Looks for the key anew where one that was found earlier fails: the phone may have dropped it since. */
+    private void withKey(PluginCall call, String failure, Step step) {
+        boolean isOld = key != null;
+        try {
+            step.take(key());
+        } catch (Exception error) {
+            key = null;
+            if (isOld) {
+                withKey(call, failure, step);
+            } else {
+                call.reject(failure, error);
+            }
+        }
     }
 
     @PluginMethod
