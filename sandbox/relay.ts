@@ -36,7 +36,8 @@ async function relay(sandbox: Sandbox, request: IncomingMessage, response: Serve
     response.end(`${JSON.stringify({ problem: 'connectionError', message: `Unknown host in ${url}` })}\n`);
     return;
   }
-  response.write(`${JSON.stringify({ status: answer.status, headers: answer.headers })}\n`);
+  const head = { status: answer.status, headers: { date: new Date().toUTCString(), ...answer.headers } };
+  response.write(`${JSON.stringify(head)}\n`);
   response.end(answer.body);
 }
 

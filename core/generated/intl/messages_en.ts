@@ -525,6 +525,7 @@ export const messages: Messages = {
   periodYear: 'Y',
   personalDataEntry: 'Enter Personal Data',
   phone: 'Phone',
+  phoneDateWrong: 'Your phone shows a wrong date. Correct it in the phone’s settings.',
   phoneNumber: 'Phone Number',
   photoSaved: 'Photo saved',
   sessionEnded: 'Your session has ended. Please sign in again',

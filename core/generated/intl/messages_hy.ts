@@ -527,6 +527,7 @@ export const messages: Messages = {
   periodYear: 'Տ',
   personalDataEntry: 'Անձնական տվյալների մուտքագրում',
   phone: 'Հեռախոս',
+  phoneDateWrong: 'Հեռախոսի ամսաթիվը սխալ է։ Ուղղեք այն հեռախոսի կարգավորումներում։',
   phoneNumber: 'Հեռախոսահամար',
   photoSaved: 'Պատկերը պահպանվել է',
   sessionEnded: 'Աշխատաշրջանն ավարտվել է։ Խնդրում ենք կրկին մուտք գործել',

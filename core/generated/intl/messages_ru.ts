@@ -528,6 +528,7 @@ export const messages = {
   periodYear: 'Г',
   personalDataEntry: 'Введите персональные данные',
   phone: 'Телефон',
+  phoneDateWrong: 'На телефоне неверная дата. Исправьте её в настройках телефона.',
   phoneNumber: 'Номер телефона',
   photoSaved: 'Изображение сохранено',
   sessionEnded: 'Сеанс завершён. Войдите заново',

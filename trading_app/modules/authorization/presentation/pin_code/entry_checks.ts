@@ -1,6 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { launch, NO_INTERNET_CODE } from '~/core/src/common/config/launch';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { developerLog } from '~/platform/developer_log';
 import { encodeJson } from '~/platform/json';
@@ -43,6 +44,7 @@ export class EntryChecks {
     let outcome: Outcome = {};
     await launch(this.checkConnections.execute(), {
       resultData: (isUsable) => {
+        if (serverClock.isPhoneWrong()) showOverlayError(CoreL10n.current.phoneDateWrong);
         outcome = { status: { kind: isUsable ? 'success' : 'requiredBrisolLogin' } };
       },
       errorDataWithCode: (error) => {

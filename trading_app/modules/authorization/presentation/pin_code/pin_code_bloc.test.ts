@@ -1,12 +1,13 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { ConnectionModel } from '~/core/src/common/data/models/connection/connection_model';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { notices } from '~/core/src/common/presentation/overlays/notices';
 import { Biometrics, type BiometricType } from '~/platform/biometrics';
 import { DateTime } from '~/platform/date_time';
-import { HttpFailure, type HttpRequest } from '~/platform/http/client';
+import { type HttpAnswer, HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { locator } from '~/platform/locator';
 import type { SecureStore } from '~/platform/secure_store';
 import { refusal } from '~/platform/testing/wire';
@@ -20,8 +21,15 @@ const client = vi.hoisted(() => ({ reloadClient: vi.fn() }));
 vi.mock('~/trading_app/modules/authorization/presentation/reload_client', () => client);
 
 await CoreL10n.load('en');
-const { incorrectPinCode, createPinCodeAgain, pinAttemptsExceeded, somethingWentWrong, errorTryLogout, unknownError } =
-  CoreL10n.current;
+const {
+  incorrectPinCode,
+  createPinCodeAgain,
+  pinAttemptsExceeded,
+  somethingWentWrong,
+  errorTryLogout,
+  unknownError,
+  phoneDateWrong,
+} = CoreL10n.current;
 
 const PIN = 'pin_code_key_1';
 const ATTEMPTS = 'pin_wrong_attempts';
@@ -210,6 +218,21 @@ describe('unlocking', () => {
     if (told.length > 0) return;
     press(bloc, '1');
     expect(bloc.state.tempPin).toBe('1');
+  });
+
+  it('lets a client in whose phone is forty days ahead, and says so', async () => {
+    const hearTime = (date: Date) =>
+      serverClock.onAnswer({ headers: { date: date.toUTCString() } } as Partial<HttpAnswer> as HttpAnswer);
+    const now = new Date();
+    vi.setSystemTime(now.getTime() + 40 * 24 * 60 * MINUTE);
+    connections = async () => {
+      hearTime(now);
+      return [brisol(-MINUTE)];
+    };
+    const { bloc, told } = open('enter');
+    await enter(bloc, '1234');
+    expect(told).toEqual([phoneDateWrong, 'success']);
+    hearTime(new Date());
   });
 
   it('tells clients that they were signed out, though the page is gone by then', async () => {

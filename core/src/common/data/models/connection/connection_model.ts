@@ -1,5 +1,5 @@
 import { lenientInteger } from '~/core/src/common/data/network/network_parser';
-import { DateTime } from '~/platform/date_time';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { boolean, dateTime, id, secretText, text, untyped } from '~/platform/fields';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
@@ -36,7 +36,7 @@ export class ConnectionModel extends record('ConnectionModel', {
 
   /** Whether the client's accounts can be used over it. */
   get isUsable(): boolean {
-    return this.isBrisol && this.expiryDate !== null && this.expiryDate > DateTime.now();
+    return this.isBrisol && this.expiryDate !== null && this.expiryDate > serverClock.now();
   }
 }
 

@@ -27,6 +27,7 @@ import { ApiService } from '~/core/src/common/data/network/api_service';
 import { AuthorizedInterceptor } from '~/core/src/common/data/network/interceptors/authorized_interceptor';
 import { HttpLogInterceptor } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
 import { NullOn404Interceptor } from '~/core/src/common/data/network/interceptors/null_on404_interceptor';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
 import { path, present, type Query } from '~/platform/http/address';
@@ -72,6 +73,7 @@ export class MainApiService extends ApiService {
       new HttpLogInterceptor(),
       new AuthorizedInterceptor(sl(CoreSecureStorage), sl(CoreAppStorage)),
       new NullOn404Interceptor(),
+      serverClock,
     ];
     return new MainApiService(new HttpClient({ interceptors }));
   }
