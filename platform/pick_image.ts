@@ -56,12 +56,11 @@ export async function pickImage(
   source: ImageSource,
   { maxBytes = Number.POSITIVE_INFINITY } = {},
 ): Promise<File | null> {
-  const file = await pickFile(source);
-  if (file === null) return null;
   try {
-    return await shrink(file, maxBytes);
+    const file = await pickFile(source);
+    return file && (await shrink(file, maxBytes));
   } finally {
-    // The camera leaves its own copy behind.
+    // The camera leaves its own copy behind, also where the user has thought better of it.
     void deletePhotos();
   }
 }

@@ -28,8 +28,6 @@ function forgetClient(): void {
   reports.setUserId(null);
   void forgetPages();
   void deleteDocuments();
-  // The phone may have ended the app while the camera was open.
-  void deletePhotos();
 }
 
 async function main(): Promise<void> {
@@ -50,6 +48,8 @@ async function main(): Promise<void> {
     </StrictMode>,
   );
   sl(AppRemoteConfig).init().catch(reports.recordError);
+  // The phone may have ended the app while the camera took a passport.
+  void deletePhotos();
 }
 
 // Not awaited here: the files that a start loads need this one to be finished.
