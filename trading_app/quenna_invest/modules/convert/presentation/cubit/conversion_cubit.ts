@@ -88,7 +88,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
       this.confirm(
         () => this.sendCode.execute(),
         async (confirmation) => {
-          this.requireAgreement();
+          await this.requireAgreement();
           await this.move(this.api.makeConversation(account, { ...conversion, ...confirmation }));
         },
       ),
@@ -112,7 +112,8 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   }
 
   /** The bank may have changed its rate since the client agreed to it: some find the code only the next morning. */
-  private requireAgreement(): void {
+  private async requireAgreement(): Promise<void> {
+    if (this.state.pairRate === null) await this.loadPairRate(true);
     const { agreed, fromCurrency, toCurrency, displayRate } = this.state;
     if (agreed) return;
     throw new ShownError(
