@@ -7,7 +7,6 @@ import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
-import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 const FEW = 3;
 
@@ -22,14 +21,13 @@ export class MarketState extends record('MarketState', {
 /** What gains and what trades most today, and the strategies that promise most: a few of each. */
 export class MarketBloc extends SessionCubit<MarketState> {
   private readonly api = sl(MainApiService);
-  private readonly strategies = sl(StrategyRepository);
 
   constructor() {
     super(new MarketState());
     const request = new StrategyRequest({ pagination: true, pageSize: FEW, orderBy: 'apr' });
     this.load(this.leadersBy('changepct desc'), (upsOfTheDay) => this.change({ upsOfTheDay }));
     this.load(this.leadersBy('volume desc'), (biddingLeaders) => this.change({ biddingLeaders }));
-    this.load(this.strategies.getAvailableStrategies(request), (strategies) => this.change({ strategies }));
+    this.load(this.api.getAvailableStrategies(request), (strategies) => this.change({ strategies }));
   }
 
   private leadersBy(orderBy: string): Promise<readonly SymbolSnapshotModel[]> {

@@ -9,6 +9,3 @@ export class StrategyRequest extends record('StrategyRequest', {
   pageSize: integer('pagesize'),
   orderBy: text('orderby'),
 }) {}
-
-/** Those that clients choose from. */
-export const offeredStrategies = new StrategyRequest({ pagination: false });

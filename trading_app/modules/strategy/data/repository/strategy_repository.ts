@@ -7,10 +7,11 @@ import type { UserModel } from '~/core/src/common/data/models/user/user_model';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import type { DateTime } from '~/platform/date_time';
-import { equals } from '~/platform/equality';
 import type { Id } from '~/platform/numbers';
 import { type Asked, LatestResult } from '~/trading_app/core/common/latest_result';
-import { offeredStrategies, type StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
+import { StrategyRequest } from '~/trading_app/modules/strategy/data/models/strategy_request';
+
+const catalogue = new StrategyRequest({ pagination: false });
 
 interface StartPortfolioParams {
   readonly strategyId: Id;
@@ -22,11 +23,10 @@ interface StartPortfolioParams {
 export class StrategyRepository {
   private authors: readonly AuthorModel[] = [];
   private readonly portfolios = new LatestResult(() => this.api.getPortfolios('active'));
-  private readonly offered = new LatestResult(() => this.api.getAvailableStrategies(offeredStrategies));
-  private readonly strategies = new LatestResult(() => {
-    const { statuses } = offeredStrategies;
-    return this.api.getAvailableStrategies({ statuses });
-  });
+  private readonly available = new LatestResult(() => this.api.getAvailableStrategies(catalogue));
+  private readonly strategies = new LatestResult(() =>
+    this.api.getAvailableStrategies({ statuses: catalogue.statuses }),
+  );
 
   constructor(private readonly api: MainApiService) {}
 
@@ -60,8 +60,9 @@ export class StrategyRepository {
     return this.strategies.get(asked);
   }
 
-  getAvailableStrategies(request: StrategyRequest, asked?: Asked): Promise<readonly StrategyModel[]> {
-    return equals(request, offeredStrategies) ? this.offered.get(asked) : this.api.getAvailableStrategies(request);
+  /** Those that clients choose from. */
+  getAvailableStrategies(asked?: Asked): Promise<readonly StrategyModel[]> {
+    return this.available.get(asked);
   }
 
   getStrategy(strategyId: Id): Promise<StrategyModel> {

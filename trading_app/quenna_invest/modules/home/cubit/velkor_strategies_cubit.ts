@@ -6,7 +6,6 @@ import { followChannel } from '~/trading_app/core/common/follow_channel';
 import type { Asked } from '~/trading_app/core/common/latest_result';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { settled } from '~/trading_app/core/common/settled';
-import { offeredStrategies } from '~/trading_app/modules/strategy/data/models/strategy_request';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { followingChanges } from '~/trading_app/modules/strategy/domain/following_changes';
 import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
@@ -65,7 +64,7 @@ export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
     this.change({ status: 'loading' });
     const request = Promise.all([
       this.repository.getPortfolios(asked),
-      this.repository.getAvailableStrategies(offeredStrategies, asked),
+      this.repository.getAvailableStrategies(asked),
       this.launch(this.getInvestProfile.execute()),
     ]);
     await this.launch(request, {
