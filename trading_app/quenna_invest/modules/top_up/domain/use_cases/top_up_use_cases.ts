@@ -1,6 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
-import { DateTime } from '~/platform/date_time';
 import { sl, UseCase } from '~/platform/locator';
 import { type Id, realText } from '~/platform/numbers';
 import { settings } from '~/platform/settings';
@@ -46,7 +46,7 @@ export class VelkorTopUpUseCase extends UseCase {
     const address = new URL(await this.api.replenishment(topUp));
     if (address.protocol !== 'https:') throw new Error('The payment page is not encrypted');
     if (accountId !== null) {
-      const payment = new CardPayment({ accountId, amount, openedAt: DateTime.now().toUtc() });
+      const payment = new CardPayment({ accountId, amount, openedAt: serverClock.now().toUtc() });
       // A full phone pays, too.
       await this.storage.setCardPayment(payment.toJson()).catch(() => {});
     }
