@@ -66,7 +66,7 @@ export class Live {
         return;
       }
       const news = { channel, [kind]: newsIn(channel, kind, write()) };
-      world.later(world.lag.time, () => {
+      world.later(world.lag.untilTold, () => {
         tell(() => news);
         tell(() => news);
       });

@@ -13,6 +13,11 @@ export class Lag {
 
   constructor(private readonly clients: readonly Client[]) {}
 
+  /** When clients hear of a change that is made now, in milliseconds: as soon as the servers know it. */
+  get untilTold(): number {
+    return this.time + BEAT;
+  }
+
   set(time: number): void {
     clearInterval(this.beat);
     this.time = time;

@@ -1,5 +1,6 @@
 import { Observable, share } from 'rxjs';
 import { followChannel } from '~/trading_app/core/common/follow_channel';
+import { tellChange } from '~/trading_app/core/common/settled';
 import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
 
 const CHANNELS = ['CommandStatusChanged', 'PortfolioStatusChanged'];
@@ -10,7 +11,10 @@ const CHANNELS = ['CommandStatusChanged', 'PortfolioStatusChanged'];
  */
 export const followingChanges = new Observable<void>((listener) => {
   const stream = followChannel(CHANNELS, WsStrategyModel, ({ channel, command }) => {
-    if (channel === 'PortfolioStatusChanged' || command?.status === 'Completed') listener.next();
+    const hasBegun = channel === 'PortfolioStatusChanged';
+    // No request of the client's tells this change, and the list may not have it yet.
+    if (hasBegun) tellChange();
+    if (hasBegun || command?.status === 'Completed') listener.next();
   });
   return () => stream.disconnect();
 }).pipe(share());
