@@ -108,19 +108,22 @@ it('shows what the shares cost now, not when the portfolio was made', async () =
   expect([prices(), sent()]).toEqual([[10, 12, 9], ['X:A 2 × 10']]);
 });
 
-it('counts a bond as what it costs, and orders it at its price in percent', async () => {
-  const bond = new SymbolSnapshotModel({ symbol: 'X:A', price: 98.5, symbolType: 'bond' });
-  vi.spyOn(sl(MainApiService), 'getSymbolSnapshots').mockResolvedValue([bond]);
-  await allocated(0, { A: 1, B: 0 }, 985);
-  void cubit.submitPurchase();
-  await pass();
-  expect([cubit.state.outcome, sent()]).toMatchObject([{ status: 'tooExpensive', amount: 985 }, []]);
-  accounts = [new AccountModel({ accountId: 1, status: 'active', currency: 'USD', cash: 990 })];
-  cubit.clearPurchaseFeedback();
-  void cubit.submitPurchase();
-  await pass();
-  expect(sent()).toEqual(['X:A 1 × 98.5']);
-});
+it.each(['Bond', 'Note'])(
+  'counts a "%s" as what it costs, and orders it at its price in percent',
+  async (symbolType) => {
+    const bond = SymbolSnapshotModel.fromJson({ symbol: 'X:A', price: 98.5, symbolType });
+    vi.spyOn(sl(MainApiService), 'getSymbolSnapshots').mockResolvedValue([bond]);
+    await allocated(0, { A: 1, B: 0 }, 985);
+    void cubit.submitPurchase();
+    await pass();
+    expect([cubit.state.outcome, sent()]).toMatchObject([{ status: 'tooExpensive', amount: 985 }, []]);
+    accounts = [new AccountModel({ accountId: 1, status: 'active', currency: 'USD', cash: 990 })];
+    cubit.clearPurchaseFeedback();
+    void cubit.submitPurchase();
+    await pass();
+    expect(sent()).toEqual(['X:A 1 × 98.5']);
+  },
+);
 
 it('buys one share after the other, once, at the prices of the moment', async () => {
   await allocated(0, { A: 2, B: 0, C: 1 });

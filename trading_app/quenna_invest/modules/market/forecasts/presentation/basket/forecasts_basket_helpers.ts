@@ -2,6 +2,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { isUnknown } from '~/platform/record';
 import { quotedIn } from '~/trading_app/modules/market/domain/order_rules';
 import type {
   AllocatePortfolioResponseModel,
@@ -59,9 +60,14 @@ export const ForecastsBasketHelpers = {
     return passes.map((isMatch) => symbols.find(isMatch)).find((found) => found !== undefined) ?? null;
   },
 
-  /** Whether a price is what one piece costs in dollars. A bond's is in percent, and its cost is known from research. */
-  isCost: ({ symbolType, currency }: SymbolSnapshotModel): boolean =>
-    quotedIn(symbolType) === null && (currency ?? 'USD') === 'USD',
+  /**
+   * Whether a price is what one piece costs in dollars. A bond's is in percent, as that of a new kind may be, and its
+   * cost is known from research.
+   */
+  isCost: (snapshot: SymbolSnapshotModel): boolean =>
+    quotedIn(snapshot.symbolType) === null &&
+    !isUnknown(snapshot, 'symbolType') &&
+    (snapshot.currency ?? 'USD') === 'USD',
 
   /** By ticker, for the instruments whose identifiers are given by ticker. */
   snapshotPricesByPick(
