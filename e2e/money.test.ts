@@ -37,6 +37,10 @@ it('moves money in, out and across, once however often it is asked for', async (
   await page.getByPlaceholder('Enter amount in AMD').fill('4000');
   await pressTwice(page, 'Top up');
   await payByCard(page);
+  // The money comes while its client is already there to convert it.
+  await open(page, 'Conversion');
+  await page.getByRole('button', { name: /AMD 190 500/ }).waitFor();
+  await press(page, 'Back');
 
   // An account in drams that has dollars, too.
   await turnTo(page, 'V10448203');

@@ -3,14 +3,17 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { sl } from '~/platform/locator';
 import type { PageRouter } from '~/platform/router/page_router';
 import { ReadFirst } from '~/platform/router/read_first';
 import type { RouteKind } from '~/platform/router/route';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import { useLongReturn } from '~/platform/use_long_return';
+import { tellChange } from '~/trading_app/core/common/settled';
 import { DataLoadErrorView, LoadingPage } from '~/trading_app/core/widgets/status_views';
 import type { ConfirmationArgs } from '~/trading_app/modules/common/presentation/confirmation/confirmation_screen';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { offerToDisablePortfolio } from '~/trading_app/quenna_invest/modules/withdrawal/presentation/ui/portfolio_limit_dialog';
 import type { MoneyCubit, MoneyState } from './money_cubit';
 import styles from './money_form.module.css';
@@ -30,6 +33,11 @@ interface MoneyFormProps<S extends MoneyState> {
   /** The money leaves this one. */
   account?: AccountModel;
 }
+
+const moneyOf = ({ cash, velkorCurrencies }: AccountModel) => [
+  cash,
+  ...velkorCurrencies.map(({ symbol, shares }) => [symbol, shares]),
+];
 
 /**
  * The page on which money is moved. While the operation is under way nothing on it changes any more, and where money
@@ -53,6 +61,16 @@ export function MoneyForm<S extends MoneyState>({
   const movesAtOnce = account !== undefined && codeRoute === undefined;
   useStay(isDone || (isRunning && movesAtOnce));
   useLongReturn(() => cubit.refresh());
+  // What was paid in a moment ago comes while the client waits for it here, and may be in a currency that was not there.
+  useReaction(
+    sl(BriefcaseBloc),
+    ({ accounts }) => account && accounts.map(moneyOf),
+    () => {
+      if (isRunning) return;
+      cubit.refresh();
+      tellChange();
+    },
+  );
 
   /** Over this page, or over the one that has taken the code. */
   function showEnd(page: PageRouter) {
