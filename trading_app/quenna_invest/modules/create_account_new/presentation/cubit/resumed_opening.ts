@@ -3,6 +3,7 @@ import { orSay } from '~/core/src/common/config/launch';
 import { refusalType } from '~/core/src/extensions/response_extension';
 import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { untilSeen } from '~/trading_app/core/common/settled';
 import { l } from '~/trading_app/core/logging/log_service';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -112,8 +113,22 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
     return { ...documents, step: 'step7Sign', signing: { ...signing, sign: (code) => this.orEnd(sign(code)) } };
   }
 
-  protected async reloadClient(): Promise<ClientModel> {
-    const clientModel = await orSay(this.getClient.execute(), CoreL10n.current.velkorOpenAccountClientNotReloaded);
+  protected reloadClient(): Promise<ClientModel> {
+    return orSay(this.readClient(), CoreL10n.current.velkorOpenAccountClientNotReloaded);
+  }
+
+  /**
+   * The same after a step, until it `isTold`: some servers still have the client as they were before it, and nobody may be
+   * judged by that.
+   */
+  protected async reloadClientAfterStep(isTold: (client: ClientModel) => boolean = () => true): Promise<ClientModel> {
+    const reading = untilSeen(async () => isTold(await this.readClient()));
+    await orSay(reading, CoreL10n.current.velkorOpenAccountClientNotReloaded);
+    return this.client;
+  }
+
+  private async readClient(): Promise<ClientModel> {
+    const clientModel = await this.getClient.execute();
     l('VelkorOpenAccountCubit', `clientId: ${clientModel.clientId}`);
     this.change({ clientModel, phoneNumber: contactOf(clientModel, 'phone') ?? this.state.phoneNumber });
     return clientModel;

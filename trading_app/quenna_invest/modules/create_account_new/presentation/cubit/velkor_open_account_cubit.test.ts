@@ -388,12 +388,19 @@ it('confirms an address with the code as it was typed, and signs only for approv
   await cubit.sendEmailCode('ani@mail.example');
   await settle();
   expect([api.updateLanguage.mock.calls, api.addEmailContact.mock.calls.length]).toEqual([[[7, 'am']], 1]);
+  vi.useFakeTimers();
+  const confirm = async () => {
+    void cubit.confirmEmailCode('012345');
+    await vi.advanceTimersByTimeAsync(20_000);
+  };
   // The answer gets lost, and then the client's record cannot be had.
   api.confirmEmail.mockRejectedValueOnce(refusal(null, 504));
-  getClient.mockResolvedValueOnce(client({ emailIsVerified: true }));
-  getClient.mockRejectedValueOnce(refusal({})).mockResolvedValueOnce(client({ kycApproved: true }));
-  await cubit.confirmEmailCode('012345');
-  await cubit.confirmEmailCode('012345');
+  getClient.mockResolvedValueOnce(client({ emailIsVerified: true })).mockRejectedValue(refusal({}));
+  await confirm();
+  // At first it is the one from before.
+  getClient.mockResolvedValueOnce(client()).mockResolvedValue(client({ emailIsVerified: true, kycApproved: true }));
+  await confirm();
+  vi.useRealTimers();
   const confirmation = { email: 'ani@mail.example', code: '012345', contactId: 9, token: 'letter' };
   expect([api.confirmEmail.mock.calls, cubit.state.step]).toEqual([[[confirmation, 7]], 'step7Sign']);
 
@@ -409,6 +416,7 @@ it('confirms an address with the code as it was typed, and signs only for approv
 it('ends for a client whom nobody has approved', async () => {
   secrets.set('orvane_client_code', 'V7');
   const cubit = await start();
+  getClient.mockResolvedValue(client({ emailIsVerified: true }));
   await cubit.confirmEmailCode('012345');
   expect(cubit.state.step).toBe('error');
 });

@@ -16,6 +16,7 @@ import {
   type Face,
 } from '~/trading_app/quenna_invest/modules/create_account_new/domain/use_cases/check_face_use_case';
 import { CreateProfileUseCase } from '~/trading_app/quenna_invest/modules/create_account_new/domain/use_cases/create_profile_use_case';
+import type { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import { type Changes, ResumedOpening } from './resumed_opening';
 import { VelkorOpenAccountState } from './velkor_open_account_state';
 
@@ -86,7 +87,7 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
     if (!passport?.isComplete || !info?.isComplete) return;
     await this.run(async () => {
       await this.orEnd(this.createProfile.execute(passport, info, phoneNumber));
-      await this.reloadClient();
+      await this.reloadClientAfterStep();
       return { step: 'step4Document' };
     });
   }
@@ -134,7 +135,8 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
   confirmEmailCode(code: string): Promise<void> {
     return this.run(async () => {
       await this.state.emailConfirmation?.finish(code);
-      return this.prepareSigning(await this.reloadClient());
+      const isTold = ({ clientVerification }: ClientModel) => clientVerification.emailIsVerified;
+      return this.prepareSigning(await this.reloadClientAfterStep(isTold));
     });
   }
 
