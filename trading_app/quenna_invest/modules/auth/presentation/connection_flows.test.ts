@@ -38,6 +38,7 @@ const calls = {
   check: vi.fn(),
   getSession: vi.fn(),
   create: vi.fn(),
+  getAccounts: vi.fn(),
   update: vi.fn(),
   exchange: vi.fn(),
   login: vi.fn(),
@@ -77,7 +78,7 @@ beforeEach(() => {
   ] as const) {
     locator.singleton<object>(UseCase, { execute });
   }
-  locator.singleton<object>(MainApiService, { createConnection: calls.create });
+  locator.singleton<object>(MainApiService, { createConnection: calls.create, getAccounts: calls.getAccounts });
   locator.singleton<object>(CabinApiService, cabinet);
   locator.singleton<object>(SecureStorage, { getPassword: calls.getPassword });
   locator.singleton<object>(CoreAppStorage, { getTraderEnv: calls.getEnv });
@@ -107,7 +108,7 @@ it('links an account once, however often the button is tapped', async () => {
   expect(latestService().isDisposed).toBe(true);
 });
 
-it('connects an account that was just opened, and once more when asked after a failure', async () => {
+it('connects an account that was just opened until the broker lists it, and once more when asked after a failure', async () => {
   calls.getPassword.mockResolvedValue('secret');
   const cubit = new AccountConnectionCubit('37477123456');
   const errors: string[] = [];
@@ -121,7 +122,13 @@ it('connects an account that was just opened, and once more when asked after a f
   await settle();
   says('ConnectionConnected');
   expect(cubit.state).toMatchObject({ isConnectionLoading: true, isConnectionSuccess: false });
+  calls.getAccounts.mockResolvedValueOnce([]).mockResolvedValue(['opened']);
+  vi.useFakeTimers();
   says('AccountCreated');
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(cubit.state.isConnectionSuccess).toBe(false);
+  await vi.advanceTimersByTimeAsync(2000);
+  vi.useRealTimers();
   expect(cubit.state).toMatchObject({ isConnectionLoading: false, isConnectionSuccess: true });
   expect(errors).toHaveLength(1);
 });

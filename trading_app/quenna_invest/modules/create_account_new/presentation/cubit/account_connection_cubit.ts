@@ -6,6 +6,7 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { untilSeen } from '~/trading_app/core/common/settled';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
 import { PrepareConnectionUseCase } from '~/trading_app/modules/authorization/domain/use_cases/prepare_connection_use_case';
@@ -65,9 +66,15 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
   private send(request: ConnectionRequest): void {
     this.connection = new TradingConnection();
     this.connection.connect(() => this.api.createConnection(request), {
-      onConnected: () => this.change({ isConnectionLoading: false, isConnectionSuccess: true }),
+      onConnected: () => void this.finish(),
       onFailed: (error) => this.fail(error?.message || CoreL10n.current.connectionFailed),
     });
+  }
+
+  /** Until the broker lists the account, the home would offer to open one. */
+  private async finish(): Promise<void> {
+    await this.launch(untilSeen(async () => (await this.api.getAccounts()).length > 0));
+    this.change({ isConnectionLoading: false, isConnectionSuccess: true });
   }
 
   private fail(connectionError: string): void {
