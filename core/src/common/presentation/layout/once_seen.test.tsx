@@ -7,8 +7,8 @@ import { OnceSeen } from './once_seen';
 it('draws a row that is out of sight when the user comes near it, and keeps it', async () => {
   await draw(
     <>
-      <OnceSeen isSeen>first</OnceSeen>
-      <OnceSeen isSeen={false}>second</OnceSeen>
+      <OnceSeen index={0}>first</OnceSeen>
+      <OnceSeen index={50}>second</OnceSeen>
     </>,
   );
   const rows = [...document.querySelectorAll('div div')];

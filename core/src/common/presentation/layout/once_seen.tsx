@@ -1,15 +1,18 @@
 import { type PropsWithChildren, useEffect, useRef, useState } from 'react';
 import styles from './once_seen.module.css';
 
+/** No phone shows more rows at once. */
+const IN_SIGHT = 12;
+
 interface OnceSeenProps {
-  /** It is in sight from the beginning. */
-  isSeen: boolean;
+  /** The row's place in its list. The first ones are in sight from the beginning. */
+  index: number;
 }
 
 /** One row of hundreds: it costs next to nothing until the user comes near it. */
-export function OnceSeen({ isSeen: isFirst, children }: PropsWithChildren<OnceSeenProps>) {
+export function OnceSeen({ index, children }: PropsWithChildren<OnceSeenProps>) {
   const row = useRef<HTMLDivElement>(null);
-  const [isSeen, setSeen] = useState(isFirst);
+  const [isSeen, setSeen] = useState(index < IN_SIGHT);
   useEffect(() => {
     const { current } = row;
     const onChange = (event: Event) => (event as ContentVisibilityAutoStateChangeEvent).skipped || setSeen(true);

@@ -4,6 +4,7 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { PositionModel, positionKeys } from '~/core/src/common/data/models/account/position_model';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { DividerColumn } from '~/core/src/common/presentation/layout/divider_column';
+import { OnceSeen } from '~/core/src/common/presentation/layout/once_seen';
 import { PositionLineButton } from '~/trading_app/modules/home/presentation/home/widgets/position_line_button';
 import { AccountChart } from './account_chart';
 import styles from './positions_tab.module.css';
@@ -28,7 +29,9 @@ export function PositionsTab({ account }: { account: AccountModel }) {
         <AppCard borderRadius={16}>
           <DividerColumn>
             {parts.map((position, index) => (
-              <PositionsCardWidget key={keys[index]} position={position} />
+              <OnceSeen key={keys[index]} index={index}>
+                <PositionsCardWidget position={position} />
+              </OnceSeen>
             ))}
           </DividerColumn>
         </AppCard>

@@ -14,9 +14,6 @@ import { PositionLineButton } from './position_line_button';
 import styles from './secure_type_item_widget.module.css';
 import { isNegative } from './velkor_profit_info';
 
-/** No phone shows more positions at once. */
-const IN_SIGHT = 12;
-
 interface SecureTypeItemWidgetProps {
   /** Names the kind of security. */
   title: string;
@@ -33,7 +30,7 @@ export function SecureTypeItemWidget({ title, positions, account }: SecureTypeIt
       <AppCard borderRadius={16}>
         <DividerColumn>
           {positions.map((position, index) => (
-            <OnceSeen key={keys[index]} isSeen={index < IN_SIGHT}>
+            <OnceSeen key={keys[index]} index={index}>
               <PositionRow position={position} account={account} />
             </OnceSeen>
           ))}
