@@ -64,6 +64,27 @@ it('offers what the bank trades, at the rate of the chosen pair', async () => {
   expect(cubit.state.youWillReceiveAmount).toBeCloseTo(1062.5641, 6);
 });
 
+it('offers the first money of an empty account as soon as it comes', async () => {
+  const selectedAccount = (accounts[0] as AccountModel).copyWith({ cash: 0, positions: [] });
+  const loaded = new HeldOperation<[], readonly AccountModel[]>();
+  locator.singleton<object>(HomeRepository, { getAccounts: loaded.execute });
+  cubit = new ConversionCubit({
+    accounts: [selectedAccount],
+    selectedAccount,
+    amount: null,
+    fromCode: null,
+    toCode: 'USD',
+  });
+  await settle();
+  expect(cubit.state.fromCurrency).toBeNull();
+  cubit.refresh();
+  await settle();
+  await loaded.end(0, accounts);
+  await rate.end(-1, { rate: 0.0025 });
+  const { fromCurrency, toCurrency, displayRate } = cubit.state;
+  expect([fromCurrency?.code, toCurrency?.code, displayRate]).toEqual(['AMD', 'USD', '0.0025']);
+});
+
 it('has another order confirmed anew', async () => {
   await rate.end(0, { rate: 0.0025 });
   cubit.toggle(true);

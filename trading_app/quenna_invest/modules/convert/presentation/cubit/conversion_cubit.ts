@@ -109,6 +109,10 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   protected override follow(present: (account: AccountModel) => AccountModel): void {
     const { accounts, selectedAccount } = this.state;
     this.change({ accounts: accounts.map(present), selectedAccount: present(selectedAccount) });
+    if (this.state.fromCurrency !== null) return;
+    // The first money of an empty account has come.
+    this.choose({});
+    void this.loadPairRate(true);
   }
 
   /** The bank may have changed its rate since the client agreed to it: some find the code only the next morning. */
