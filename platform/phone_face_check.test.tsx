@@ -15,7 +15,7 @@ interface Shown {
   readonly handlers: { onEvent(event: unknown): void };
 }
 
-const pages = vi.hoisted(() => ({ opened: 0, closed: 0, latest: null as Shown | null }));
+const pages = vi.hoisted(() => ({ opened: 0, latest: null as Shown | null }));
 vi.mock('./web_view', async () => {
   const { useEffect } = await import('react');
   return {
@@ -23,7 +23,6 @@ vi.mock('./web_view', async () => {
       pages.latest = shown;
       useEffect(() => {
         pages.opened++;
-        return () => void pages.closed++;
       }, []);
       return null;
     },
@@ -42,7 +41,7 @@ let ended: FaceSession | null;
 beforeEach(async () => {
   vi.useFakeTimers();
   readSettings(exampleSettings);
-  Object.assign(pages, { opened: 0, closed: 0 });
+  pages.opened = 0;
   ended = null;
   router = new StackRouter([Home, Lock]);
   GlobalNavigator.router = router;
@@ -96,14 +95,24 @@ function show(isShown: boolean): void {
 it.each([
   ['the app is away', () => show(false), () => show(true)],
   ['there is no network', () => router.covers.next(1), () => router.covers.next(0)],
-  ['the app is locked', () => void router.push(Lock()), () => void router.pop(undefined, router.top)],
-])('has no page while %s, and begins anew', async (_case, leave, comeBack) => {
+])('waits while %s, and begins anew', async (_case, leave, comeBack) => {
   await act(async () => leave());
-  expect(pages).toMatchObject({ opened: 1, closed: 1 });
   await act(async () => void vi.advanceTimersByTime(60_000));
+  await say('PROCESS_FINISHED', { status: 0, reason: 'CONNECTION_ERROR' });
+  expect([pages.opened, ended]).toEqual([1, null]);
   await act(async () => comeBack());
-  expect(pages).toMatchObject({ opened: 2, closed: 1 });
-  expect(ended).toBeNull();
+  await act(async () => void vi.advanceTimersByTime(1));
+  expect([pages.opened, ended]).toEqual([2, null]);
+});
+
+it('waits behind the PIN lock, which comes a moment after the client', async () => {
+  const steps = [() => show(false), () => show(true), () => void router.push(Lock())];
+  for (const step of steps) await act(async () => step());
+  await act(async () => void vi.advanceTimersByTime(1));
+  expect(pages.opened).toBe(1);
+  await act(async () => void router.pop(undefined, router.top));
+  await act(async () => void vi.advanceTimersByTime(1));
+  expect(pages.opened).toBe(2);
 });
 
 it('begins anew when something stood over its page', async () => {

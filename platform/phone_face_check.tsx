@@ -1,6 +1,6 @@
 import type { FaceLivenessDetailType, FaceLivenessSettings } from '@regulaforensics/vp-frontend-face-components';
 import kit from '@regulaforensics/vp-frontend-face-components?raw';
-import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import type { FaceKit, FaceService, FaceSession } from './face_check';
 import template from './face_page.html?raw';
 import styles from './phone_face_check.module.css';
@@ -60,20 +60,22 @@ function checkCall({ serviceUrl, language }: FaceService): string {
 
 interface KitPageProps {
   page: { url: string; html: string; script: string };
+  isInSight: boolean;
   onEnded: (session: FaceSession) => void;
   onStopped: () => void;
 }
 
-function KitPage({ page, onEnded, onStopped }: KitPageProps) {
+function KitPage({ page, isInSight, onEnded, onStopped }: KitPageProps) {
   const [isReady, setReady] = useState(false);
   const giveUp = useEffectEvent(() => onEnded({ errorCode: 'unavailable' }));
   useEffect(() => {
-    if (isReady) return;
+    if (isReady || !isInSight) return;
     const timer = setTimeout(giveUp, READY_WITHIN);
     return () => clearTimeout(timer);
-  }, [isReady]);
+  }, [isReady, isInSight]);
 
   function onEvent(given: unknown) {
+    if (!isInSight) return;
     const event = given as FaceLivenessDetailType;
     if (event.action === 'SERVICE_INITIALIZED') setReady(true);
     if (event.data?.reason === 'APP_INACTIVE') onStopped();
@@ -84,21 +86,35 @@ function KitPage({ page, onEnded, onStopped }: KitPageProps) {
   return <WebView {...page} usesCamera mayOpen={() => false} handlers={{ onEvent }} />;
 }
 
-interface CameraPageProps extends Omit<KitPageProps, 'onStopped'> {
+interface CameraPageProps {
   isOpen: boolean;
+  page: KitPageProps['page'];
+  onEnded: KitPageProps['onEnded'];
 }
 
 function CameraPage({ isOpen, page, onEnded }: CameraPageProps) {
-  const [starts, setStarts] = useState(1);
-  // Out of sight it has no camera, or nobody to look at. The PIN lock comes a moment after the client: deferred.
-  const isOn = useDeferredValue(useIsInSight()) && isOpen;
-  const beginAnew = () => setStarts((count) => count + 1);
+  const [starts, beginAnew] = useReducer((count: number) => count + 1, 1);
+  const isInSight = useIsInSight();
+  const wasAway = useRef(false);
+
+  // Out of sight the kit has no camera, no network, or nobody to look at, and does not go on by itself.
+  useEffect(() => {
+    wasAway.current ||= !isInSight;
+    if (!isInSight || !wasAway.current) return;
+    // The PIN lock comes a moment after the client.
+    const timer = setTimeout(() => {
+      wasAway.current = false;
+      beginAnew();
+    });
+    return () => clearTimeout(timer);
+  }, [isInSight]);
+
   return (
     <div className={`${styles.page} ${isOpen ? '' : styles.closed}`}>
       <button type="button" className={styles.close} aria-label="×" onClick={() => onEnded({ errorCode: 'cancelled' })}>
         ×
       </button>
-      {isOn && <KitPage key={starts} page={page} onEnded={onEnded} onStopped={beginAnew} />}
+      {isOpen && <KitPage key={starts} page={page} isInSight={isInSight} onEnded={onEnded} onStopped={beginAnew} />}
     </div>
   );
 }
