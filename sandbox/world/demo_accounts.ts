@@ -125,9 +125,8 @@ const dramCoupons: DemoAccount = {
   ],
 };
 
-const atTheBank: DemoAccount = {
-  accountId: 20_511,
-  code: 'V10512101',
+/** Each client of the partner bank has one of their own. */
+export const accountAtTheBank: Omit<DemoAccount, 'accountId' | 'code'> = {
   agreementId,
   market: 'GTN',
   currency: 'USD',
@@ -161,4 +160,3 @@ export const demoAccounts: readonly DemoAccount[] = [
   opening,
   dramCoupons,
 ];
-export const bankClientAccounts: readonly DemoAccount[] = [atTheBank];

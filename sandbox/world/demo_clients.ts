@@ -2,7 +2,7 @@ import { itemBy } from '../lookup.ts';
 import { valuation } from './accounts.ts';
 import type { Client, Portfolio } from './client.ts';
 import { daysAgo, now } from './dates.ts';
-import { BROKERAGE, bankClientAccounts, demoAccounts, INVESTMENT, openAccount } from './demo_accounts.ts';
+import { accountAtTheBank, BROKERAGE, demoAccounts, INVESTMENT, openAccount } from './demo_accounts.ts';
 import { advise } from './following.ts';
 import { pastNotices, pastOrders, pastTransactions } from './history.ts';
 import { allChecked, demoIdentity, nothingChecked } from './identity.ts';
@@ -177,7 +177,8 @@ function bankClient(
   person: Pick<Client, 'userId' | 'clientId' | 'phone' | 'firstName' | 'lastName' | 'stage'>,
   password: string | null,
 ): Client {
-  const accounts = bankClientAccounts.map(openAccount);
+  const { userId, clientId } = person;
+  const accounts = [openAccount({ ...accountAtTheBank, accountId: 20_000 + userId, code: `V${clientId}101` })];
   const agreements = [{ ...agreement, ...BROKERAGE, openedAt: daysAgo(30) }];
   return newClient({
     ...knownClient(),
