@@ -47,8 +47,11 @@ it('looks further back for what it shows before it says that there is nothing', 
   await act(async () => document.querySelector('button')?.click());
   expect(await arrive([1, 2])).toEqual([4, '']);
   expect(await arrive([-3])).toEqual([5, '-3']);
+  expect(await arrive(new Error('offline'))).toEqual([5, '-3Load more']);
+  await act(async () => document.querySelector('button')?.click());
+  expect(await arrive([-4])).toEqual([7, '-3,-4']);
   await act(async () => void cubit.get());
-  expect(await arrive([1, 2], false)).toEqual([6, 'No debts']);
+  expect(await arrive([1, 2], false)).toEqual([8, 'No debts']);
 });
 
 it('asks before it looks through more than a long history, in place of an end that is none', async () => {

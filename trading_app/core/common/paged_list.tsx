@@ -46,10 +46,16 @@ export function PagedList<T, S extends PagedState<T>>({
     if (needsMore) void cubit.loadMore();
   }, [cubit, needsMore, currentPage]);
 
-  const searchOn = <AppTextButton text={loadMore} onPressed={() => setSearched(items.length + SEARCHED)} />;
+  function goOn() {
+    setSearched(items.length + SEARCHED);
+    void cubit.loadMore();
+  }
+  // A short list can't be scrolled to its end to ask again for a page that has not come.
+  const canSearchOn = isShort && (!needsMore || message !== null);
+  const searchOn = <AppTextButton text={loadMore} onPressed={goOn} />;
   if (shown.length === 0) {
     if (message !== null) return <ListMessage text={message} onRefresh={() => void cubit.get()} />;
-    if (isShort && !needsMore) return <div className={styles.more}>{searchOn}</div>;
+    if (canSearchOn) return <div className={styles.more}>{searchOn}</div>;
     return status === 'success' && !isShort && !isStale ? empty : <ListLoader />;
   }
   return (
@@ -60,7 +66,7 @@ export function PagedList<T, S extends PagedState<T>>({
         </div>
       )}
       {children(shown, state)}
-      <div className={styles.end}>{isLoadingMore ? <AppLoader /> : isShort && !needsMore && searchOn}</div>
+      <div className={styles.end}>{isLoadingMore ? <AppLoader /> : canSearchOn && searchOn}</div>
     </InfiniteScrollView>
   );
 }
