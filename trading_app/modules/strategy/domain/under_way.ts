@@ -10,6 +10,7 @@ import type { Signing } from '~/trading_app/modules/common/presentation/signing/
  */
 class UnderWay {
   private readonly signed = new Set<Id | string>();
+  private readonly done = new Set<Id>();
   private readonly ids = new BehaviorSubject<ReadonlySet<Id>>(new Set());
   /** What the broker is busy with, and then every change. */
   readonly stream: Observable<ReadonlySet<Id>> = this.ids;
@@ -17,6 +18,7 @@ class UnderWay {
   constructor() {
     SessionEnd.stream.subscribe(() => {
       this.signed.clear();
+      this.done.clear();
       this.ids.next(new Set());
     });
   }
@@ -63,6 +65,13 @@ class UnderWay {
       end();
       throw failure;
     }
+  }
+
+  /** The part of it that nobody wants twice, such as selling all assets: a retry of the whole leaves it out. */
+  async doOnce(id: Id, part: () => Promise<void>): Promise<void> {
+    if (this.done.has(id)) return;
+    await SessionEnd.guard(part());
+    this.done.add(id);
   }
 }
 

@@ -127,13 +127,20 @@ it('leaves a strategy once: the service, the assets, the portfolio', async () =>
   const silence = 'Failed to get a response. Check the Orders section';
   expect([told, cubit.state.progress]).toEqual([['The market is closed', silence], 'none']);
   expect(repository.portfolioStop).not.toHaveBeenCalled();
+  // What is on sale is not sold again when only the end has failed.
+  repository.portfolioStop.mockRejectedValueOnce(refusal({ message: 'Try later' }));
+  await cubit.sync({ withSync: true });
+  expect(told.at(-1)).toBe('Try later');
 
   // The service is off already, so there is nothing more to sign, on a page that is opened later either.
   cubit.close();
   const later = new StrategyDetailCubit({ strategy, portfolio });
   const ending = later.disableStrategy({ withSync: true });
   await settle();
-  expect([repository.closeAll.mock.lastCall, repository.portfolioStop.mock.calls]).toEqual([['1'], [[7]]]);
+  expect([repository.closeAll.mock.calls, repository.portfolioStop.mock.calls]).toEqual([
+    [['1'], ['1'], ['1']],
+    [[7], [7]],
+  ]);
   expect(later.state.progress).toBe('disconnecting');
   latestService().push({ command: { commandId: 9, accountId: 1, status: 'Completed' } });
   expect(await ending).toBeUndefined();

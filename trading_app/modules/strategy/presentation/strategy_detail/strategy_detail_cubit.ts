@@ -170,11 +170,13 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     if (!accountId || !strategyId || !portfolioId || !leaving.isSigned(portfolioId)) {
       throw new ShownError(errorOccurred);
     }
-    await leaving.finish(portfolioId, async () => {
+    const sell = async () => {
       // The assets may be on sale already: a retry could sell them twice.
-      if (withSync && !(await isAnswered(this.repository.closeAll(String(accountId))))) {
-        throw new ShownError(`${orderTimeoutTitle}. ${orderTimeoutSubtitle}`);
-      }
+      if (await isAnswered(this.repository.closeAll(String(accountId)))) return;
+      throw new ShownError(`${orderTimeoutTitle}. ${orderTimeoutSubtitle}`);
+    };
+    await leaving.finish(portfolioId, async () => {
+      if (withSync) await leaving.doOnce(portfolioId, sell);
       const stop = () => this.repository.portfolioStop(portfolioId);
       await changeFollowing(stop, { accountId, strategyId, isWanted: false }, somethingWentWrong);
     });
