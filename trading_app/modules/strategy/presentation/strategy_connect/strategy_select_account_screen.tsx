@@ -8,6 +8,7 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
+import { ReadFirst } from '~/platform/router/read_first';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLongReturn } from '~/platform/use_long_return';
@@ -64,15 +65,18 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
             title={messages.openNewAccount}
             onPressed={openAccount}
           />
-          {accounts.map((account) => (
-            <AccountLineButton
-              key={String(account.accountId)}
-              account={account}
-              obstacle={obstacles.get(account.accountId) ?? ''}
-              onChosen={(chosen) => void choose(chosen)}
-              onInfo={explain}
-            />
-          ))}
+          {/* No later page names the account whose assets are sold for the strategy. */}
+          <ReadFirst>
+            {accounts.map((account) => (
+              <AccountLineButton
+                key={String(account.accountId)}
+                account={account}
+                obstacle={obstacles.get(account.accountId) ?? ''}
+                onChosen={(chosen) => void choose(chosen)}
+                onInfo={explain}
+              />
+            ))}
+          </ReadFirst>
         </div>
       ) : (
         <div className={styles.waiting}>
