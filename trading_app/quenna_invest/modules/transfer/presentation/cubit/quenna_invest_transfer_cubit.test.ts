@@ -87,6 +87,9 @@ it.each([
   if (currency?.symbol !== symbol) cubit.selectCurrency(assets[1] as CurrencyAsset);
   cubit.setAmount(amount);
   expect(cubit.state.isEnabled).toBe(isEnabled);
+  // Nothing goes to an account whose status isn't known.
+  cubit.setAcceptanceAccount(6);
+  expect(cubit.state.isEnabled).toBe(false);
 });
 
 it('moves what was on the page when the button was pressed, once', async () => {

@@ -56,6 +56,7 @@ export class QuennaInvestTransferState extends record('QuennaInvestTransferState
     const { debitAccount, acceptanceAccount, currency, amount, isReloading } = this;
     const isComplete = debitAccount.currency && debitAccount.account && acceptanceAccount.account && currency?.symbol;
     const isMove = debitAccount.accountId !== acceptanceAccount.accountId;
-    return Boolean(isComplete && isMove && !isReloading && amount && amount <= this.availableAmount);
+    const isStatusKnown = debitAccount.status !== null && acceptanceAccount.status !== null;
+    return Boolean(isComplete && isMove && isStatusKnown && !isReloading && amount && amount <= this.availableAmount);
   }
 }
