@@ -38,6 +38,13 @@ export function isUnknown(record: object, name: string): boolean {
   return unknown.get(record)?.includes(name) ?? false;
 }
 
+/** Some of a record's fields by name, as changes for `copyWith`. */
+export function pick(record: object, isTaken: (name: string, value: unknown) => boolean): object {
+  const taken = Object.fromEntries(Object.entries(record).filter(([name, value]) => isTaken(name, value)));
+  unknown.set(taken, unknown.get(record) ?? []);
+  return taken;
+}
+
 /**
  * The base of an immutable record, made from the table of its fields:
  *
@@ -114,7 +121,11 @@ export function record<const F extends Fields>(typeName: string, fields: F): Rec
     copyWith(changes: Record<string, unknown>): Base {
       const values = { ...this };
       for (const name of names) if (changes[name] !== undefined) values[name] = changes[name];
-      return new (this.constructor as typeof Base)(values);
+      const copy = new (this.constructor as typeof Base)(values);
+      const left = unknown.get(this)?.filter((name) => changes[name] === undefined) ?? [];
+      const told = unknown.get(changes) ?? [];
+      if (left.length + told.length > 0) unknown.set(copy, [...left, ...told]);
+      return copy;
     }
 
     equals(other: unknown): boolean {

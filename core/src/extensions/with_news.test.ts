@@ -15,3 +15,18 @@ it.each([
   const read = (json: object) => (kind as typeof AccountModel).fromJson(json);
   expect(withNews(read(known), read(news))).toEqual(read({ ...known, ...news }));
 });
+
+it('remembers through copies and later messages that nobody knows how an account stands', () => {
+  const known = AccountModel.fromJson({ marketName: 'GTN', status: 'Active' });
+  const reviewed = withNews(known, AccountModel.fromJson({ status: 'Under review' }));
+  const later = withNews(reviewed, AccountModel.fromJson({ cash: 5 }));
+  const back = withNews(later, AccountModel.fromJson({ status: 'Active' }));
+  const silent = AccountModel.fromJson({ marketName: 'GTN' });
+  expect([known, reviewed, later, back, silent].map((account) => account.tradesOn('GTN'))).toEqual([
+    true,
+    false,
+    false,
+    true,
+    true,
+  ]);
+});

@@ -1,4 +1,4 @@
-import { isUnknown } from '~/platform/record';
+import { isUnknown, pick } from '~/platform/record';
 
 interface Entry {
   copyWith(changes: object): this;
@@ -11,8 +11,7 @@ interface Entry {
 export function withNews<T extends Entry>(known: T | undefined, news: T): T {
   if (known === undefined) return news;
   const absent: object = new (news.constructor as new () => T)();
-  const told = Object.entries(news).filter(
-    ([name, value]) => value !== absent[name as keyof typeof absent] || isUnknown(news, name),
+  return known.copyWith(
+    pick(news, (name, value) => value !== absent[name as keyof typeof absent] || isUnknown(news, name)),
   );
-  return known.copyWith(Object.fromEntries(told));
 }

@@ -3,7 +3,7 @@ import { SecurityType, XSecureType } from '~/core/src/common/data/enums/security
 import { currencySign } from '~/core/src/extensions/num_extension';
 import { boolean, dateTime, enumOf, id, integer, list, number, real, text, untyped, value } from '~/platform/fields';
 import { roundTo } from '~/platform/numbers';
-import { record } from '~/platform/record';
+import { isUnknown, record } from '~/platform/record';
 import { wireEnum } from '~/platform/wire_enum';
 import { PositionModel, shareText } from './position_model';
 
@@ -66,7 +66,7 @@ export class AccountModel extends record('AccountModel', {
 
   /** Whether instruments of a market can be ordered with it. Nobody trades on an account without knowing how it stands. */
   tradesOn(marketName: string | null): boolean {
-    return this.marketName === marketName && this.status !== null;
+    return this.marketName === marketName && !isUnknown(this, 'status');
   }
 
   get isAccountDisabled(): boolean {

@@ -1,7 +1,7 @@
 import { SecurityType } from '~/core/src/common/data/enums/security_type';
 import { quotedPrice } from '~/core/src/common/data/models/quoted_price';
 import { boolean, dateTime, enumOf, id, integer, one, real, text, untyped } from '~/platform/fields';
-import { record } from '~/platform/record';
+import { isUnknown, record } from '~/platform/record';
 import { wireEnum } from '~/platform/wire_enum';
 import { OrderStatus } from './order_status';
 import { OrderType } from './order_type';
@@ -48,7 +48,7 @@ export class OrderModel extends record('OrderModel', {
 }) {
   /** Nobody cancels an order without knowing how it stands. */
   get canBeCanceled(): boolean {
-    return this.isActive === true && this.status !== null;
+    return this.isActive === true && !isUnknown(this, 'status');
   }
 
   getFormattedDisplayPrice(currency: string | null): string | null {

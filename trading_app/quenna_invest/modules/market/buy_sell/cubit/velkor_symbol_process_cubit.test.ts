@@ -31,8 +31,8 @@ const symbol = new SymbolModel({
 });
 const snapshot = new SymbolSnapshotModel({ price: 100, currency: 'USD', low: 95, high: 105 });
 const accounts = [
-  // One with a status that nobody here knows.
-  new AccountModel({ accountId: 4, marketName: 'GTN' }),
+  // The broker has a new word for how this one stands.
+  AccountModel.fromJson({ accountId: 4, marketName: 'GTN', status: 'Under review' }),
   new AccountModel({ accountId: 2, status: 'active', marketName: 'GTN', agreementId: 7 }),
   new AccountModel({ accountId: 3, status: 'active', marketName: 'GTN', agreementId: 8 }),
   new AccountModel({ accountId: 1, status: 'active', marketName: 'OTC' }),

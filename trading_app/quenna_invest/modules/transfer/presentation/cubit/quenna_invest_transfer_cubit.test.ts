@@ -32,7 +32,14 @@ const accounts = [
   account(4, { value: 0 }),
   account(5, { status: 'blocked' }),
   account(6, { currencyId: 51, value: null }),
-  account(7, { status: null }),
+  AccountModel.fromJson({
+    accountId: 7,
+    account: 'A7',
+    currency: 'USD',
+    currencyId: 840,
+    status: 'Under review',
+    value: 50,
+  }),
 ];
 
 const loadLimit = vi.fn();

@@ -1,15 +1,16 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { value } from '~/platform/fields';
-import { record } from '~/platform/record';
+import { isUnknown, record } from '~/platform/record';
 import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 
 /** Why an account neither gives nor takes anything as it stands; empty when it may do both. */
-function obstacle({ status }: AccountModel): string {
+function obstacle(account: AccountModel): string {
   const { accountNotAvailable, transfersClosedBlockedAccountNotAllowed } = CoreL10n.current;
   // Nobody moves money without knowing how the account stands.
-  if (status === null) return accountNotAvailable;
+  if (isUnknown(account, 'status')) return accountNotAvailable;
+  const { status } = account;
   return status === 'blocked' || status === 'closed' ? transfersClosedBlockedAccountNotAllowed : '';
 }
 
@@ -56,7 +57,7 @@ export class QuennaInvestTransferState extends record('QuennaInvestTransferState
     const { debitAccount, acceptanceAccount, currency, amount, isReloading } = this;
     const isComplete = debitAccount.currency && debitAccount.account && acceptanceAccount.account && currency?.symbol;
     const isMove = debitAccount.accountId !== acceptanceAccount.accountId;
-    const isStatusKnown = debitAccount.status !== null && acceptanceAccount.status !== null;
+    const isStatusKnown = ![debitAccount, acceptanceAccount].some((account) => isUnknown(account, 'status'));
     return Boolean(isComplete && isMove && isStatusKnown && !isReloading && amount && amount <= this.availableAmount);
   }
 }

@@ -22,7 +22,7 @@ export const ForecastsBasketHelpers = {
   /** What a portfolio costs is told in dollars: the money of other accounts would count as that many of them. */
   visiblePortfolioAccounts: (accounts: readonly AccountModel[], hidesZero: boolean): readonly AccountModel[] =>
     accounts.filter(
-      ({ currency, value, status }) => currency === 'USD' && status !== null && !(hidesZero && value === 0),
+      (account) => account.currency === 'USD' && !isUnknown(account, 'status') && !(hidesZero && account.value === 0),
     ),
 
   /** Sides go out as the provider told them. */
