@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { PositionModel } from '~/core/src/common/data/models/account/position_model';
@@ -25,6 +25,8 @@ const makeConversation = vi.fn(async () => {});
 let accounts: readonly AccountModel[];
 let rate: HeldOperation<[object], { rate: number | null }>;
 let cubit: ConversionCubit;
+
+afterEach(() => vi.restoreAllMocks());
 
 beforeEach(async () => {
   await CoreL10n.load('en');
@@ -105,6 +107,12 @@ it('learns over night what there is and what the bank gives now, and keeps the r
   await cubit.run();
 
   accounts = accounts.map((account) => account.copyWith({ cash: 900 }));
+  cubit.refresh();
+  await settle();
+  // The client has only just agreed to it.
+  expect(rate.given).toHaveLength(1);
+  const night = performance.now() + 9 * 3_600_000;
+  vi.spyOn(performance, 'now').mockReturnValue(night);
   cubit.refresh();
   await settle();
   const told = () => {

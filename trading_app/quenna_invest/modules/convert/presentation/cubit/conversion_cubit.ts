@@ -3,6 +3,7 @@ import { ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { sl } from '~/platform/locator';
 import { realText } from '~/platform/numbers';
+import { steadyNow } from '~/platform/steady_clock';
 import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
@@ -21,6 +22,9 @@ export interface ConversionWish {
   readonly fromCode: string | null;
   readonly toCode: string | null;
 }
+
+/** So long the rate stays to which the client has agreed, in milliseconds: one that keeps moving would outrun each code. */
+const AGREED = 5 * 60_000;
 
 const currencyOf = (code: string | null) => (code === null ? null : ConversionHelpers.currencyFromSymbol(code));
 
@@ -43,6 +47,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   private readonly api = sl(CabinApiService);
   private readonly getCurrencies = sl(WithdrawCurrenciesUseCase);
   private readonly sendCode = sl(WithdrawalConfirmationUseCase);
+  private agreedAt = Number.NEGATIVE_INFINITY;
 
   constructor({ fromCode, toCode, ...wish }: ConversionWish) {
     super(new ConversionState({ ...wish, fromCurrency: currencyOf(fromCode), toCurrency: currencyOf(toCode) }));
@@ -73,6 +78,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   }
 
   toggle(agreed: boolean): void {
+    this.agreedAt = steadyNow();
     this.change({ agreedOrder: agreed ? this.state.order : null });
     if (this.state.pairRate === null) void this.loadPairRate();
   }
@@ -103,7 +109,9 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
       this.choose({ conversionPairs: pairs, fromCurrencies });
     };
     await this.loadMoney(request, choose, isQuiet);
-    await this.loadPairRate(isQuiet);
+    const { agreed, pairRate } = this.state;
+    const isAgreed = agreed && pairRate !== null && steadyNow() - this.agreedAt < AGREED;
+    if (!isAgreed) await this.loadPairRate(isQuiet);
   }
 
   protected override follow(present: (account: AccountModel) => AccountModel): void {
