@@ -44,14 +44,16 @@ const accounts = [
 
 const loadLimit = vi.fn();
 const moneyTransfer = new HeldOperation<[{ toJson(): unknown }], void>();
+let listed: readonly CurrencyAsset[];
 let cubit: QuennaInvestTransferCubit;
 
 beforeEach(async () => {
   await CoreL10n.load('en');
+  listed = assets;
   loadLimit.mockReset().mockResolvedValue([]);
   moneyTransfer.given.length = 0;
   locator.singleton<object>(CabinApiService, {
-    getWithdrawCurrencies: async () => assets,
+    getWithdrawCurrencies: async () => listed,
     moneyTransfer: moneyTransfer.execute,
     rates: async () => ({ currencyList: [] }),
   });
@@ -60,6 +62,18 @@ beforeEach(async () => {
   locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
   cubit = new QuennaInvestTransferCubit(accounts, accounts[0] as AccountModel);
   await settle();
+});
+
+it('moves no dollars in place of euros that have gone meanwhile', async () => {
+  cubit.selectCurrency(assets[1] as CurrencyAsset);
+  cubit.setAmount(15);
+  listed = assets.slice(0, 1);
+  cubit.refresh();
+  await settle();
+  expect([cubit.state.currency, cubit.state.isEnabled]).toEqual([null, false]);
+  cubit.setDebitAccount(0);
+  await settle();
+  expect(cubit.state.currency?.code).toBe('USD');
 });
 
 it('says which accounts take no part', () => {

@@ -64,7 +64,7 @@ export class QuennaInvestTransferCubit extends MoneyCubit<QuennaInvestTransferSt
   protected load(isQuiet?: boolean): Promise<void> {
     return this.loadMoney(
       this.getCurrencies.execute(this.state.debitAccount),
-      (assets) => this.change(moneyAmong(assets, this.state.currency)),
+      (assets) => this.change(moneyAmong(assets, this.state, isQuiet)),
       isQuiet,
     );
   }

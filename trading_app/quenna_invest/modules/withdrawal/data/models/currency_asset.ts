@@ -34,9 +34,17 @@ interface MoneyChoice {
   readonly currency: CurrencyAsset | null;
 }
 
-/** The currencies of an account. The same as before stays chosen if it has that, or else US dollars are. */
-export function moneyAmong(assets: readonly CurrencyAsset[], chosen: CurrencyAsset | null): MoneyChoice {
+/**
+ * The currencies of an account. The same as before stays chosen if it has that, or else US dollars are. Where they come
+ * anew under the client's hand nothing is chosen instead: as many dollars as euros would go out.
+ */
+export function moneyAmong(
+  assets: readonly CurrencyAsset[],
+  { currencies: known, currency: chosen }: MoneyChoice,
+  isQuiet = false,
+): MoneyChoice {
   const currencies = assets.filter(({ isCurrency }) => isCurrency);
-  const same = chosen && currencies.find(({ symbol }) => symbol === chosen.symbol);
-  return { currencies, currency: same ?? currencies.find(({ isUsd }) => isUsd) ?? currencies[0] ?? null };
+  const same = currencies.find(({ symbol }) => symbol === chosen?.symbol);
+  const usual = currencies.find(({ isUsd }) => isUsd) ?? currencies[0] ?? null;
+  return { currencies, currency: same ?? (isQuiet && known.length > 0 ? null : usual) };
 }

@@ -120,7 +120,7 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
   private loadCurrencies(isQuiet?: boolean): Promise<void> {
     return this.loadMoney(
       this.getCurrencies.execute(this.state.selectedAccount),
-      (assets) => this.choose(moneyAmong(assets, this.state.currency)),
+      (assets) => this.choose(moneyAmong(assets, this.state, isQuiet)),
       isQuiet,
     );
   }
