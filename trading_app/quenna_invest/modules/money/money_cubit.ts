@@ -140,7 +140,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     this.tell({ error });
   }
 
-  /** Goes on unless a strategy needs the money. */
+  /** Goes on unless a strategy needs the money. Takes the account as the latest refresh has it. */
   protected async withinLimit(given: CheckPortfolioWithdrawalLimitParams, next: () => Promise<unknown>): Promise<void> {
     this.limits ??= sl(CheckPortfolioWithdrawalLimitUseCase);
     const limit = await this.step(this.limits.execute(given), (exceededLimit) =>

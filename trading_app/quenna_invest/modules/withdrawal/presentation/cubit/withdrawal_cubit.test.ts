@@ -106,6 +106,29 @@ it('sends what was on the page when the button was pressed, once', async () => {
   expect(cubit.state.isUnanswered).toBe(true);
 });
 
+it('keeps what a strategy needs of what the account is worth by now', async () => {
+  locator.singleton<object>(MainApiService, {
+    getPortfolios: async () => [{ accountId: 0, strategyId: 5 }],
+    getAvailableStrategies: async () => [{ strategyId: 5, minimumInvestment: 50, currency: 'USD' }],
+  });
+  registerRepositories();
+  const loaded = new HeldOperation<[], readonly AccountModel[]>();
+  locator.singleton<object>(HomeRepository, { getAccounts: loaded.execute });
+  const told: string[] = [];
+  cubit.stream.subscribe((state) => {
+    for (const news of ['confirmation', 'exceededLimit'] as const) if (state[news]) told.push(news);
+  });
+  cubit.selectRequisite(requisites[0] as Requisite);
+  cubit.setAmount(60);
+  cubit.refresh();
+  void cubit.run();
+  await settle();
+  await assets.end(-1, [money('USD')]);
+  await loaded.end(-1, [accounts[0].copyWith({ value: 100 })]);
+  await settle();
+  expect(told).toEqual(['exceededLimit']);
+});
+
 it('says when there is not enough, and what there is: another device may have moved the money', async () => {
   const codes: SmsConfirmation[] = [];
   cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));

@@ -89,8 +89,8 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
 
   /** Has the code sent with which exactly this withdrawal is confirmed. */
   async run(): Promise<void> {
-    const { selectedAccount: account, currency, selectedRequisite, amount, isEnabled } = this.state;
-    const { account: portfolioCode } = account;
+    const { selectedAccount, currency, selectedRequisite, amount, isEnabled } = this.state;
+    const { account: portfolioCode } = selectedAccount;
     if (!isEnabled || !currency?.symbol || !selectedRequisite || !amount || !portfolioCode) return;
     const money = { amount, currencyId: currency.symbol, portfolioCode };
     const { externalRequisiteId: requisiteId } = selectedRequisite;
@@ -98,7 +98,7 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
       this.api.moneyTransfer(new MoneyTransferWithdraw({ ...money, requisiteId, ...confirmation }));
 
     await this.operate(() =>
-      this.withinLimit({ account, amount, currency: money.currencyId }, () =>
+      this.withinLimit({ account: this.state.selectedAccount, amount, currency: money.currencyId }, () =>
         this.confirm(
           () => namingShortage(this.sendCode.execute()),
           (confirmation) => this.move(namingShortage(withdraw(confirmation))),
