@@ -19,6 +19,21 @@ class Order extends Cubit<VelkorSymbolProcessState> {
 
 beforeAll(() => CoreL10n.load('en'));
 
+it('orders on no account that has taken the place of the chosen one', async () => {
+  const order = new Order(
+    new VelkorSymbolProcessState({
+      symbol: new SymbolModel({ id: 'XNAS:QVTA', securityType: 'stock' }),
+      snapshot: new SymbolSnapshotModel({ price: 100, currency: 'USD' }),
+      selectedAccount: new AccountModel({ accountId: 2 }),
+      amountText: '1',
+    }),
+  );
+  await drawPage(<VelkorSymbolConfirmScreen cubit={order as unknown as VelkorSymbolProcessCubit} onOver={() => {}} />);
+  const isOff = [button('Buy').disabled];
+  await order.tell({ selectedAccount: new AccountModel({ accountId: 1 }) });
+  expect([...isOff, button('Buy').disabled]).toEqual([false, true]);
+});
+
 it('waits for what a bond costs, unless nobody can tell, and keeps to it while the order is sent', async () => {
   const order = new Order(
     new VelkorSymbolProcessState({

@@ -33,6 +33,8 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   // The order is sent as the client has read it, while the market moves on and the account sets its money aside.
   const [agreed, setAgreed] = useState(state);
   const shown = isWaiting ? agreed : state;
+  // The account may be closed since, and another in its place: nobody orders on one that they have not chosen.
+  const isGone = state.selectedAccount?.accountId !== agreed.selectedAccount?.accountId;
   // What the client meant to sell or pay with may be gone since, by another device: nobody borrows without having agreed.
   const [mayBorrow] = useState(state.borrowing !== '');
   const excess = mayBorrow ? shown.amountError : shown.borrowing;
@@ -99,19 +101,28 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
             look={isBuying ? 'success' : 'destructive'}
             text={isBuying ? messages.buy : messages.sell}
             isLoading={isWaiting}
-            onPressed={excess === '' && shown.totalStatus !== 'awaited' ? submit : undefined}
+            onPressed={excess === '' && !isGone && shown.totalStatus !== 'awaited' ? submit : undefined}
           />
         </ReadFirst>
       }
     >
       <div className={styles.page}>
-        <Summary state={shown} excess={excess} />
+        <Summary
+          state={shown}
+          account={agreed.selectedAccountTitle}
+          balance={isGone ? messages.accountNotAvailable : shown.selectedAccountBalanceText}
+          excess={excess}
+        />
       </div>
     </AppScaffold>
   );
 }
 
-function Summary({ state, excess }: { state: VelkorSymbolProcessState; excess: string }) {
+interface SummaryProps extends Record<'account' | 'balance' | 'excess', string> {
+  state: VelkorSymbolProcessState;
+}
+
+function Summary({ state, account, balance, excess }: SummaryProps) {
   const messages = useMessages();
   const { totalStatus, totalText } = state;
   const loader = (
@@ -120,7 +131,7 @@ function Summary({ state, excess }: { state: VelkorSymbolProcessState; excess: s
     </span>
   );
   const rows: ComponentProps<typeof OrderSummary>['rows'] = [
-    [messages.account, state.selectedAccountTitle, state.selectedAccountBalanceText],
+    [messages.account, account, balance],
     [state.symbolTitleText, state.symbolSubtitleText],
     [messages.orderType, state.orderType === 'limit' ? messages.orderTypeLimit : messages.orderTypeMarket],
     [messages.price, state.confirmPriceText],
