@@ -236,3 +236,14 @@ it.each([
   expect([cubit.state.isMarginEnabled, ordering.given.length]).toEqual([true, sent]);
   expect(cubit.state.submissionStatus).toBe(sent === 1 ? 'loading' : 'initial');
 });
+
+it('sends an order within what the account had last, though the broker values nothing any more', async () => {
+  cubit.setAccount(accounts[2] as AccountModel);
+  cubit.setAmountText('5');
+  await pass(400);
+  await estimated(5, 9);
+  void cubit.submit({ mayBorrow: false });
+  void estimating.end(-1, refusal({ message: 'Out of order' }, 500));
+  await pass(0);
+  expect(ordering.given).toHaveLength(1);
+});

@@ -6,6 +6,7 @@ import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/sy
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { XNum } from '~/core/src/extensions/num_extension';
+import { HttpFailure } from '~/platform/http/client';
 import { lifecycleChanges } from '~/platform/lifecycle';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -172,8 +173,13 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   /** Another device may just have sold the shares, or spent the money. Without margin trading the broker refuses. */
   private async needsCredit(order: OrderRequest): Promise<boolean> {
     if (!this.state.isMarginEnabled) return false;
-    const estimate = await this.mainApi.estimateOrder(order);
-    this.change({ estimate, estimatedOrder: order });
+    try {
+      const estimate = await this.mainApi.estimateOrder(order);
+      this.change({ estimate, estimatedOrder: order });
+    } catch (failure) {
+      // A broker that values nothing may still trade. What it said last has to do.
+      if (!(failure instanceof HttpFailure) || failure.answer === null) throw failure;
+    }
     return this.state.borrowing !== '';
   }
 

@@ -61,6 +61,21 @@ it('waits for what a bond costs, unless nobody can tell, and keeps to it while t
   expect(shown()).toEqual(['1\u00a0970 Dram', true]);
 });
 
+it('lets a client borrow who was quicker than the broker’s estimate', async () => {
+  const order = new Order(
+    new VelkorSymbolProcessState({
+      symbol: new SymbolModel({ id: 'XNAS:QVTA', securityType: 'stock' }),
+      snapshot: new SymbolSnapshotModel({ price: 100, currency: 'USD' }),
+      selectedAccount: new AccountModel({ accountId: 1 }),
+      isMarginEnabled: true,
+      amountText: '16',
+    }),
+  );
+  await drawPage(<VelkorSymbolConfirmScreen cubit={order as unknown as VelkorSymbolProcessCubit} onOver={() => {}} />);
+  await order.tell({ estimate: new OrderEstimateModel({ notMarginQuantityToBuy: 6, quantityToBuy: 48 }) });
+  expect(button('Buy').disabled).toBe(false);
+});
+
 it.each([
   ['14', [false, true]],
   ['16', [false, false]],

@@ -36,14 +36,16 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   // The account may be closed since, and another in its place: nobody orders on one that they have not chosen.
   const isGone = state.selectedAccount?.accountId !== agreed.selectedAccount?.accountId;
   // What the client meant to sell or pay with may be gone since, by another device: nobody borrows without having agreed.
-  const [mayBorrow] = useState(state.borrowing !== '');
+  const [mayBorrow, setMayBorrow] = useState<boolean | null>(null);
+  // A quick client is here before the broker has said how much the account can trade on its own.
+  if (mayBorrow === null && state.estimate !== null) setMayBorrow(state.borrowing !== '');
   const excess = mayBorrow ? shown.amountError : shown.borrowing;
   // A client who left now would not hear how the order ended, and might place it again.
   useStay(isWaiting);
 
   function submit(): void {
     setAgreed(state);
-    void cubit.submit({ mayBorrow });
+    void cubit.submit({ mayBorrow: mayBorrow === true });
   }
 
   /** Ends the pages below the result, out of sight. */
