@@ -130,6 +130,8 @@ it.each([
   }
   cubit.setOrderType('limit');
   expect(cubit.state.priceText).toBe(limit);
+  cubit.setOrderType('market');
+  expect(cubit.state.totalStatus).toBe(isPriced ? 'known' : 'awaited');
 });
 
 it('begins with the price of the moment, however old the one that it is given', async () => {

@@ -219,7 +219,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
       {
         load: 'estimate',
         loading: (isEstimatingLots) => this.change({ isEstimatingLots }),
-        resultData: (estimate) => this.change({ estimate, estimatedOrder: order }),
+        resultData: (estimate) => this.change({ estimate, estimatedOrder: order, unestimatedOrder: null }),
         errorData: () => this.change({ unestimatedOrder: order }),
       },
     );

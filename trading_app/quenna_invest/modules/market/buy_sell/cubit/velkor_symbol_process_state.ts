@@ -196,7 +196,9 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   /** Whether the total is known, or may still come, or will not. */
   get totalStatus(): 'known' | 'awaited' | 'unknown' {
     if (this.total !== null) return 'known';
-    return this.isSame(this.estimatedOrder) || this.isSame(this.unestimatedOrder) ? 'unknown' : 'awaited';
+    // A valuation that was given up is on its way again.
+    const isEstimated = this.estimate !== null && this.isSame(this.estimatedOrder);
+    return isEstimated || this.isSame(this.unestimatedOrder) ? 'unknown' : 'awaited';
   }
 
   get availableLotsText(): string {
