@@ -79,7 +79,7 @@ it('takes no late refusal of the order before for its own', async () => {
   void request.end(1, undefined);
   hear(9, 'Error', { message: 'Not enough money' });
   await pass(0);
-  expect(outcome).toEqual({ status: 'silent' });
+  expect(outcome).toEqual({ status: 'unanswered' });
 });
 
 it('waits for as long as it is told after the request was accepted', async () => {

@@ -76,7 +76,7 @@ export class CommandFollower {
     tellChange({ isHeard });
     if (!isHeard) silentAt = steadyNow();
     // Race: it may be the late end of the request before. Nobody should repeat an order that was carried out.
-    return outcome.status === 'refused' && isOwed ? silent : outcome;
+    return outcome.status === 'refused' && isOwed ? unanswered : outcome;
   }
 
   close(): void {

@@ -7,6 +7,7 @@ import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService } from '~/core/testing/websocket_service';
 import type { JsonObject } from '~/platform/json';
 import { locator, sl } from '~/platform/locator';
@@ -83,6 +84,7 @@ beforeEach(async () => {
 
 afterEach(() => {
   cubit.close();
+  SessionEnd.raise();
   vi.useRealTimers();
 });
 
@@ -195,6 +197,21 @@ it.each([
   void ordering.end(-1, refusal(null, 504));
   await pass(25_000);
   expect([cubit.state.outcome, quantities(), sent().length]).toEqual([{ status: 'unanswered' }, left, 1]);
+});
+
+it('counts no share as bought whose refusal may be that of the one before', async () => {
+  await allocated(0, { A: 1, B: 2, C: 3 });
+  void cubit.submitPurchase();
+  await pass();
+  void ordering.end(-1, undefined);
+  await pass(5000);
+  await ordered('Error', 'Suspended');
+  await pass(25_000);
+  expect([cubit.state.outcome, quantities(), sent().length]).toEqual([
+    { status: 'unanswered' },
+    { A: 0, B: 2, C: 3 },
+    2,
+  ]);
 });
 
 it('finds the broker’s instrument for a ticker by the code that tells most', () => {
