@@ -144,12 +144,13 @@ it('tells whether a card has paid whose client comes back to an app that the pho
   await page.getByPlaceholder('Enter amount in AMD').fill('7000');
   await press(page, 'Top up');
   await fillCard(page);
+  // The app hears nothing of it.
+  await spoil({ match: 'POST https://www.payanyway.example/form/', drop: true });
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
   await vi.waitUntil(async () => (await movements()).length > length, 10_000);
   await page.reload();
   await typePin(page, '2580');
   await page.getByText('Top up funds: 7 000 Dram').waitFor();
-  await press(page, 'Back to main');
   await page.reload();
   await typePin(page, '2580');
   await seeHome(page);

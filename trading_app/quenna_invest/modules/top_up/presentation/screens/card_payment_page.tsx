@@ -1,9 +1,11 @@
 import { useRef, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { assetImage } from '~/core/src/common/config/assets/picture';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { settings } from '~/platform/settings';
 import { WebView } from '~/platform/web_view';
@@ -29,6 +31,8 @@ export function CardPaymentPage({ link }: { link: string }) {
   function finish() {
     if (isOver.current) return;
     isOver.current = true;
+    // Whoever closes the app now has read it: told again at the next start, it would pass for a second payment.
+    void sl(CoreAppStorage).forgetCardPayment();
     showPaid(router);
   }
 
