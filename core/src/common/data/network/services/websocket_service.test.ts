@@ -91,8 +91,16 @@ it('connects anew when the app is back after long, since nobody hears a connecti
   phone.longReturns.next();
   await settle();
   expect([sockets.length, dead.isClosed]).toEqual([2, true]);
+  // Whoever sends an order now waits: its end would be told before anybody listens.
+  let isConnected = false;
+  void service.connectWS().then(() => {
+    isConnected = true;
+  });
+  await settle();
+  expect(isConnected).toBe(false);
   latest().onopen();
   await settle();
+  expect(isConnected).toBe(true);
   expect(latest().sent).toHaveLength(1);
   dead.onmessage({ data: '"stale"' });
   latest().onmessage({ data: '"fresh"' });

@@ -69,7 +69,8 @@ export class WebsocketService<T = unknown> {
   /** What went wrong with each message that could not be read; the stream goes on without it. */
   readonly errors: Observable<unknown> = this.failures;
 
-  private firstAttempt: Promise<void> | null = null;
+  /** The first attempt to connect, or the one after a long time away. */
+  private awaited: Promise<void> | null = null;
   private socket: WebSocket | null = null;
   /** Counts the attempts to connect, and their end: what a socket of an earlier number still tells is stale. */
   private generation = 0;
@@ -82,7 +83,7 @@ export class WebsocketService<T = unknown> {
     if (this.socket === null) return;
     this.socket.close();
     this.socket = null;
-    void this.connect();
+    this.awaited = this.connect();
   });
 
   constructor(private readonly options: WebsocketOptions<T> = {}) {}
@@ -96,12 +97,12 @@ export class WebsocketService<T = unknown> {
     });
   }
 
-  /** Completes after the first attempt, however it went; further ones follow by themselves. */
+  /** Completes after the attempt that is awaited, however it went; further ones follow by themselves. */
   async connectWS(): Promise<void> {
     if (this.isDisposed) return;
     this.isStarted = true;
-    this.firstAttempt ??= this.connect();
-    await this.firstAttempt;
+    this.awaited ??= this.connect();
+    await this.awaited;
   }
 
   /** Sends a request, or keeps a subscription until there is a connection. */
