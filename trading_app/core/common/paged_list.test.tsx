@@ -54,6 +54,14 @@ it('looks further back for what it shows before it says that there is nothing', 
   expect(await arrive([1, 2], false)).toEqual([8, 'No debts']);
 });
 
+it('looks on once it has been loaded anew after a page that did not come', async () => {
+  await arrive([1, 2]);
+  await arrive(new Error('offline'));
+  await act(async () => void cubit.refresh());
+  expect(await arrive([1, 2])).toEqual([4, '']);
+  expect(await arrive([-3], false)).toEqual([4, '-3']);
+});
+
 it('asks before it looks through more than a long history, in place of an end that is none', async () => {
   const history = Array.from({ length: 500 }, (_, index) => index);
   expect(await arrive(history)).toEqual([1, 'Load more']);

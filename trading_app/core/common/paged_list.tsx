@@ -40,7 +40,8 @@ export function PagedList<T, S extends PagedState<T>>({
   const { items, status, message, currentPage, hasMore, isLoadingMore, isStale } = state;
   const shown = select(state);
   const isShort = status === 'success' && hasMore && shown.length < SCROLLING;
-  const needsMore = isShort && items.length < searched;
+  // After a page that has not come it waits for the client, or until all of it has been loaded anew.
+  const needsMore = isShort && message === null && items.length < searched;
   // biome-ignore lint/correctness/useExhaustiveDependencies: asks once for each page that has arrived
   useEffect(() => {
     if (needsMore) void cubit.loadMore();
@@ -51,7 +52,7 @@ export function PagedList<T, S extends PagedState<T>>({
     void cubit.loadMore();
   }
   // A short list can't be scrolled to its end to ask again for a page that has not come.
-  const canSearchOn = isShort && (!needsMore || message !== null);
+  const canSearchOn = isShort && !needsMore;
   const searchOn = <AppTextButton text={loadMore} onPressed={goOn} />;
   if (shown.length === 0) {
     if (message !== null) return <ListMessage text={message} onRefresh={() => void cubit.get()} />;
