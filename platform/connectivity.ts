@@ -1,6 +1,6 @@
 import { Capacitor } from '@capacitor/core';
 import { Network } from '@capacitor/network';
-import { defer, distinctUntilChanged, filter, merge, Observable, skip, switchMap } from 'rxjs';
+import { Observable } from 'rxjs';
 
 /** A browser counts itself offline on a machine without any network, yet reaches the app's own server there. */
 async function reachesOwnServer(): Promise<boolean> {
@@ -24,10 +24,3 @@ export const networkChanges = new Observable<void>((subscriber) => {
   const listener = Network.addListener('networkStatusChange', () => subscriber.next());
   return () => void listener.then((handle) => handle.remove());
 });
-
-/** Tells that the phone has a network again. */
-export const networkReturns = merge(defer(hasNetwork), networkChanges.pipe(switchMap(hasNetwork))).pipe(
-  distinctUntilChanged(),
-  skip(1),
-  filter(Boolean),
-);

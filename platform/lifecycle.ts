@@ -1,5 +1,5 @@
-import { defer, filter, merge, Observable, share } from 'rxjs';
-import { networkReturns } from './connectivity';
+import { defer, filter, merge, Observable, of, share, switchMap, tap } from 'rxjs';
+import { hasNetwork, networkChanges } from './connectivity';
 import { steadyNow } from './steady_clock';
 
 /** In milliseconds. */
@@ -27,7 +27,22 @@ const wakings = defer(() => {
 });
 
 /**
- * Tells that the app is back after more than a minute, or has a network again, which it may lack when it wakes up.
- * Connections have died without a word, and what was loaded is stale.
+ * Tells that the app is back after more than a minute, or has a network again. Connections have died without a word, and
+ * what was loaded is stale. A phone may wake up before its network: until that is there, loading would only fail.
  */
-export const longReturns = merge(wakings, networkReturns).pipe(share());
+export const longReturns = defer(() => {
+  let isOwed = false;
+  const owed = wakings.pipe(
+    tap(() => {
+      isOwed = true;
+    }),
+  );
+  return merge(of(null), owed, networkChanges).pipe(
+    switchMap(hasNetwork),
+    filter((isOnline) => {
+      const isDue = isOnline && isOwed;
+      isOwed = !isOnline;
+      return isDue;
+    }),
+  );
+}).pipe(share());

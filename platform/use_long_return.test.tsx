@@ -9,27 +9,31 @@ function Page({ reload }: { reload: () => void }) {
   return null;
 }
 
-it('loads anew after more than a minute away, and once there is a network again', async () => {
+it('loads anew after more than a minute away, and once there is a network, without which a phone may wake up', async () => {
   let now = 0;
   vi.stubGlobal('phoneClock', { now: () => now });
-  const turn = (hidden: boolean) => {
-    vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden);
-    document.dispatchEvent(new Event('visibilitychange'));
-  };
-  const reload = vi.fn();
   vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('offline')));
+  const reload = vi.fn();
   await draw(<Page reload={reload} />);
-  const loads = [59, 61, 3600].map((seconds) => {
-    turn(true);
-    now += seconds * 1000;
-    turn(false);
+  const loads = async () => {
+    await settle();
     return reload.mock.calls.length;
-  });
-  expect(loads).toEqual([0, 1, 2]);
-  for (const isOnline of [true, false, true]) {
+  };
+  const connect = (isOnline: boolean) => {
     vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
     window.dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
-    await settle();
-  }
-  expect(reload).toHaveBeenCalledTimes(3);
+    return loads();
+  };
+  const returnAfter = (seconds: number) => {
+    for (const hidden of [true, false]) {
+      vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden);
+      document.dispatchEvent(new Event('visibilitychange'));
+      if (hidden) now += seconds * 1000;
+    }
+    return loads();
+  };
+  expect([await connect(true), await returnAfter(59), await returnAfter(61)]).toEqual([0, 0, 1]);
+  expect([await connect(false), await returnAfter(3600), await connect(true), await connect(true)]).toEqual([
+    1, 1, 2, 2,
+  ]);
 });
