@@ -6,6 +6,7 @@ import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_
 import { haptics } from '~/platform/haptics';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { ListMessage } from '~/trading_app/core/common/list_message';
 import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
@@ -24,6 +25,7 @@ export function VelkorStrategiesScreen() {
   const scroll = useTabScroll('strategy');
   const sections = useRef<HTMLDivElement>(null);
   useLocaleChange(() => void cubit.get());
+  useLongReturn(() => cubit.get());
 
   function refresh() {
     void cubit.get();
