@@ -2,7 +2,8 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { launch, NO_INTERNET_CODE } from '~/core/src/common/config/launch';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { serverClock } from '~/core/src/common/data/network/server_clock';
-import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { showErrorOnTop, showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { developerLog } from '~/platform/developer_log';
 import { encodeJson } from '~/platform/json';
 import { sl } from '~/platform/locator';
@@ -16,11 +17,11 @@ import { atRest, type PinCodeState } from './pin_code_state';
 
 type Outcome = Changes<PinCodeState>;
 
-function explain(error: CustomHttpError): Outcome {
+function explain(error: CustomHttpError, isSignedIn: boolean): Outcome {
   if (error.code === NO_INTERNET_CODE) return { ...atRest, builder: { kind: 'noInternet' } };
   if (error.status === 401) {
-    // The client was signed out, and the screen that would tell it is gone.
-    showOverlayError(CoreL10n.current.errorTryLogout);
+    // Whom the refusal has signed out reads that already: this would take its place, and ask them to log out.
+    if (isSignedIn) showErrorOnTop(CoreL10n.current.errorTryLogout);
     return atRest;
   }
   developerLog(`ERROR: ${encodeJson(error.toJson())}`);
@@ -41,6 +42,7 @@ export class EntryChecks {
   async connect(): Promise<Outcome> {
     // What the home shows does not wait for the check: both take as long as an answer of the network.
     reloadClient();
+    const lasts = SessionEnd.watch();
     let outcome: Outcome = {};
     await launch(this.checkConnections.execute(), {
       resultData: (isUsable) => {
@@ -48,7 +50,7 @@ export class EntryChecks {
         outcome = { status: { kind: isUsable ? 'success' : 'requiredBrisolLogin' } };
       },
       errorDataWithCode: (error) => {
-        outcome = explain(error);
+        outcome = explain(error, lasts());
       },
     });
     return outcome;

@@ -4,6 +4,7 @@ import { ConnectionModel } from '~/core/src/common/data/models/connection/connec
 import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { notices } from '~/core/src/common/presentation/overlays/notices';
 import { Biometrics, type BiometricType } from '~/platform/biometrics';
 import { DateTime } from '~/platform/date_time';
@@ -235,14 +236,16 @@ describe('unlocking', () => {
     hearTime(new Date());
   });
 
-  it('tells clients that they were signed out, though the page is gone by then', async () => {
-    const { bloc, told } = open('enter');
-    connections = async () => {
-      bloc.close();
-      throw refusal({ status: 401 }, 401);
-    };
-    await enter(bloc, '1234');
-    expect(told).toEqual([errorTryLogout]);
+  it('has a refused client log out, unless the refusal has done so, which is told elsewhere', async () => {
+    for (const [signOut, answers] of [[() => {}, [errorTryLogout]] as const, [SessionEnd.raise, []] as const]) {
+      const { bloc, told } = open('enter');
+      connections = async () => {
+        signOut();
+        throw refusal({ status: 401 }, 401);
+      };
+      await enter(bloc, '1234');
+      expect(told).toEqual(answers);
+    }
   });
 
   it('knows the client by finger or face', async () => {
