@@ -67,3 +67,8 @@ export function refusalType(failure: unknown): string | null {
   const answer = failure instanceof HttpFailure ? failure.answer : null;
   return answer && XResponse.parsedResponseType(answer);
 }
+
+/** Whether a server has refused. Below that are answers that broke off, and pages of what stands in between. */
+export function isRefusal(httpStatus: number | null): boolean {
+  return httpStatus !== null && httpStatus >= 400 && httpStatus < 500;
+}

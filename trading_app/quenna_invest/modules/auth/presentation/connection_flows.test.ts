@@ -137,6 +137,7 @@ it.each([
   ['was changed elsewhere', 'old', refusal({ message: 'Wrong password' }), true],
   ['is not known', null, null, true],
   ['cannot be checked now', 'secret', refusal(null, 504), false],
+  ['meets the page of a firewall', 'secret', refusal('<html>Request rejected</html>', 200), false],
 ])(
   'asks for the password to connect a new account with when the one on the phone %s',
   async (_, password, failure, is) => {

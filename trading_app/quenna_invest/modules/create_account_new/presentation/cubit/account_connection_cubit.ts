@@ -2,6 +2,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import type { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { isRefusal } from '~/core/src/extensions/response_extension';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
@@ -41,8 +42,7 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
     await this.launch(this.makeRequest(), {
       resultData: (request) => this.send(request),
       errorDataWithStatus: (error, httpStatus) => {
-        const isRefused = httpStatus !== null && httpStatus < 500;
-        if (isRefused) this.change({ needsPassword: true });
+        if (isRefusal(httpStatus)) this.change({ needsPassword: true });
         this.fail(error);
       },
     });

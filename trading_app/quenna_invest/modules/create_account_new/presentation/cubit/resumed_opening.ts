@@ -1,6 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { orSay } from '~/core/src/common/config/launch';
-import { refusalType } from '~/core/src/extensions/response_extension';
+import { isRefusal, refusalType } from '~/core/src/extensions/response_extension';
 import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { untilSeen } from '~/trading_app/core/common/settled';
@@ -51,7 +51,7 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
     let isRefused = false;
     await this.launch(this.signInAgain(), {
       errorDataWithStatus: (_error, httpStatus) => {
-        isRefused = httpStatus !== null && httpStatus < 500;
+        isRefused = isRefusal(httpStatus);
       },
     });
     await this.launch(this.findStep(), {

@@ -165,6 +165,14 @@ it.each([
   expect(cubit.state.step).toBe(step);
 });
 
+it('sends nobody back to the first step for the page of a firewall', async () => {
+  secrets.set('orvane_client_code', 'V7');
+  const page = refusal('<html>Request rejected</html>', 200);
+  signOn.auth.mockRejectedValue(page);
+  getClient.mockRejectedValue(page);
+  expect((await start()).state.step).toBe('unknown');
+});
+
 it('has whoever changed the password elsewhere confirm the phone again', async () => {
   secrets.set('orvane_client_code', 'V7');
   signOn.auth.mockRejectedValue(refusal({ message: 'Wrong password' }));
