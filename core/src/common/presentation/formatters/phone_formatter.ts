@@ -72,7 +72,7 @@ export class PhoneFormatter implements InputFormatter {
   /** Leaves everything as it was typed until it knows the countries. */
   formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {
     if (this.countries.length === 0) return typed;
-    const edit = numberIn(old, typed);
+    const edit = this.fromHome(numberIn(old, typed));
     const digits = withoutTrunkPrefix(XString.extractDigits(edit.text));
     const country = this.countryForRegion(regionOfNumber(digits)) ?? this.detect(digits);
     const mask = maskOf(regionOf(country, digits));
@@ -98,6 +98,13 @@ export class PhoneFormatter implements InputFormatter {
 
   countryForRegion(region: string | null): Country | null {
     return this.countries.find(({ code }) => code === region) ?? null;
+  }
+
+  /** Phones also fill in numbers as they are dialled inside the country, with a zero that no calling code begins with. */
+  private fromHome(edit: TextEdit): TextEdit {
+    const digits = XString.extractDigits(edit.text);
+    const whole = (this.resolvedCountry?.dialCode ?? '') + digits;
+    return digits.startsWith('0') && regionOfNumber(whole) !== null ? atEnd(`+${whole}`) : edit;
   }
 
   /** The country that the first digits speak of. The current one stays as long as they may be its own. */
