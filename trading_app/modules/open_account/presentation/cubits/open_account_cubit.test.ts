@@ -82,7 +82,9 @@ beforeEach(async () => {
 
 it('makes one lead of a new client, and asks for the code of their phone', async () => {
   await cubit.setUser(null);
-  await Promise.all([cubit.leadConfirm(contact), cubit.leadConfirm(contact)]);
+  // As keyboards complete a word.
+  const typed = { ...contact, lastName: 'Иванов ' };
+  await Promise.all([cubit.leadConfirm(typed), cubit.leadConfirm(typed)]);
   expect(api.getLeads).toHaveBeenCalledOnce();
   expect(api.getLeads.mock.lastCall?.[0].toJson()).toEqual({
     ...contact,

@@ -63,9 +63,11 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
     });
   }
 
-  leadConfirm(contact: Contact): Promise<void> {
+  leadConfirm(typed: Contact): Promise<void> {
     return this.run(async () => {
       const { errorOccurred, passwordEmpty } = CoreL10n.current;
+      // Keyboards end a word with a blank, and the state services know the name without it.
+      const contact = Object.fromEntries(Object.entries(typed).map(([name, text]) => [name, text.trim()])) as Contact;
       const phone = XString.extractDigits(contact.phone);
       const request = new LeadRequest({ ...contact, phone, promo: PROMO });
       await this.applyPromo();

@@ -40,7 +40,7 @@ export function CodeStepView() {
     }
     const created = { login: partnerLogin, password, env, name: esia?.firstName ?? request?.firstName ?? null };
     const page = OpenAccountDocumentOtpRoute({
-      confirmation: new LeadConfirmations(uid).contract(operationId, codeWord),
+      confirmation: new LeadConfirmations(uid).contract(operationId, codeWord.trim()),
       codeLength: 5,
       // Nothing leads back into the opening.
       onConfirmed: () => void sl(AppRouter).replaceAll([OpenAccountCreatedRoute(created)]),
@@ -55,7 +55,7 @@ export function CodeStepView() {
         <AppButton
           id="open_account_screen_secret_step_confirm_button"
           text={messages.confirm}
-          onPressed={codeWord === '' ? undefined : sign}
+          onPressed={codeWord.trim() === '' ? undefined : sign}
         />
       }
     >

@@ -13,6 +13,7 @@ import { OpenAccountStepFrame } from './open_account_step_frame';
 import styles from './steps.module.css';
 
 const cyrillic = [allowOnly(/[А-яЁё\s-]/)];
+const noBlanks = [allowOnly(/\S/)];
 const { nullValidator, emailRuValidator } = AppValidators;
 
 /** Asks who opens the account. */
@@ -88,6 +89,7 @@ export function ContactStepView() {
           hintText={messages.email}
           inputMode="email"
           autoComplete="email"
+          inputFormatters={noBlanks}
           validator={emailRuValidator}
         />
         <p className={styles.caption}>{messages.emailRequirements}</p>
