@@ -10,7 +10,7 @@ import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/crea
 import { FormTextField, type TextName, VelkorOpenAccountDropdownField } from './velkor_open_account_fields';
 import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
 
-const noSpaces = allowOnly(/[^ ]/);
+const noSpaces = allowOnly(/\S/);
 
 /** Asks for what stands in the client's passport. */
 export function VelkorOpenAccountStep2View() {
@@ -28,7 +28,7 @@ export function VelkorOpenAccountStep2View() {
   });
   const serialNumberFormatter: InputFormatter = {
     formatEditUpdate(old, typed) {
-      setHadSpaces(typed.text.includes(' '));
+      setHadSpaces(/\s/.test(typed.text));
       return noSpaces.formatEditUpdate(old, typed);
     },
   };
