@@ -3,7 +3,7 @@ import { ClearButton } from './field_button';
 import { closeKeyboard } from './text_editing';
 
 type TakenProps = 'value' | 'onChanged' | 'hintText' | 'validator' | 'autovalidateMode' | 'inputFormatters';
-type BrowserProps = 'id' | 'inputMode' | 'autoComplete' | 'maxLength';
+type BrowserProps = 'id' | 'inputMode' | 'autoComplete';
 
 /** A field whose clear button also ends typing. It is checked only by a validator of its own. */
 export function CloseButtonTextField(props: Pick<AppTextFieldProps, TakenProps | BrowserProps>) {

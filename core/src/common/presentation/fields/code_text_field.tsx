@@ -24,8 +24,7 @@ export function CodeTextField({ onChanged, length, ...field }: CodeTextFieldProp
       validationEnabled={false}
       inputMode="numeric"
       autoComplete="one-time-code"
-      inputFormatters={[AppMasks.numbersOnly]}
-      maxLength={length}
+      inputFormatters={[length === undefined ? AppMasks.numbersOnly : AppMasks.digits(length)]}
     />
   );
 }

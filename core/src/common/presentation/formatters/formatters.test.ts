@@ -76,6 +76,15 @@ it('drops what a field does not take, and keeps the caret in its place', () => {
 });
 
 it.each([
+  ['|', 'Code: 123 456|', '123456|'],
+  ['99|', '99123456|', '123456|'],
+  ['123456|', '123456654321|', '654321|'],
+  ['12|3456', '129|3456', '12|3456'],
+])('takes a code of six digits whole: %s becomes %s', (old, typed, shown) => {
+  expect(typing(AppMasks.digits(6))(old, typed)).toBe(shown);
+});
+
+it.each([
   [2, '12|', '12,|', '12,|'],
   [2, '1.2|4', '1.23|4', '1.23|'],
   [2, '1.2|', '1.2,|', '1.2|'],

@@ -116,8 +116,7 @@ export function PersonalDataStepView() {
         onChanged={(text) => personal.edit({ inn: text })}
         hintText={messages.taxpayerId}
         inputMode="numeric"
-        inputFormatters={[AppMasks.numbersOnly]}
-        maxLength={INN_LENGTH}
+        inputFormatters={[AppMasks.digits(INN_LENGTH)]}
         autovalidateMode="onUserInteraction"
         validator={(text) => (text.length === INN_LENGTH ? null : messages.invalidFormat)}
       />
