@@ -72,3 +72,14 @@ it('sends an alert once, and keeps what was typed when it is refused', async () 
     'GET /pricealerts?symbol=XNAS%3AQVTA&active=true&page=1&pagesize=1&pagination=true&orderby=updateDate+desc',
   ]);
 });
+
+it('tells how far the threshold is from the price of the morning', async () => {
+  const api = serviceOver(wire, MainApiService);
+  locator.singleton(MainApiService, api);
+  const cubit = alertAt(100);
+  cubit.onPercentChanged('-10');
+  wire.answers = ['200 {"price":80}'];
+  await cubit.refresh();
+  const { priceText, percentText } = cubit.state;
+  expect([cubit.currentPriceText, priceText, percentText]).toEqual(['80.00 $', '90.00', '13']);
+});

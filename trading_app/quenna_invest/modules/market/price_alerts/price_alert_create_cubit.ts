@@ -1,3 +1,4 @@
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { roundTo } from '~/platform/numbers';
@@ -19,6 +20,7 @@ export interface PriceAlertArgs extends AlertPriceFormat {
 }
 
 export class PriceAlertCreateState extends record('PriceAlertCreateState', {
+  currentPrice: value<number | null>(null),
   priceText: value(''),
   percentText: value(''),
   canCreate: value(false),
@@ -40,19 +42,35 @@ function parsePrice(text: string): number {
 /** A new price alert. Its threshold is typed as a price or as a change in percent; each fills in the other. */
 export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
   readonly decimals: number;
-  readonly currentPriceText: string;
   private readonly repository = sl(PriceAlertRepository);
   private readonly changesOfAlerts = this.repository.changes.subscribe(() => void this.loadCount());
-  /** Not a number where there is none to compare with. */
-  private readonly priceNow: number;
 
   constructor(readonly args: PriceAlertArgs) {
-    super(new PriceAlertCreateState());
-    const { currentPrice } = args;
+    super(new PriceAlertCreateState({ currentPrice: args.currentPrice }));
     this.decimals = limitDecimals(args.decimals);
-    this.priceNow = currentPrice !== null && currentPrice > 0 ? currentPrice : Number.NaN;
-    this.currentPriceText = currentPrice === null ? '—' : alertPriceText(currentPrice, args);
     void this.loadCount();
+  }
+
+  get currentPriceText(): string {
+    const { currentPrice } = this.state;
+    return currentPrice === null ? '—' : alertPriceText(currentPrice, this.args);
+  }
+
+  /** Not a number where there is none to compare with. */
+  private get priceNow(): number {
+    const { currentPrice } = this.state;
+    return currentPrice !== null && currentPrice > 0 ? currentPrice : Number.NaN;
+  }
+
+  /** Learns what the instrument costs now. The threshold stays, and how far it is from that is told anew. */
+  async refresh(): Promise<void> {
+    await this.launch(sl(MainApiService).getSnapshot(this.args.symbolId), {
+      load: 'price',
+      resultData: ({ price }) => {
+        this.change({ currentPrice: price });
+        this.onPriceChanged(this.state.priceText);
+      },
+    });
   }
 
   onPriceChanged(priceText: string): void {

@@ -10,6 +10,7 @@ import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presenta
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { ActivePriceAlertsRoute } from '~/trading_app/navigation/routes';
 import { priceUnit } from './alert_price';
 import { type PriceAlertArgs, PriceAlertCreateCubit } from './price_alert_create_cubit';
@@ -26,6 +27,7 @@ function PriceAlertCreateSheet({ args, onClosed }: { args: PriceAlertArgs; onClo
   const messages = useMessages();
   const cubit = useHolder(() => new PriceAlertCreateCubit(args));
   const { priceText, percentText, sameAsCurrentPrice, canCreate, isSubmitting } = useStateOf(cubit);
+  useLongReturn(() => cubit.refresh());
   useReaction(cubit, ({ errorText }) => errorText, showOverlayError);
   useReaction(
     cubit,
