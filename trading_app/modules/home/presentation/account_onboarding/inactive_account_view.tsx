@@ -23,8 +23,9 @@ export function InactiveAccountView() {
   const cubit = useHolder(() => new AccountOnboardingCubit());
   const isLoading = useStateOf(cubit, (state) => state.isLoading);
 
+  /** Until the page comes the buttons are there again: a second tap would open another one, which comes back at the end. */
   async function openAccount() {
-    const wantsToTopUp = await router.push(VelkorOpenAccountRoute());
+    const wantsToTopUp = await router.pushIfNotOpened(VelkorOpenAccountRoute());
     if (!cubit.isClosed) await cubit.reloadAccounts();
     const { accounts } = sl(BriefcaseBloc).state;
     const [account] = accounts;
