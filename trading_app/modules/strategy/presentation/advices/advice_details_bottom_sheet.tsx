@@ -11,6 +11,7 @@ import { RowTile } from '~/core/src/common/presentation/layout/row_tile';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { sl } from '~/platform/locator';
+import { isUnknown } from '~/platform/record';
 import { ReadFirst } from '~/platform/router/read_first';
 import { settings } from '~/platform/settings';
 import { useStateOf } from '~/platform/use_holder';
@@ -74,7 +75,11 @@ function AdviceLineWidget({ advice }: { advice: AdviceModel }) {
         <RowTile.text label={messages.status} value={XAdviceStatusEnum.localizedName(status)} />
         <RowTile.text
           label={messages.orderType}
-          value={orderType === 'limit' ? messages.orderTypeLimit : messages.orderTypeMarket}
+          value={
+            isUnknown(advice, 'orderType')
+              ? null
+              : messages[orderType === 'limit' ? 'orderTypeLimit' : 'orderTypeMarket']
+          }
         />
         <ButtonWrapper className={styles.link} onTap={openRisks}>
           {messages.riskDeclaration}
