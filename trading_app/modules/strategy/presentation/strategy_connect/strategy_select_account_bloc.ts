@@ -63,19 +63,22 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
     });
   }
 
-  /** The broker takes a while to list an account that was just opened. */
-  async waitForNewAccount(): Promise<void> {
+  /** The broker takes a while to list an account that was just opened. Answers whether it has come to this list. */
+  async waitForNewAccount(): Promise<boolean> {
     this.change({ status: 'waitingForNewAccount' });
     const known = new Set(this.state.accounts.map(({ accountId }) => accountId));
+    let hasCome = false;
     for (let attempt = 0; attempt < ATTEMPTS && !this.isClosed; attempt++) {
       if (attempt > 0) await new Promise((resolve) => setTimeout(resolve, PAUSE));
       const accounts = await this.launch(this.load(), { load: 'accounts' });
       const newAccount = accounts?.find(({ accountId }) => !known.has(accountId));
       if (newAccount === undefined) continue;
       this.tellOnce({ newAccount });
+      hasCome = true;
       break;
     }
     await this.get();
+    return hasCome;
   }
 
   /** Asks for an account's full coverage to be switched off, and answers with what the client signs for that. */

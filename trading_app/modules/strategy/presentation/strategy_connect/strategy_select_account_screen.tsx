@@ -6,7 +6,7 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
-import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { showOverlayError, showOverlayInfo } from '~/core/src/common/presentation/overlays/notices';
 import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
 import { ReadFirst } from '~/platform/router/read_first';
 import { useRouter } from '~/platform/router/router_view';
@@ -39,9 +39,10 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
   }
 
   function openAccount() {
-    const onSuccess = () => {
+    const onSuccess = async () => {
       void router.popUntil((page) => page === StrategySelectAccountRoute.page.name);
-      void bloc.waitForNewAccount();
+      // It may be on another market, and missing here for good: the client would open one more.
+      if (!(await bloc.waitForNewAccount()) && !bloc.isClosed) showOverlayInfo(messages.newAccountWillAppear);
     };
     void router.push(CreateAdditionalAccountRoute({ onSuccess }));
   }
