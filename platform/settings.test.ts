@@ -11,6 +11,8 @@ it.each([
   ['brisolReturnUrl', '//app.broker.example/brisol'],
   ['cardReturnUrl', 'app.broker.example/payment'],
   ['faceKitUrl', 'https://www.broker.example/kit'],
+  ['orvaneCallbackUrl', 'https://broker.example/callback'],
+  ['tambloStoreUrl', 'https://wallet.example/ app'],
 ] as const)('refuses what would shut clients out: %s "%s"', (entry, value) => {
   const given = Array.isArray(example[entry]) ? ['wallet.example', value] : value;
   const read = () => Settings.fromJson({ ...example, [entry]: given });

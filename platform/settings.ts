@@ -59,7 +59,11 @@ export class Settings extends record('Settings', {
   /** The home broker's single sign-on, which is also the gateway to the partner broker. */
   orvaneUrls: one('orvaneUrls', AddressPair).required(),
   /** Where the sign-on leads back to; begins with "//". */
-  orvaneCallbackUrl: text('orvaneCallbackUrl').required(),
+  orvaneCallbackUrl: textLike(
+    'orvaneCallbackUrl',
+    /^\/\/[^\s/]\S*$/,
+    'an address that begins with "//", without blanks',
+  ).required(),
   cabinUrls: one('cabinUrls', AddressPair).required(),
   /** The cabinet's web pages. */
   cabinetUrls: one('cabinetUrls', AddressPair).required(),
@@ -95,7 +99,7 @@ export class Settings extends record('Settings', {
   /** The broker's own account at the wallet. */
   tambloAccount: text('tambloAccount').required(),
   /** Where clients get the wallet's app. */
-  tambloStoreUrl: text('tambloStoreUrl').required(),
+  tambloStoreUrl: textLike('tambloStoreUrl', /^[a-z]+:\/\/\S+$/i, 'an address without blanks').required(),
   /** With its version, as in "/v2". */
   kestorUrl: address('kestorUrl').required(),
   kestorApiKey: secretText('kestorApiKey'),
