@@ -6,7 +6,7 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import { locator } from '~/platform/locator';
 import { HeldState } from '~/platform/testing/held_state';
-import { draw } from '~/platform/testing/page';
+import { buttons, draw } from '~/platform/testing/page';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { CardSlider } from './card_slider';
@@ -59,4 +59,22 @@ it('offers what an account earned with its strategy while it follows one', async
   expect(await turn()).toBe('2 • 5.0%Since activation');
   await act(async () => strategies.emit({ portfolios: [] }));
   expect(read()).toBe('3 • 0%For today');
+});
+
+it('is turned without a finger, and only at its end has what would scroll it there', async () => {
+  const accounts = [1, 2].map((accountId) => new AccountModel({ accountId, account: `V${accountId}` }));
+  const told: number[] = [];
+  const read = () => [
+    document.querySelector('input')?.getAttribute('aria-valuetext'),
+    buttons().some(({ id }) => id === 'open_account'),
+  ];
+  await draw(<CardSlider accounts={accounts} onIndexChanged={(index) => told.push(index)} onOpenAccount={() => {}} />);
+  const before = read();
+  const choice = document.querySelector('input') as HTMLInputElement;
+  await act(async () => {
+    // React overrides the setter of the element itself.
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(choice, '1');
+    choice.dispatchEvent(new Event('input', { bubbles: true }));
+  });
+  expect([before, read(), told]).toEqual([['№ V1', false], ['№ V2', true], [1]]);
 });

@@ -34,7 +34,7 @@ export function VelkorAccountsSlider({
   onOpenAccount,
   card,
 }: VelkorAccountsSliderProps) {
-  const { openAccountButton } = useMessages();
+  const { account: choice, openAccountButton } = useMessages();
   const [balanceVisible, setBalanceVisible] = useState(true);
   const list = useRef<HTMLDivElement>(null);
   const { length } = accounts;
@@ -77,13 +77,29 @@ export function VelkorAccountsSlider({
           </div>
         ))}
         {onOpenAccount && (
-          <ButtonWrapper id="open_account" className={styles.tile} onTap={onOpenAccount}>
-            <Picture path="assets/icons/add_circle.svg" width="24px" height="24px" />
-            <span className={styles.label}>{openAccountButton}</span>
-          </ButtonWrapper>
+          // Whoever comes by it with the keyboard or a screen reader would move to the last account.
+          <div className={styles.end} inert={page !== length - 1}>
+            <ButtonWrapper id="open_account" className={styles.tile} onTap={onOpenAccount}>
+              <Picture path="assets/icons/add_circle.svg" width="24px" height="24px" />
+              <span className={styles.label}>{openAccountButton}</span>
+            </ButtonWrapper>
+          </div>
         )}
       </div>
-      <PageDots count={length} current={page} />
+      <div className={styles.dots}>
+        <PageDots count={length} current={page} />
+        {length > 1 && (
+          <input
+            type="range"
+            className={styles.choice}
+            max={length - 1}
+            value={page}
+            aria-label={choice}
+            aria-valuetext={`№ ${accounts[page]?.account}`}
+            onChange={({ target }) => onIndexChanged(target.valueAsNumber)}
+          />
+        )}
+      </div>
     </div>
   );
 }
