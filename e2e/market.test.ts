@@ -8,7 +8,7 @@ it('finds an instrument, watches its price, sets an alert, and keeps it among th
   const page = await openHome();
   await press(page, 'Markets');
 
-  const leaders = page.locator('section', { hasText: 'Market leaders' });
+  const leaders = page.locator('section', { hasText: 'Market leaders' }).last();
   await leaders.getByText('%').first().waitFor();
   const before = await leaders.innerText();
   await vi.waitUntil(async () => (await leaders.innerText()) !== before, 10_000);
@@ -19,7 +19,8 @@ it('finds an instrument, watches its price, sets an alert, and keeps it among th
   await page.getByRole('button', { name: 'Tastemaker Brands' }).click();
 
   await page.getByRole('button', { name: 'Notifications' }).last().click();
-  const [price, percent] = [page.getByLabel('Price'), page.getByLabel('Change %')];
+  const field = (name: RegExp) => page.getByRole('textbox', { name });
+  const [price, percent] = [field(/^Price/), field(/^Change/)];
   await percent.fill('-10');
   expect(await price.inputValue()).toMatch(/^\d+\.\d\d$/);
   await press(page, 'Create notification');

@@ -44,7 +44,7 @@ it('shows no figures of yesterday as those of today', async () => {
   await press(page, 'Back');
 
   await press(page, 'Markets');
-  await page.locator('section', { hasText: 'Market leaders' }).getByText('%').first().waitFor();
+  await page.locator('section', { hasText: 'Market leaders' }).last().getByText('%').first().waitFor();
   await sleep(page, 'orderby=changepct');
   await press(page, 'Favorites');
   await page.getByText('5 instruments').waitFor();

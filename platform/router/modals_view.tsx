@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type PropsWithChildren, useEffect, useRef } from 'react';
 import { useLatest } from '../use_latest';
+import { focusOn } from './focus';
 import type { Modal } from './modals';
 import styles from './modals_view.module.css';
 import type { Page } from './page';
@@ -15,7 +16,7 @@ function ModalView({ modal, isOnTop, onKeyDown }: ModalViewProps) {
   const view = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (!isOpen) (opener as HTMLElement | null)?.focus({ preventScroll: true });
-    else if (!view.current?.contains(document.activeElement)) view.current?.focus();
+    else if (view.current && !view.current.contains(document.activeElement)) focusOn(view.current);
   }, [isOpen, opener]);
   return (
     <div

@@ -2,6 +2,7 @@
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { expect, it, vi } from 'vitest';
+import { button, buttons, draw } from '~/platform/testing/page';
 import { BrokenPage } from './page_boundary';
 import { route } from './route';
 import { RouterView } from './router_view';
@@ -28,4 +29,23 @@ it('goes on when a page cannot be drawn, and draws it anew when asked', async ()
   price = 5;
   await act(async () => view.querySelector('button')?.click());
   expect(view.textContent).toBe('Home5.00');
+});
+
+it('leads the keyboard and screen readers to what comes, back to what they left, and to nothing that is covered', async () => {
+  const Home = route('HomeRoute', async () => () => <button type="button">Pay</button>);
+  const Result = route('ResultRoute', async () => () => <h1>Paid</h1>);
+  const router = new StackRouter([{ page: Home.page }, { page: Result.page }]);
+  await router.replaceAll([Home()]);
+  await draw(<RouterView router={router} />);
+  const focused = () => document.activeElement?.getAttribute('aria-label') ?? document.activeElement?.textContent;
+  button('Pay').focus();
+  await act(async () => void router.push(Result()));
+  const where = [focused()];
+  await act(() => router.pop());
+  where.push(focused());
+  expect(where).toEqual(['Paid', 'Pay']);
+  await act(async () => router.covers.next(1));
+  expect(buttons()).toEqual([]);
+  await act(async () => router.covers.next(0));
+  expect(buttons()).toHaveLength(1);
 });

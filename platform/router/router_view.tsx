@@ -1,7 +1,8 @@
-import { createContext, memo, useContext, useEffect, useEffectEvent, useLayoutEffect, useMemo } from 'react';
+import { createContext, memo, useContext, useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef } from 'react';
 import { lifecycleChanges } from '../lifecycle';
 import { useLatest } from '../use_latest';
 import type { BaseRouter } from './base_router';
+import { usePageFocus } from './focus';
 import { GlobalNavigator } from './global_navigator';
 import { WithModals } from './modals_view';
 import type { BackHandler, Page } from './page';
@@ -21,16 +22,23 @@ function useVersion(router: BaseRouter): void {
 const PageView = memo(function PageView({ page, isShown }: { page: Page; isShown: boolean }) {
   const Screen = page.entry.page.screen;
   const isOuterShown = useContext(IsShown);
+  const view = useRef<HTMLDivElement>(null);
+  usePageFocus(view, isShown);
   return (
     <CurrentPage value={page}>
       <IsShown value={isOuterShown && isShown}>
-        <div className={`${styles.page} ${page.entry.staysOnTop ? '' : styles.sliding}`} inert={!isShown}>
+        <section
+          ref={view}
+          className={`${styles.page} ${page.entry.staysOnTop ? '' : styles.sliding}`}
+          tabIndex={-1}
+          inert={!isShown}
+        >
           <PageBoundary>
             <WithModals page={page}>
               <Screen {...page.value.args} />
             </WithModals>
           </PageBoundary>
-        </div>
+        </section>
       </IsShown>
     </CurrentPage>
   );
@@ -56,9 +64,15 @@ export function RouterView({ router }: { router: StackRouter }) {
       GlobalNavigator.router = null;
     };
   }, [router]);
+  // What covers all pages keeps fingers off them, and this everybody else.
+  const isCovered = useLatest(router.covers, () => router.covers.value > 0);
+  const view = useRef<HTMLDivElement>(null);
+  usePageFocus(view, !isCovered);
   return (
     <>
-      <Pages router={router} />
+      <section ref={view} className={styles.pages} tabIndex={-1} inert={isCovered}>
+        <Pages router={router} />
+      </section>
       <Shield router={router} />
     </>
   );
