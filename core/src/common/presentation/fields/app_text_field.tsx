@@ -103,6 +103,13 @@ export function AppTextField({
     'aria-label': label,
     'aria-invalid': Boolean(error),
     'aria-describedby': error ? errorId : undefined,
+    // Screen readers press buttons; on a text field many web views take that for the wish to type.
+    ...(onTap && {
+      type: 'button',
+      value: value || hintText,
+      'aria-label': value === '' ? label : `${label}: ${value}`,
+      'data-empty': value === '',
+    }),
   };
 
   return (
