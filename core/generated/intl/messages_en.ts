@@ -703,6 +703,7 @@ export const messages: Messages = {
   toAccept: 'Execute',
   toAdd: 'Add',
   toCancel: 'Cancel',
+  toDelete: 'Delete',
   toContinue: 'Continue',
   toContinueYouNeedToSignNotification: 'To continue, you need to sign the Acknowledgment of Information Review.',
   toLogin: 'Log in',

@@ -708,6 +708,7 @@ export const messages: Messages = {
   toAccept: 'Կատարել',
   toAdd: 'Ավելացնել',
   toCancel: 'Չեղարկել',
+  toDelete: 'Ջնջել',
   toContinue: 'Շարունակել',
   toContinueYouNeedToSignNotification:
     'Շարունակելու համար անհրաժեշտ է ստորագրել տեղեկատվությանը ծանոթանալու մասին ծանուցումը։',

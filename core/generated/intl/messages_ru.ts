@@ -707,6 +707,7 @@ export const messages = {
   toAccept: 'Исполнить',
   toAdd: 'Добавить',
   toCancel: 'Отменить',
+  toDelete: 'Удалить',
   toContinue: 'Продолжить',
   toContinueYouNeedToSignNotification:
     'Для продолжения оформления Вам необходимо подписать Уведомление о факте ознакомления с информацией',

@@ -1,4 +1,5 @@
 import { type PropsWithChildren, type ReactNode, useRef } from 'react';
+import { useMessages } from '~/core/generated/l10n';
 import styles from './dismissible.module.css';
 
 /** How long a refused row needs to come back, in milliseconds. */
@@ -22,7 +23,9 @@ export function Dismissible({
   onDismissed,
   children,
 }: PropsWithChildren<DismissibleProps>) {
+  const { toDelete } = useMessages();
   const row = useRef<HTMLDivElement>(null);
+  const strip = useRef<HTMLDivElement>(null);
   const isAway = useRef(false);
 
   async function onScroll({ currentTarget: strip }: { currentTarget: HTMLElement }) {
@@ -40,14 +43,21 @@ export function Dismissible({
       }, RETURNING);
     }
   }
+  /** For those who can't swipe. */
+  function swipe() {
+    strip.current?.scrollTo({ left: strip.current.clientWidth, behavior: 'smooth' });
+  }
   return (
     <div ref={row} className={styles.row}>
       <div className={styles.background} style={{ backgroundColor }}>
         {background}
       </div>
-      <div className={styles.strip} onScroll={(event) => void onScroll(event)}>
+      <div ref={strip} className={styles.strip} onScroll={(event) => void onScroll(event)}>
         <div className={styles.content}>{children}</div>
       </div>
+      <button type="button" className={styles.delete} onClick={swipe}>
+        {toDelete}
+      </button>
     </div>
   );
 }
