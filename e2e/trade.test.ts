@@ -34,7 +34,7 @@ it('opens an instrument from the account, buys it once however often that is tap
 
   await position(15).click();
   await press(page, 'Sell');
-  await page.getByRole('button', { name: 'Limit Order' }).click();
+  await press(page, 'Limit Order');
   await page.getByPlaceholder('Enter the price').fill('490');
   await page.getByPlaceholder('Enter the number of lots').fill('2');
   await press(page, 'Sell');

@@ -10,13 +10,15 @@ interface AppIconButtonProps {
   label: string;
   /** Without it the button is disabled. */
   onPressed?: (() => void) | undefined;
+  /** For a button that turns something on and off. */
+  isPressed?: boolean;
   color?: string;
   size?: string;
   id?: string;
 }
 
 /** A button that is only a picture. It can be hit somewhat beside it, too. */
-export function AppIconButton({ icon, label, onPressed, color, size = '24px', id }: AppIconButtonProps) {
+export function AppIconButton({ icon, label, onPressed, isPressed, color, size = '24px', id }: AppIconButtonProps) {
   return (
     <button
       type="button"
@@ -25,6 +27,7 @@ export function AppIconButton({ icon, label, onPressed, color, size = '24px', id
       disabled={onPressed === undefined}
       onClick={onPressed}
       aria-label={label}
+      aria-pressed={isPressed}
     >
       <CrossFade name={icon}>{(path) => <Picture path={path} color={color} width={size} height={size} />}</CrossFade>
     </button>

@@ -89,7 +89,9 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
       isDocked={false}
     >
       <div className={styles.content}>
-        <h1 className={styles.title}>{title[state.pinCodeType]}</h1>
+        <h1 className={styles.title} aria-live="polite">
+          {title[state.pinCodeType]}
+        </h1>
         <PinDotsWidget count={PIN_LENGTH} filled={state.tempPin.length} label={title[state.pinCodeType]} />
         <PinButtons bloc={bloc} />
       </div>

@@ -100,6 +100,7 @@ function Header({ cubit }: PartProps) {
           <AppIconButton
             icon="assets/icons/star_outlined.svg"
             label={messages.velkorFavoritesTitle}
+            isPressed={isFavorite}
             color={isFavorite ? 'var(--accent-on-container)' : 'var(--text-primary)'}
             onPressed={() => void cubit.toggleFavorite()}
           />

@@ -43,6 +43,7 @@ interface OrderTypeCardProps {
 
 /** One of the ways to order. All of it takes the tap, but for the button that explains it. */
 export function OrderTypeCard({ id, infoId, title, subtitle, icon, isSelected, onTap, onInfo }: OrderTypeCardProps) {
+  const { detailed } = useMessages();
   return (
     <div className={styles.type}>
       <AppRadioButton isSelected={isSelected} />
@@ -54,7 +55,13 @@ export function OrderTypeCard({ id, infoId, title, subtitle, icon, isSelected, o
           <button type="button" id={id} className={styles.choice} aria-pressed={isSelected} onClick={onTap}>
             {title}
           </button>
-          <button type="button" id={infoId} className={styles.info} aria-label={subtitle} onClick={onInfo}>
+          <button
+            type="button"
+            id={infoId}
+            className={styles.info}
+            aria-label={`${title}: ${detailed}`}
+            onClick={onInfo}
+          >
             <InfoIcon />
           </button>
         </div>
