@@ -53,3 +53,15 @@ it('says after the PIN what has happened before, one after the other, and to nob
     expect(said()).toBe(message);
   }
 });
+
+it('says nothing again behind the PIN that has been read before', async () => {
+  const router = new StackRouter([{ page: Home.page }, { page: Lock.page, staysOnTop: true }]);
+  await router.replaceAll([Home()]);
+  await draw(<NoticesView router={router} />);
+  act(() => showOverlayError('No answer'));
+  await pass(1200);
+  const seen = [said()];
+  await act(() => router.replaceAll([Lock()]));
+  await act(() => router.replaceAllNamed('/home-route'));
+  expect([...seen, said()]).toEqual(['No answer', '']);
+});

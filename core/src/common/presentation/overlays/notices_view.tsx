@@ -33,6 +33,13 @@ function NoticeView({ notice: { key, madeAt, kind, message, icon, bottom }, hasN
     // A banner that comes during a navigation belongs to the next page: it would vanish with the old one.
     void GlobalNavigator.router?.pageLeft().then(() => setDismissed(true));
   }, []);
+  useEffect(() => {
+    const end = performance.now() + UNTIL_READ;
+    // The choice of a PIN hides it at once. Whoever has read it need not hear of it again at home.
+    return () => {
+      if (performance.now() >= end) removeNotice(key);
+    };
+  }, [key]);
   function dismiss() {
     setDismissed(true);
     // The next tap would hit what lies beneath.
