@@ -65,10 +65,18 @@ export function LineChart({
     setTouched(distance <= REACH ? index : null);
   }
   const leave = () => setTouched(null);
+  /** The points with a date, for those who can't see the line. */
+  const told = lines[0]?.values.flatMap((value, index) => {
+    const date = pointLabel?.(index);
+    return tooltip && date && value !== null ? `${date}: ${tooltip(value)}` : [];
+  });
   const under = touched === null ? null : (lines[0]?.values[touched] ?? null);
 
   return (
-    <div className={`${styles.chart} ${valuesAt === 'left' ? styles.valuesLeft : ''}`}>
+    <div
+      className={`${styles.chart} ${valuesAt === 'left' ? styles.valuesLeft : ''}`}
+      {...(told?.length && { role: 'img', 'aria-label': told.join(', ') })}
+    >
       <div
         className={styles.plot}
         {...(tooltip && {
