@@ -49,7 +49,7 @@ export function tap(name: string): Promise<void> {
 
 /** Puts a text in place of what the page's field holds, as a keyboard does. */
 export async function typeText(text: string): Promise<void> {
-  const field = document.querySelector('input:not([type=checkbox])') as HTMLInputElement;
+  const field = document.querySelector('input:not([type=checkbox], [type=range], [type=button])') as HTMLInputElement;
   await act(async () => {
     // React overrides the setter of the element itself.
     Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text);
