@@ -149,8 +149,11 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     if (limit === null) await next();
   }
 
-  /** Has the code sent with which the client confirms what comes next. */
-  protected confirm(sendCode: () => Promise<string>, next: (code: Confirmation) => Promise<unknown>): Promise<unknown> {
+  /**
+   * Has the code sent with which the client confirms `next`, which has to end the operation: `MoneyForm` then tells them
+   * that it went well. It answers with nothing, so that no other `confirm` can stand there.
+   */
+  protected confirm(sendCode: () => Promise<string>, next: (code: Confirmation) => Promise<void>): Promise<unknown> {
     return this.step(
       SmsConfirmation.begin(sendCode, (code) => this.orRefresh(next(code))),
       (confirmation) => this.tellOnce({ confirmation } as Changes<S>),
