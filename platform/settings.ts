@@ -41,7 +41,7 @@ class Contacts extends record('Contacts', {
   supportEmail: text('supportEmail').required(),
 }) {}
 
-/** Where clients chat with support. The app announces them by this account. */
+/** Where clients chat with support, and the app's own account there, by which it announces them. */
 class HelpdeskSettings extends record('HelpdeskSettings', {
   /** Of its host. */
   url: address('url').required(),

@@ -32,7 +32,8 @@ async function build(router: BaseRouter, entry: RouteEntry, value: RouteValue): 
 
 /**
  * Pages on top of each other. Every operation ends once its pages are shown; those that push, once theirs is left. What
- * ends or replaces a page may name it. Nothing but a page that stays on top ends such a page.
+ * ends or replaces a page means the one that it is given, or else the topmost. A page that `staysOnTop`, such as the
+ * PIN lock, never counts as that: it ends by itself, or when the client is sent back to the start.
  */
 export class StackRouter extends BaseRouter {
   private stack: readonly Page[] = [];

@@ -40,7 +40,10 @@ export interface PagedState<T> extends Page<T> {
 /** A list that arrives page by page. */
 export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubit<S> {
   private readonly renewals = settled.subscribe(() => void (this.isOfClient && this.refresh()));
-  /** Whoever misses what they have just done would do it again. One slow look after the other: a newer one ends it. */
+  /**
+   * Looks for what the client has just done, as long as the list may lack it: whoever misses it would do it again. One
+   * look after the other, since a newer one would make a slow one stale.
+   */
   private readonly searches = seeking.subscribe(() => {
     if (this.state.isStale) void this.once('search', () => this.refresh(1));
   });

@@ -44,9 +44,9 @@ export class LiveQuotes {
   }
 
   /**
-   * Tells what is new of an instrument, at most once a frame, for as long as somebody listens. Whoever shows the `latest`
-   * hands in what they have `loaded`: what was told before that is forgotten. It is stale, and the next message, which may
-   * hold a bid alone, would bring it back.
+   * Tells what is new of an instrument, at most once a frame, for as long as somebody listens. Whoever also shows the
+   * `latest` hands in the quote that they have `loaded`: an older one is forgotten here. The next message may hold a
+   * bid alone, and joined with that it would bring the old price back.
    */
   of(symbol: string, loaded: SymbolSnapshotModel | null = null): Observable<SymbolSnapshotModel> {
     return new Observable((listener) => {
@@ -105,7 +105,7 @@ export class LiveQuotes {
     const { symbol, timeStamp } = quote;
     if (symbol === null) return;
     const latest = this.quotes.get(symbol)?.merge(quote) ?? quote;
-    // With the time of the quote before, one that comes without its own would pass for stale.
+    // `merge` keeps the former time where a message has none, and `isOlder` would take the new price for a stale one.
     this.quotes.set(symbol, timeStamp === null ? latest.copyWith({ timeStamp }) : latest);
     this.moved.set(symbol, this.moved.get(symbol)?.merge(quote) ?? quote);
     this.frame ||= requestAnimationFrame(() => this.deliver());

@@ -27,7 +27,7 @@ async function configuredAddress(key: string): Promise<string> {
 export const BrokerEnv = {
   values,
 
-  /** Reads what is stored; the remote configuration has a say where that is nothing known. */
+  /** The stored environment or, where that is none of these, the one that the remote configuration names. */
   fromString: (stored: string | null): BrokerEnv =>
     values.find((env) => env === stored) ?? BrokerEnv.fromConfig(configured('defaultEnvironment')),
 

@@ -38,7 +38,7 @@ export function WindowedList<T>({ items, idOf, children, usualHeight = 80, class
     overscan: Math.ceil(BEYOND / usualHeight),
     rangeExtractor: (range) => {
       const { startIndex, endIndex } = range;
-      // Nobody comes by the rows beside those in sight when the list moves by more than its own height at once.
+      // Rows beside those in sight are for those who scroll on. A leap by more than the list's own height skips them.
       const isLeap = Math.abs(startIndex - first.current) > endIndex - startIndex;
       first.current = startIndex;
       return defaultRangeExtractor(isLeap ? { ...range, overscan: 0 } : range);

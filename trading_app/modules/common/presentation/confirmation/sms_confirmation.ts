@@ -11,14 +11,14 @@ export class SmsConfirmation {
 
   /**
    * `sendCode` has a code sent, and answers with the token that goes with it. `act` does what is confirmed. The page that
-   * takes the code has the first one sent.
+   * takes the code asks for the first one, unless `begin` has done so.
    */
   constructor(
     private readonly sendCode: () => Promise<string>,
     private readonly act: (given: Confirmation) => Promise<unknown>,
   ) {}
 
-  /** The first code is on its way before there is a page for it. */
+  /** Has the first code sent before its page opens: where that fails, clients read so on the page that they are on. */
   static async begin(
     sendCode: () => Promise<string>,
     act: (given: Confirmation) => Promise<unknown>,

@@ -26,7 +26,7 @@ const MOVING = 1000;
 /** A stale list would offer to cancel them again. */
 const cancelled = untilSettled<Id | null>();
 
-/** Over, and nobody here knows how: found in neither list, it would be placed again. */
+/** Over, but with no status that is known here. Both lists show it: found in neither, it would be placed again. */
 const isUnclear = ({ isActive, status }: OrderModel) => isActive === false && status === null;
 
 const filters: Readonly<Record<OrderFilter, (order: OrderModel) => boolean>> = {

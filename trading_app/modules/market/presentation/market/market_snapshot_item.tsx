@@ -8,7 +8,7 @@ import { SymbolRoute } from '~/trading_app/navigation/routes';
 
 interface MarketSnapshotItemProps extends Pick<DayChangeProps, 'unchanged'> {
   snapshot: SymbolSnapshotModel;
-  /** Its currency is that of the price. */
+  /** The price is written in its currency; without it, in the quote's own. */
   symbol?: SymbolModel;
   backgroundColor?: string;
 }

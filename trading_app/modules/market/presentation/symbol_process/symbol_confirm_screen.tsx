@@ -17,7 +17,7 @@ import styles from './symbol_confirm_screen.module.css';
 import type { SymbolProcessBloc } from './symbol_process_bloc';
 import type { SymbolOrderType, SymbolProcessState } from './symbol_process_state';
 
-/** The broker wants the client to know that they may end up with less than nothing. */
+/** The broker refuses an order that may open an uncovered position, until the client has passed tests. */
 const TESTS_NEEDED = 5002;
 
 interface SymbolConfirmScreenProps {

@@ -23,7 +23,7 @@ import { type SymbolProcessArgs, SymbolProcessBloc } from './symbol_process_bloc
 import styles from './symbol_process_screen.module.css';
 import type { SymbolProcessState } from './symbol_process_state';
 
-/** Prices are told apart in millionths. */
+/** A price has six decimals at most. */
 const price = new PriceInputFormatter(6);
 
 /** Composes an order to buy or to sell an instrument. */

@@ -4,7 +4,7 @@ import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_b
 import styles from './menu_row.module.css';
 
 interface MenuRowProps {
-  /** The name of its picture. */
+  /** Its picture below `assets/icons/`, without the ending. */
   icon?: string;
   title: string;
   subtitle?: string | null;

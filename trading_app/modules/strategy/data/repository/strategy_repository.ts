@@ -24,6 +24,7 @@ export class StrategyRepository {
   private authors: readonly AuthorModel[] = [];
   private readonly portfolios = new LatestResult(() => this.api.getPortfolios('active'));
   private readonly available = new LatestResult(() => this.api.getAvailableStrategies(catalogue));
+  /** Without the type that a `StrategyRequest` names, so that all types come. */
   private readonly strategies = new LatestResult(() =>
     this.api.getAvailableStrategies({ statuses: catalogue.statuses }),
   );
