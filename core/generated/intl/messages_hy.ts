@@ -530,7 +530,6 @@ export const messages: Messages = {
   phoneDateWrong: 'Հեռախոսի ամսաթիվը սխալ է։ Ուղղեք այն հեռախոսի կարգավորումներում։',
   phoneNumber: 'Հեռախոսահամար',
   photoSaved: 'Պատկերը պահպանվել է',
-  sessionEnded: 'Աշխատաշրջանն ավարտվել է։ Խնդրում ենք կրկին մուտք գործել',
   pinAttemptsExceeded: 'PIN կոդը չափազանց շատ անգամ սխալ է մուտքագրվել։ Խնդրում ենք կրկին մուտք գործել',
   placeOfBirth: 'Ծննդավայր',
   pleaseAnswerProfileQuestions:
@@ -658,6 +657,7 @@ export const messages: Messages = {
   serviceSuccessfullyConnected: 'Ծառայությունը հաջողությամբ միացվել է',
   serviceSuspended: 'Ծառայությունը ժամանակավորապես կասեցված է',
   serviceSuspendedSubtitle: (phone) => `Խնդրում ենք դիմել հաճախորդների աջակցության ծառայություն ${phone}`,
+  sessionEnded: 'Աշխատաշրջանն ավարտվել է։ Խնդրում ենք կրկին մուտք գործել',
   setPrice: 'Մուտքագրեք գինը',
   settings: 'Կարգավորումներ',
   showAll: 'Ցույց տալ բոլորը',
@@ -708,10 +708,10 @@ export const messages: Messages = {
   toAccept: 'Կատարել',
   toAdd: 'Ավելացնել',
   toCancel: 'Չեղարկել',
-  toDelete: 'Ջնջել',
   toContinue: 'Շարունակել',
   toContinueYouNeedToSignNotification:
     'Շարունակելու համար անհրաժեշտ է ստորագրել տեղեկատվությանը ծանոթանալու մասին ծանուցումը։',
+  toDelete: 'Ջնջել',
   toLogin: 'Մուտք գործել',
   toRefill: 'Համալրել',
   toRefuse: 'Մերժել',
