@@ -13,10 +13,10 @@ import { useQuote } from '~/trading_app/modules/market/common/use_quote';
 import { listedPrice } from '~/trading_app/modules/market/domain/order_rules';
 import { VelkorSymbolProcessRoute } from '~/trading_app/navigation/routes';
 import { formatPrice } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/asset_formats';
-import { SymbolSummaryCard } from '~/trading_app/quenna_invest/modules/market/common/symbol_summary_card';
 import { isBuy, targetReturn, titleOf } from './idea_texts';
 import type { InvestIdeaCardCubit } from './invest_idea_card_cubit';
 import styles from './invest_idea_sheet.module.css';
+import { SymbolSummaryCard } from './symbol_summary_card';
 
 interface InvestIdeaSheetProps {
   signal: SignalModel;

@@ -13,7 +13,7 @@ interface SymbolSummaryCardProps {
   change?: ReactNode;
 }
 
-/** The instrument that a page or a sheet is about, with what it costs. */
+/** The instrument that an idea is about, with what it costs. */
 export function SymbolSummaryCard({ image, symbol, title, subtitle, price, change }: SymbolSummaryCardProps) {
   return (
     <div className={styles.card}>
