@@ -33,6 +33,9 @@ import { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data
 import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import type { MoneyTransfer } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
 
+/** For what is asked for as a read, but sends a code or makes a document: it takes as long as a change. */
+const atLength = { receiveTimeout: LONGEST_CHANGE };
+
 interface ServiceCompletion {
   readonly portfolioCode: string;
   readonly serviceActionId: string;
@@ -47,9 +50,13 @@ interface ServiceCompletion {
 export class CabinApiService extends ApiService {
   /** A bare text. The cabinet sends some of them as JSON, a few even twice over. */
   private async text(call: HttpCall): Promise<string> {
-    const { data } = await this.send({ ...call, answerAs: 'text' });
+    const { data } = await this.send({ ...atLength, ...call, answerAs: 'text' });
     if (data === '') throw new TypeError('The cabinet answered with nothing');
     return (data as string).replaceAll('\\n', '\n').replace(/["\\]/g, '');
+  }
+
+  private file(call: HttpCall): Promise<ClientFileResponse> {
+    return this.record(ClientFileResponse, { ...atLength, ...call });
   }
 
   // Opening an account
@@ -144,15 +151,15 @@ export class CabinApiService extends ApiService {
   }
 
   getClientDocument(clientId: Id, fileType: string): Promise<ClientFileResponse> {
-    return this.record(ClientFileResponse, { path: path`/Client/${clientId}/document`, query: { fileType } });
+    return this.file({ path: path`/Client/${clientId}/document`, query: { fileType } });
   }
 
   getApplicationAgreement(clientId: Id): Promise<ClientFileResponse> {
-    return this.record(ClientFileResponse, { path: path`/ClientRegistration/${clientId}/application-agreement` });
+    return this.file({ path: path`/ClientRegistration/${clientId}/application-agreement` });
   }
 
   getOpeningApplication(clientId: Id): Promise<ClientFileResponse> {
-    return this.record(ClientFileResponse, { path: path`/Client/${clientId}/opening-application` });
+    return this.file({ path: path`/Client/${clientId}/opening-application` });
   }
 
   getMultiSignToken(clientId: Id, docIds: readonly Id[]): Promise<string> {
@@ -226,6 +233,7 @@ export class CabinApiService extends ApiService {
 
   getServiceActionDoc(given: { docId: Id; portfolioCode: string; serviceActionId: string }): Promise<ServiceActionDoc> {
     return this.record(ServiceActionDoc, {
+      ...atLength,
       path: path`/service/action/${given.serviceActionId}/documents/${given.docId}`,
       query: { portfolioCode: given.portfolioCode },
     });
@@ -371,16 +379,16 @@ export class CabinApiService extends ApiService {
   }
 
   getClientFile(clientId: Id, fileId: Id): Promise<ClientFileResponse> {
-    return this.record(ClientFileResponse, { path: path`/Client/${clientId}/files/${fileId}` });
+    return this.file({ path: path`/Client/${clientId}/files/${fileId}` });
   }
 
-  /** Has the statement sent by e-mail. That is asked for as a read, but takes as long as a change. */
+  /** Has the statement sent by e-mail. */
   requestAccountStatementV2(given: { portfolio: string; from: string; to: string; email: string }): Promise<void> {
     const { portfolio, from, to, email } = given;
     return this.nothing({
+      ...atLength,
       path: path`/client-report/${portfolio}/account-statement-v2`,
       query: { from, to, email },
-      receiveTimeout: LONGEST_CHANGE,
     });
   }
 
