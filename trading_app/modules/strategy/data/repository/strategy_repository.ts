@@ -26,7 +26,7 @@ export class StrategyRepository {
   private readonly available = new LatestResult(() => this.api.getAvailableStrategies(catalogue));
   /** Without the type that a `StrategyRequest` names, so that all types come. */
   private readonly strategies = new LatestResult(() =>
-    this.api.getAvailableStrategies({ statuses: catalogue.statuses }),
+    this.api.getAvailableStrategies({ statuses: catalogue.statuses, pagination: false }),
   );
 
   constructor(private readonly api: MainApiService) {}

@@ -56,6 +56,8 @@ it('asks for each list once for all screens, and again for what the stream tells
   await vi.advanceTimersByTimeAsync(SETTLING);
   expect(requests()).toEqual([4, 3, 3]);
   vi.useRealTimers();
+  // Whole lists: an account may follow what a first page leaves out.
+  for (const [request] of getAvailableStrategies.mock.calls) expect(request).toMatchObject({ pagination: false });
   home.close();
   expect(commands[0]?.isOpen).toBe(false);
 });
