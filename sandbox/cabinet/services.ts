@@ -85,10 +85,11 @@ export function serviceRoutes(world: World): RoutesFor<Client> {
   const complete =
     (isOn: boolean): RoutesFor<Client>[string] =>
     (request, client) => {
-      const { serviceActionId = '', confirmationToken, confirmationCode } = bodyOf<CompleteRequest>(request);
+      const { serviceActionId = '', confirmationToken = '', confirmationCode } = bodyOf<CompleteRequest>(request);
       const action = started.get(serviceActionId);
       if (action === undefined) throw new Refusal(209, 'Start anew');
-      confirmations.check(client.phone, confirmationToken, confirmationCode);
+      // This one comes back in the quotes in which it went out.
+      confirmations.check(client.phone, confirmationToken.slice(1, -1), confirmationCode);
       action.service.switch(action.agreement, isOn);
       return json({ isSuccess: true, serviceId: action.service.serviceId, serviceActionId });
     };

@@ -50,7 +50,7 @@ const answers: Readonly<Record<string, unknown>> = {
 const bareTexts = ['token', 'https://pay.example/', 'Calm'];
 
 function answerFor(result: string): string {
-  if (/^[{\d]|^false$/.test(result)) return result;
+  if (/^[{"\d]|^false$/.test(result)) return result;
   if (bareTexts.includes(result)) return JSON.stringify(result);
   return JSON.stringify(answers[result] ?? (result.endsWith('[]') ? [{}] : {}));
 }
@@ -136,7 +136,7 @@ it.each<[result: string, request: string, call: (api: CabinApiService) => Promis
     (api) => api.startServiceActivation('', 74),
   ],
   [
-    'token',
+    '"token"',
     'GET /service/confirmation?portfolioCode=P1&serviceActionId=a1',
     (api) => api.getServiceConfirmation('P1', 'a1'),
   ],

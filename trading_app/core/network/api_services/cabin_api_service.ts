@@ -48,11 +48,16 @@ interface ServiceCompletion {
  * is what goes out, in the cabinet's own words.
  */
 export class CabinApiService extends ApiService {
-  /** A bare text. The cabinet sends some of them as JSON, a few even twice over. */
-  private async text(call: HttpCall): Promise<string> {
+  /** A text as it came. */
+  private async bareText(call: HttpCall): Promise<string> {
     const { data } = await this.send({ ...atLength, ...call, answerAs: 'text' });
     if (data === '') throw new TypeError('The cabinet answered with nothing');
-    return (data as string).replaceAll('\\n', '\n').replace(/["\\]/g, '');
+    return data as string;
+  }
+
+  /** A text without its quotes: the cabinet sends some of them as JSON, a few even twice over. */
+  private async text(call: HttpCall): Promise<string> {
+    return (await this.bareText(call)).replaceAll('\\n', '\n').replace(/["\\]/g, '');
   }
 
   private file(call: HttpCall): Promise<ClientFileResponse> {
@@ -226,9 +231,9 @@ export class CabinApiService extends ApiService {
     });
   }
 
-  /** Has a code sent to the client, and answers with the token that goes with it. */
+  /** Has a code sent to the client, and answers with its token, which goes back in the quotes that it came in. */
   getServiceConfirmation(portfolioCode: string, serviceActionId: string): Promise<string> {
-    return this.text({ path: '/service/confirmation', query: { portfolioCode, serviceActionId } });
+    return this.bareText({ path: '/service/confirmation', query: { portfolioCode, serviceActionId } });
   }
 
   getServiceActionDoc(given: { docId: Id; portfolioCode: string; serviceActionId: string }): Promise<ServiceActionDoc> {
