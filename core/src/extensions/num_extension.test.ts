@@ -18,6 +18,8 @@ it.each<[number, MoneyFormat, string]>([
   [1, { currency: 'USD', fixed: 3 }, '1,000 $'],
   [2.5, { currency: 'XYZ' }, '2,5 XYZ'],
   [4.2e-7, { currency: 'USD' }, '0,00000042 $'],
+  [1234567890.12, { currency: 'AMD' }, '1·234·567·890,12 Dram'],
+  [143333826.27 + 9251445.24, { currency: 'AMD' }, '152·585·271,51 Dram'],
 ])('shows %d as money with %o', (value, format, text) => {
   expect(dots(XNum.moneyFormat(value, format))).toBe(text);
 });

@@ -44,8 +44,17 @@ export interface MoneyFormat {
   readonly symbol?: string;
 }
 
-/** Sums of fractions leave a noise behind them: 34776.469999999994. A zero keeps its sign, which rounding would drop. */
-const withoutNoise = (value: number) => (value === 0 ? value : roundTo(value, 8));
+/**
+ * Sums of fractions leave a noise behind them: 34776.469999999994. It begins with the 15th digit, which of millions is
+ * one of the first decimals. A zero keeps its sign, which rounding would drop.
+ */
+const withoutNoise = (value: number) => (value === 0 ? value : Number(roundTo(value, 8).toPrecision(14)));
+
+/** How many decimals a number has: 4.2e-7 has eight. */
+function decimalsOf(value: number): number {
+  const [digits = '', exponent = 0] = String(value).split('e');
+  return Math.max((digits.split('.')[1] ?? '').length - Number(exponent), 0);
+}
 
 function plainText(value: number, kind: NumberKind): string {
   const exact = withoutNoise(value);
@@ -69,7 +78,7 @@ export const XNum = {
   moneyFormat(amount: number, format: MoneyFormat = {}): string {
     const value = withoutNoise(amount);
     const { currency = null, fixed, keepDecimals = false, locale = 'ru', symbol } = format;
-    const decimals = fixed ?? (keepDecimals ? 2 : value.toFixed(8).replace(/^.*\.|0+$/g, '').length);
+    const decimals = fixed ?? (keepDecimals ? 2 : decimalsOf(value));
     let text = withSymbol(groupedText(value, decimals, locale), symbol ?? '', locale);
     if (!keepDecimals) text = text.replace(/[.,]00?$/, '');
     return symbol === undefined ? `${text} ${currencySign(currency)}`.trimEnd() : text;
