@@ -29,7 +29,7 @@ export function CalendarMonthBottomSheet({ months, selectedDate = null, onApply 
       <header className={styles.header}>
         <PageButton pages={pages} by={-1} icon="assets/icons/one_arrow_left.svg" label={previousYear} />
         <h2 className={styles.title} aria-live="polite">
-          {years[pages.page]}
+          {years[pages.chosen]}
         </h2>
         <PageButton pages={pages} by={1} icon="assets/icons/one_arrow_right.svg" label={nextYear} />
       </header>

@@ -50,11 +50,11 @@ export function MonthCalendar({ minDate, maxDate, initialDate, lookOf, canTap, o
   const count = monthsBetween(first, last) + 1;
   const pages = usePages(count, Math.min(Math.max(monthsBetween(first, initialDate), 0), count - 1));
   const monthAt = (page: number) => DateTime.local(first.year, first.month + page, 1);
-  const shown = monthAt(pages.page);
+  const shown = monthAt(pages.chosen);
   const [isChoosingYear, setChoosingYear] = useState(false);
 
   function showYear(year: number) {
-    pages.goTo(pages.page + (year - shown.year) * 12);
+    pages.goTo(pages.chosen + (year - shown.year) * 12);
     setChoosingYear(false);
     // Days take the place of the years: the second of a double tap would choose one.
     GlobalNavigator.router?.move();

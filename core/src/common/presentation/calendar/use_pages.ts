@@ -5,6 +5,8 @@ import { flushSync } from 'react-dom';
 export interface Pages {
   readonly count: number;
   readonly page: number;
+  /** The one on which a movement will end. What names the page tells this one, and none that is passed. */
+  readonly chosen: number;
   /** Slides to a page. A far one slides in as if it were the next, without those between. */
   goTo(page: number): void;
   /** Moves by a number of pages, from where an earlier move is still going. */
@@ -24,6 +26,7 @@ export function usePages(count: number, initialPage: number, onRest?: (page: num
   const view = useRef<HTMLDivElement>(null);
   const target = useRef<number | null>(null);
   const [page, setPage] = useState(initialPage);
+  const [chosen, setChosen] = useState(initialPage);
 
   function place(at: number, behavior: ScrollBehavior): void {
     view.current?.scrollTo({ left: at * widthOf(view.current), behavior });
@@ -42,12 +45,14 @@ export function usePages(count: number, initialPage: number, onRest?: (page: num
       place(neighbour, 'instant');
     }
     target.current = next;
+    setChosen(next);
     place(next, 'auto');
   }
 
   return {
     count,
     page,
+    chosen,
     goTo,
     move: (by) => goTo((target.current ?? page) + by),
     view,
@@ -58,6 +63,7 @@ export function usePages(count: number, initialPage: number, onRest?: (page: num
       const isThere = Math.abs(position - (target.current ?? nearest)) < 0.02;
       if (isThere) target.current = null;
       setPage(nearest);
+      setChosen(target.current ?? nearest);
       if (isThere) onRest?.(nearest);
     },
     onPointerDown() {

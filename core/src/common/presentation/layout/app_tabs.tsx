@@ -16,13 +16,13 @@ interface AppTabsProps {
 
 /** Pages beside each other under a bar with their names. They are chosen there, or swiped. A single one needs no bar. */
 export function AppTabs({ tabs, isScrollable = false }: AppTabsProps) {
-  const { page, goTo, view, onScroll, onPointerDown } = usePages(tabs.length, 0);
+  const { page, chosen, goTo, view, onScroll, onPointerDown } = usePages(tabs.length, 0);
   const bar = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
-    const tab = bar.current?.children[page] as HTMLElement | undefined;
+    const tab = bar.current?.children[chosen] as HTMLElement | undefined;
     if (tab !== undefined)
       bar.current?.scrollTo({ left: tab.offsetLeft + (tab.offsetWidth - bar.current.clientWidth) / 2 });
-  }, [page]);
+  }, [chosen]);
   return (
     <div className={styles.tabs}>
       <div
@@ -37,7 +37,7 @@ export function AppTabs({ tabs, isScrollable = false }: AppTabsProps) {
             type="button"
             role="tab"
             className={styles.tab}
-            aria-selected={index === page}
+            aria-selected={index === chosen}
             onClick={() => goTo(index)}
           >
             {label}
