@@ -38,6 +38,7 @@ export function showChoices<T>(
             isSelected={isSelected(value)}
             backgroundColor="transparent"
             borderRadius={0}
+            padding="calc(20 * var(--h)) calc(20 * var(--w))"
             onPressed={() => close(value)}
           />
         ))}
