@@ -17,6 +17,7 @@ export class PortfolioAnalyseBloc extends SessionCubit<PortfolioAnalyseState> {
 
   /** What there is stays until the new is there. */
   async refresh(): Promise<void> {
+    if (this.state.kind === 'error') this.emit({ kind: 'loading' });
     await this.launch(sl(MainApiService).getAccountById(this.accountId), {
       load: 'account',
       resultData: (result) => this.emit({ kind: 'accountSuccess', result }),

@@ -21,7 +21,7 @@ export function PortfolioAnalyseScreen({ accountId }: { accountId: string }) {
     <AppScaffold appBar={<DefaultAppBar title={analyse} />} isDocked={false}>
       {state.kind === 'loading' && <ListLoader />}
       {state.kind === 'accountSuccess' && <Tabs account={state.result} />}
-      {state.kind === 'error' && <ListMessage text={state.message} />}
+      {state.kind === 'error' && <ListMessage text={state.message} onRefresh={() => void bloc.refresh()} />}
     </AppScaffold>
   );
 }
