@@ -38,7 +38,7 @@ export function PrepareQuizScreen({ testingCategory, type = 'testing', onSuccess
       bottomButton={<AppButton text={messages.start} onPressed={isPrepared ? () => void start() : undefined} />}
     >
       <div className={styles.content}>
-        <Picture path="assets/images/tetris.svg" width="100%" />
+        <Picture path="assets/images/tetris.svg" width="100%" height="calc(222 * var(--w))" />
         <p className={styles.duration}>
           <Picture path="assets/icons/schedule.svg" color="var(--text-tertiary)" width="20px" height="20px" />
           {`${MINUTES} ${messages.minutesFormat(MINUTES)}`}
