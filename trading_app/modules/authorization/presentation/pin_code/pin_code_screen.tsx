@@ -7,7 +7,7 @@ import { showErrorOnTop, showOverlayError } from '~/core/src/common/presentation
 import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { useLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
+import { useLoadingOverlay, withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { DataLoadErrorView, NoInternetConnectionView } from '~/trading_app/core/widgets/status_views';
 import { confirmLogout } from '~/trading_app/modules/authorization/presentation/confirm_logout';
 import { FirebaseMessagingService } from '~/trading_app/navigation/push/firebase_messaging_service';
@@ -36,15 +36,19 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
     if (await confirmLogout()) await bloc.logout();
   }
 
-  /** Whoever has to link their accounts anew does so first, or closes that page and looks at what there is. */
+  /**
+   * Whoever has to link their accounts anew does so first, or closes that page and looks at what there is. Until then the
+   * loader stays: the digits would flash up once more.
+   */
   function letIn({ pinCodeType: step, biometricTypes: [biometricType], status }: PinCodeState) {
     const linking = status.kind === 'requiredBrisolLogin' ? [QuennaInvestAuthRoute()] : [];
     if (step === 'enter' && router.canPop) {
       for (const page of linking) void router.navigate(page);
-      void router.pop(true).then(() => sl(FirebaseMessagingService).fetchMsg());
+      void withLoadingOverlay(router.pop(true)).then(() => sl(FirebaseMessagingService).fetchMsg());
     } else {
       const isOffered = step === 'repeat' && biometricType !== undefined;
-      void router.replaceAll([isOffered ? AllowBiometricsRoute({ biometricType }) : NavBarRoute(), ...linking]);
+      const next = isOffered ? AllowBiometricsRoute({ biometricType }) : NavBarRoute();
+      void withLoadingOverlay(router.replaceAll([next, ...linking]));
     }
   }
 
