@@ -1,10 +1,11 @@
-import type { PropsWithChildren, ReactNode } from 'react';
+import { type PropsWithChildren, type ReactNode, useEffect } from 'react';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { sl } from '~/platform/locator';
 import type { PageRouter } from '~/platform/router/page_router';
+import { preload } from '~/platform/router/preload';
 import { ReadFirst } from '~/platform/router/read_first';
 import type { RouteKind } from '~/platform/router/route';
 import { useRouter, useStay } from '~/platform/router/router_view';
@@ -71,6 +72,11 @@ export function MoneyForm<S extends MoneyState>({
       tellChange();
     },
   );
+
+  // While it loads the button would be there again, as if nothing had been asked for.
+  useEffect(() => {
+    if (codeRoute) preload(codeRoute);
+  }, [codeRoute]);
 
   /** Over this page, or over the one that has taken the code. */
   function showEnd(page: PageRouter) {
