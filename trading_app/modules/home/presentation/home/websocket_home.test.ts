@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService, services } from '~/core/testing/websocket_service';
 import { locator, sl } from '~/platform/locator';
@@ -56,6 +57,20 @@ it('keeps what comes while the app is away, in order', async () => {
   expect(told).toEqual([]);
   phone.lifecycleChanges.next('resumed');
   expect(told.flat().filter(Number)).toEqual([1, 2, 3]);
+});
+
+it('keeps of hours away the latest that was told of each account', () => {
+  const accounts: unknown[] = [];
+  locator.singleton<object>(BriefcaseBloc, { update: (news: unknown) => accounts.push(news) });
+  phone.lifecycleChanges.next('paused');
+  for (let value = 1; value <= 100; value++) latestService().push({ account: { accountId: 1, value } });
+  latestService().push({ notification: {} }, account(2), { account: { accountId: 1, cash: 7 } });
+  phone.lifecycleChanges.next('resumed');
+  expect(accounts).toEqual([
+    new AccountModel({ accountId: 1, value: 100, cash: 7 }),
+    new AccountModel({ accountId: 2 }),
+  ]);
+  expect(told).toEqual([true]);
 });
 
 it('connects anew, once, when a message cannot be read or the stream ends', async () => {

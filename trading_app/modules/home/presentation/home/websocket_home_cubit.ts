@@ -1,6 +1,7 @@
 import { WebsocketRequest } from '~/core/src/common/data/models/websocket/websocket_request';
 import { WebsocketService } from '~/core/src/common/data/network/services/websocket_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { withNews } from '~/core/src/extensions/with_news';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { WebsocketHomeModel } from '~/trading_app/modules/home/data/models/websocket_home/websocket_home_model';
 
@@ -27,11 +28,18 @@ const subscription = new WebsocketRequest({
   result: true,
 });
 
+/** The account that a message tells of, or the message itself where it tells of anything else. */
+function subjectOf(message: WebsocketHomeModel): unknown {
+  const { account, order, portfolio, advice, notification } = message;
+  return (order ?? portfolio ?? advice ?? notification) === null ? (account?.accountId ?? message) : message;
+}
+
 /** The latest message about the client's accounts, strategies and notifications. */
 export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> {
   private service: WebsocketService<WebsocketHomeModel> | null = null;
   private reconnection: ReturnType<typeof setTimeout> | undefined;
-  private waiting: WebsocketHomeModel[] = [];
+  /** One for each account: they are valued anew every few seconds, also while the app is away for hours. */
+  private readonly waiting = new Map<unknown, WebsocketHomeModel>();
   private delivery: ReturnType<typeof setTimeout> | undefined;
   private isPaused = false;
 
@@ -39,7 +47,7 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
     super(null);
     SessionEnd.stream.subscribe(() => {
       this.disconnect();
-      this.waiting = [];
+      this.waiting.clear();
     });
   }
 
@@ -82,7 +90,9 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
   }
 
   private receive(message: WebsocketHomeModel): void {
-    this.waiting.push(message);
+    const subject = subjectOf(message);
+    const known = this.waiting.get(subject)?.account ?? undefined;
+    this.waiting.set(subject, message.copyWith({ account: message.account && withNews(known, message.account) }));
     this.delivery ??= setTimeout(() => this.deliver(), FRAME);
   }
 
@@ -90,6 +100,8 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
     clearTimeout(this.delivery);
     this.delivery = undefined;
     if (this.isPaused) return;
-    for (const message of this.waiting.splice(0)) this.emit(message);
+    const messages = [...this.waiting.values()];
+    this.waiting.clear();
+    for (const message of messages) this.emit(message);
   }
 }
