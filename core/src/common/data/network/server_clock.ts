@@ -1,7 +1,8 @@
 import { DateTime } from '~/platform/date_time';
 import type { HttpAnswer } from '~/platform/http/client';
 
-const DAY = 86_400_000;
+/** In milliseconds. A phone that is a day behind lags by a little less, since answers take their time. */
+const ALMOST_A_DAY = 23 * 3_600_000;
 
 /** By how many milliseconds the phone is ahead of the broker's servers. */
 let ahead = 0;
@@ -11,7 +12,7 @@ export const serverClock = {
   now: (): DateTime => DateTime.now().plus(-ahead),
 
   /** Whether the phone shows another date than it should. */
-  isPhoneWrong: (): boolean => Math.abs(ahead) > DAY,
+  isPhoneWrong: (): boolean => Math.abs(ahead) > ALMOST_A_DAY,
 
   /** Hears of the time with each answer. */
   onAnswer({ headers }: HttpAnswer): void {

@@ -221,14 +221,15 @@ describe('unlocking', () => {
     expect(bloc.state.tempPin).toBe('1');
   });
 
-  it('lets a client in whose phone is forty days ahead, and says so', async () => {
+  it.each([40, -1])('lets a client in whose phone is off by %s days, and says so', async (days) => {
     const hearTime = (date: Date) =>
       serverClock.onAnswer({ headers: { date: date.toUTCString() } } as Partial<HttpAnswer> as HttpAnswer);
     const now = new Date();
-    vi.setSystemTime(now.getTime() + 40 * 24 * 60 * MINUTE);
+    const ahead = days * 24 * 60 * MINUTE;
+    vi.setSystemTime(now.getTime() + ahead);
     connections = async () => {
       hearTime(now);
-      return [brisol(-MINUTE)];
+      return [brisol(MINUTE - ahead)];
     };
     const { bloc, told } = open('enter');
     await enter(bloc, '1234');
