@@ -79,8 +79,8 @@ it.each(['[]', '{}', '{"error":"Closed"}', '{"market":"MOEX",}', '<html>'])(
   },
 );
 
-it('restores nothing that is no configuration', async () => {
-  await preferences.setText('remoteConfigValues', '{}');
+it.each(['{}', 'null', '{"market":'])('restores nothing where %s is kept, and fetches', async (kept) => {
+  await preferences.setText('remoteConfigValues', kept);
   const config = newRun();
   await config.restore();
   await config.ensureValues();

@@ -39,11 +39,13 @@ export class RemoteConfig {
     private readonly transport: Transport = platformTransport,
   ) {}
 
-  /** Activates what an earlier run fetched. */
+  /** Activates what an earlier run fetched. What cannot be read counts as nothing: every start would fail by it. */
   async restore(): Promise<void> {
     const stored = await preferences.getText(STORED);
-    const values = JSON.parse(stored ?? '{}') as Values;
-    if (this.isConfiguration(values)) this.values = values;
+    try {
+      const values = readValues(stored ?? '{}');
+      if (this.isConfiguration(values)) this.values = values;
+    } catch {}
   }
 
   /** The empty text for a key without a value. */
