@@ -26,3 +26,20 @@ it('leaves the page as large as it was when the keyboard takes half of the windo
   await next.tap();
   await page.getByText('Enter SMS code').waitFor();
 });
+
+it('fits into a screen that was split while its user typed', async () => {
+  const page = await openApp();
+  await readIntroduction(page);
+  await press(page, 'Log in');
+  await page.getByRole('textbox').tap();
+  const { width, height } = sizeOf(page);
+  const half = Math.round(height / 2);
+  await page.setViewportSize({ width, height: half });
+  await press(page, 'Back');
+  const login = page.getByRole('button', { name: 'Log in', exact: true });
+  const bottom = async () => {
+    const { y = 0, height = 0 } = (await login.boundingBox()) ?? {};
+    return y + height;
+  };
+  await expect.poll(bottom, { timeout: 5000 }).toBeLessThan(half);
+});

@@ -1,4 +1,5 @@
 import { Capacitor, registerPlugin } from '@capacitor/core';
+import { Debouncer } from './debouncer';
 
 /** On the phone `platform/android/SoftKeyboardPlugin.java`. */
 const plugin = registerPlugin<{ show(): Promise<void> }>('SoftKeyboard');
@@ -8,8 +9,11 @@ export function showKeyboard(): void {
   if (Capacitor.isNativePlatform()) void plugin.show();
 }
 
+/** How long a keyboard may take to close after its field was left, in milliseconds. */
+const CLOSING = 1000;
+
 function isTyping(): boolean {
-  return document.activeElement?.matches('input, textarea') ?? false;
+  return document.activeElement?.matches(':read-write') ?? false;
 }
 
 /**
@@ -23,6 +27,7 @@ export function followKeyboard(): () => void {
   let width = innerWidth;
   let height = innerHeight;
   let covered = 0;
+  const closing = new Debouncer(CLOSING);
 
   const measure = () => {
     if (!isTyping() || innerWidth !== width || innerHeight > height) {
@@ -38,10 +43,14 @@ export function followKeyboard(): () => void {
     if (covered > before) document.activeElement?.scrollIntoView({ block: 'nearest' });
     if (innerHeight === height) scrollTo(0, 0);
   };
+  // A split screen looks like a keyboard while a field has the focus, and changes no more when that is left.
+  const onLeft = () => closing.run(measure);
   viewport.addEventListener('resize', measure);
   viewport.addEventListener('scroll', measure);
   addEventListener('scroll', measure);
+  addEventListener('focusout', onLeft);
   return () => {
+    removeEventListener('focusout', onLeft);
     viewport.removeEventListener('resize', measure);
     viewport.removeEventListener('scroll', measure);
     removeEventListener('scroll', measure);
