@@ -48,17 +48,23 @@ async function shrink(file: File, maxBytes: number): Promise<File> {
   }
 }
 
+interface PickOptions {
+  readonly maxBytes?: number;
+  /** Keeps the user waiting. A phone needs seconds for a large photo, and another one would be overwritten by it. */
+  readonly whileReading: (reading: Promise<File>) => Promise<File>;
+}
+
 /**
  * Lets the user take a photo, or choose one, and answers with it as JPEG. Null when they change their mind. Fails when
  * the file is no picture.
  */
 export async function pickImage(
   source: ImageSource,
-  { maxBytes = Number.POSITIVE_INFINITY } = {},
+  { maxBytes = Number.POSITIVE_INFINITY, whileReading }: PickOptions,
 ): Promise<File | null> {
   try {
     const file = await pickFile(source);
-    return file && (await shrink(file, maxBytes));
+    return file && (await whileReading(shrink(file, maxBytes)));
   } finally {
     // The camera leaves its own copy behind, also where the user has thought better of it.
     void deletePhotos();

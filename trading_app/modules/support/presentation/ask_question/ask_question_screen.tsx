@@ -15,6 +15,7 @@ import { showChoices } from '~/core/src/common/presentation/sheets/choices_sheet
 import { pickImage } from '~/platform/pick_image';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { LoadingPage } from '~/trading_app/core/widgets/status_views';
 import { ResultRoute } from '~/trading_app/navigation/routes';
 import { AskQuestionBloc, TITLE } from './ask_question_bloc';
@@ -94,7 +95,7 @@ function Attachment({ bloc }: { bloc: AskQuestionBloc }) {
   const file = useStateOf(bloc, (state) => state.file);
 
   async function choose() {
-    await launch(pickImage('gallery'), {
+    await launch(pickImage('gallery', { whileReading: withLoadingOverlay }), {
       resultData: (picture) => picture && bloc.setFile(picture),
       errorData: (error) => bloc.fail(error),
     });

@@ -6,6 +6,7 @@ import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet'
 import { CameraAccess } from '~/platform/camera_access';
 import { sl } from '~/platform/locator';
 import { type ImageSource, pickImage } from '~/platform/pick_image';
+import { withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import styles from './passport_photo.module.css';
 
 /** What the cabinet takes at most. */
@@ -28,7 +29,7 @@ async function choosePhoto(): Promise<File | null> {
   const source = await showChoices(sources, { isSelected: () => false });
   if (source === undefined) return null;
   try {
-    const photo = await pickImage(source, { maxBytes: MAX_BYTES });
+    const photo = await pickImage(source, { maxBytes: MAX_BYTES, whileReading: withLoadingOverlay });
     // The phone asks for the camera when it opens. Asked before, it would not open: a page has to follow a tap at once.
     if (photo === null && source === 'camera') void explainRefusal();
     return photo;
