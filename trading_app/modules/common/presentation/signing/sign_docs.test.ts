@@ -14,6 +14,7 @@ it('names files safely, and no two alike', () => {
     [null, null],
     ['..', 'a/../b'],
     ['/', null],
+    ['Հ'.repeat(130), 'pdf'],
   ] as const;
   const files = sent.map(([fileName, extension]) => docs.read('Title', { fileName, extension, data }).file);
   expect(files.map((file) => `${file?.name} ${file?.type}`)).toEqual([
@@ -24,6 +25,7 @@ it('names files safely, and no two alike', () => {
     'Title.pdf application/pdf',
     '...b application/octet-stream',
     'document.pdf application/pdf',
+    `${'Հ'.repeat(80)}.pdf application/pdf`,
   ]);
 });
 

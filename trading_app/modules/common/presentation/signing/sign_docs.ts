@@ -20,6 +20,9 @@ const types: Readonly<Record<string, string>> = {
   png: 'image/png',
 };
 
+/** In letters. Phones refuse names of more than 255 bytes, and an Armenian or Russian letter has two, others three. */
+const LONGEST_NAME = 80;
+
 /** The last segment of a name, with nothing in it that a file's name may not hold. */
 function safeName(name: string): string {
   const last = name.split(/[\\/]/).at(-1) ?? '';
@@ -44,7 +47,7 @@ export class SignDocs {
 
   private distinct(name: string, ending: string): string {
     const hasEnding = name.toLowerCase().endsWith(`.${ending.toLowerCase()}`);
-    const stem = (hasEnding ? name.slice(0, -ending.length - 1) : name) || 'document';
+    const stem = (hasEnding ? name.slice(0, -ending.length - 1) : name).slice(0, LONGEST_NAME) || 'document';
     let distinct = `${stem}.${ending}`;
     for (let count = 2; this.names.has(distinct.toLowerCase()); count++) distinct = `${stem} ${count}.${ending}`;
     this.names.add(distinct.toLowerCase());
