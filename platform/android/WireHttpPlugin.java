@@ -32,6 +32,9 @@ import javax.net.ssl.SSLPeerUnverifiedException;
 @CapacitorPlugin(name = "WireHttp")
 public class WireHttpPlugin extends Plugin {
 
+    /** In bytes. An answer needs some ten times its size on its way to the page, and running out of memory ends the app. */
+    private static final long LARGEST_ANSWER = Runtime.getRuntime().maxMemory() / 16;
+
     private final ExecutorService exchanges = Executors.newCachedThreadPool();
 
     /** Checks names as the phone does. Kept connections serve requests with the same one: a new one leaves them all. */
@@ -122,6 +125,9 @@ public class WireHttpPlugin extends Plugin {
         try (InputStream stream = status < 400 ? connection.getInputStream() : connection.getErrorStream()) {
             byte[] piece = new byte[16384];
             for (int length = stream == null ? -1 : stream.read(piece); length != -1; length = stream.read(piece)) {
+                if (Math.max(connection.getContentLength(), body.size()) > LARGEST_ANSWER) {
+                    throw new IOException("The answer is too large");
+                }
                 body.write(piece, 0, length);
             }
         }
