@@ -3,12 +3,14 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { UserModel } from '~/core/src/common/data/models/user/user_model';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
+import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { FakeWire } from '~/platform/testing/wire';
 import exampleSettings from '~/settings.example.json';
 import { Analytics } from '~/trading_app/core/logging/analytics';
 import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_profile_use_case';
 import { type Helpdesk, SupportRepository } from '~/trading_app/modules/support/data/repository/support_repository';
+import { SupportChatFileHandler } from '~/trading_app/modules/support/presentation/chat/ui/support_chat_file_handler';
 import { SupportChatCubit } from './support_chat_cubit';
 
 vi.mock(import('~/platform/http/transport'), async (original) => ({
@@ -78,4 +80,15 @@ it('opens a chat anew that could not be had, and leaves any other as it is', asy
     cubit.retry();
   }
   expect([cubit.state.error, cubit.state.link?.slice(-6), wire.sent.length]).toEqual([null, '=a%231', 2]);
+});
+
+it('shows that an attachment is on its way until it has come, also when another one is tapped', async () => {
+  const opening = new HeldOperation<[string, object?], void>();
+  vi.spyOn(SupportChatFileHandler, 'downloadAndOpen').mockImplementation(opening.execute);
+  const cubit = new SupportChatCubit('helpdesk');
+  for (const url of ['a.pdf', 'b.pdf']) void cubit.openFile({ url });
+  await settle();
+  expect([cubit.state.isOpeningFile, opening.given.length]).toEqual([true, 1]);
+  await opening.end(0, undefined);
+  expect(cubit.state.isOpeningFile).toBe(false);
 });

@@ -14,6 +14,8 @@ export class SupportChatState extends record('SupportChatState', {
   link: text(),
   /** Why there is no chat; it may be empty. */
   error: text(),
+  /** An attachment is on its way. */
+  isOpeningFile: value(false),
   /** Why an attachment does not open. Told once. */
   attachmentError: value(''),
 }) {}
@@ -43,10 +45,14 @@ export class SupportChatCubit extends SessionCubit<SupportChatState> {
     void this.init();
   }
 
+  /** One at a time: others that are tapped meanwhile are ignored. */
   async openFile({ url, ...known }: Pick<OfferedFile, 'url'> & Partial<OfferedFile>): Promise<void> {
-    await this.launch(SupportChatFileHandler.downloadAndOpen(url, known), {
-      errorData: (attachmentError) => this.tellOnce({ attachmentError }),
-    });
+    await this.once('file', () =>
+      this.launch(SupportChatFileHandler.downloadAndOpen(url, known), {
+        loading: (isOpeningFile) => this.change({ isOpeningFile }),
+        errorData: (attachmentError) => this.tellOnce({ attachmentError }),
+      }),
+    );
   }
 
   private async init(): Promise<void> {

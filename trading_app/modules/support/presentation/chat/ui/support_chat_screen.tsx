@@ -18,7 +18,7 @@ const script = `${attachmentHook}; app.call(JSON.stringify(['onLoaded']));`;
 function ChatScreen({ helpdesk }: { helpdesk: Helpdesk }) {
   const messages = useMessages();
   const cubit = useHolder(() => new SupportChatCubit(helpdesk));
-  const { link, error } = useStateOf(cubit);
+  const { link, error, isOpeningFile } = useStateOf(cubit);
   const [isLoading, setLoading] = useState(true);
   const hasNotice = useLatest(notices, () => notices.value.length > 0);
   useReaction(cubit, ({ attachmentError }) => attachmentError, showOverlayError);
@@ -35,7 +35,12 @@ function ChatScreen({ helpdesk }: { helpdesk: Helpdesk }) {
   };
 
   return (
-    <AppScaffold appBar={<DefaultAppBar title={link === null ? undefined : messages.support} />} isDocked={false}>
+    <AppScaffold
+      appBar={
+        <DefaultAppBar title={link === null ? undefined : messages.support} actions={isOpeningFile && <AppLoader />} />
+      }
+      isDocked={false}
+    >
       <div className={`${styles.page} ${hasNotice ? styles.short : ''}`}>
         {error === null && link !== null && (
           <WebView
