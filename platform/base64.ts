@@ -13,7 +13,7 @@ export function fromBase64(base64: string): Uint8Array<ArrayBuffer> {
   return bytes;
 }
 
-/** For what may be large, such as photos: the browser reads it while the screen goes on. */
+/** For large content, such as photos: the browser encodes it without blocking the page. */
 export function base64Of(content: Blob): Promise<string> {
   const reader = new FileReader();
   return new Promise((resolve, reject) => {

@@ -1,6 +1,6 @@
 import { registerPlugin } from '@capacitor/core';
 
-/** What the phone knows its user by. It does not always tell more than how strong that is. */
+/** How the phone recognises its user. Where it does not tell which sensor that is, only how strong it is. */
 export type BiometricType = 'face' | 'fingerprint' | 'iris' | 'strong' | 'weak';
 
 /** What stands in the phone's own prompt. */
@@ -13,7 +13,7 @@ interface BiometricPrompt {
 
 /** On the phone `platform/android/BiometricsPlugin.java`. */
 interface BiometricsPlugin {
-  /** With `accept` the app takes everyone who is enrolled by now. */
+  /** With `accept`, every finger and face that is enrolled now may unlock the app. */
   enrolled(given: { accept: boolean }): Promise<{ types: readonly BiometricType[] }>;
   authenticate(prompt: BiometricPrompt): Promise<{ isPassed: boolean }>;
 }

@@ -12,7 +12,7 @@ const hints: Readonly<Record<string, string>> = {
 
 const SIZE = 480;
 
-/** For those who have no camera, or keep it to themselves. */
+/** Stands in for the camera's picture where there is no camera, or no permission to use it. */
 function drawFace(canvas: CanvasRenderingContext2D): void {
   const ellipse = (color: string, x: number, y: number, width: number, height: number) => {
     canvas.fillStyle = color;
@@ -78,7 +78,7 @@ function CameraPage({ isOpen, hint, camera, onSeen, onClosed }: CameraPageProps)
   );
 }
 
-/** Takes a picture with the browser's camera and leaves it to the service whether that lives. */
+/** Takes a picture with the browser's camera, and has the service check that it shows a live person. */
 export class BrowserFaceCheck implements FaceKit {
   private readonly http: HttpClient;
   private readonly hint: string;

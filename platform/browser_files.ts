@@ -22,7 +22,7 @@ export class BrowserFiles implements FilesPlugin {
     return this.documents.deleteAll();
   }
 
-  /** A browser keeps none. */
+  /** A browser keeps no photos. */
   async deletePhotos(): Promise<void> {}
 
   async saveToDownloads({ name, type, data }: SentFile) {

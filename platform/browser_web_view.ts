@@ -3,10 +3,10 @@ import emptyPage from './browser_frame.htm?url';
 import { type HttpAnswer, HttpClient } from './http/client';
 import type { OfferedFile, WebViewEvent, WebViewPlugin } from './web_view';
 
-/** Pages tell by themselves what went wrong on their server. */
+/** Every status counts as a success: a server's error page is shown like any other. */
 const http = new HttpClient({ followRedirects: false, isSuccess: () => true });
 
-/** Stands in every page, and says what a phone's web view would notice by itself. */
+/** Is added to every page, and reports what a phone's web view notices by itself. */
 const observer = `<script>
   {
     const tell = (message) => parent.postMessage(message, '*');
@@ -32,7 +32,7 @@ const observer = `<script>
   }
 </script>`;
 
-/** Brings a page's outside scripts along: its frame could not fetch them. One that is not to be had is left out. */
+/** Puts external scripts into the page, whose frame cannot fetch them. One that does not load is left out. */
 async function withScripts(html: string): Promise<string> {
   let page = html;
   for (const [tag, url = ''] of html.matchAll(/<script src="(https:[^"]+)"><\/script>/g)) {
@@ -55,8 +55,8 @@ interface OpenView {
 }
 
 /**
- * Fetches pages as the app fetches everything, through the server that it came from, and shows them in frames that
- * can reach neither the app nor what it stores.
+ * Fetches pages through the app's own server, like all requests, and shows them in frames that can reach neither the
+ * app nor what it stores.
  */
 class BrowserWebView extends WebPlugin implements WebViewPlugin {
   private readonly views = new Map<string, OpenView>();
@@ -84,7 +84,7 @@ class BrowserWebView extends WebPlugin implements WebViewPlugin {
     return this.load(id, url);
   }
 
-  /** The frame stands in its place already. */
+  /** Has nothing to do: the frame is inside the element that it is shown in. */
   async place(): Promise<void> {}
 
   async close({ id }: { id: string }): Promise<void> {
@@ -99,7 +99,7 @@ class BrowserWebView extends WebPlugin implements WebViewPlugin {
     return { cookies: this.stored.get(new URL(url).origin) ?? '' };
   }
 
-  /** The frames themselves can reach nothing, and have stored nothing. */
+  /** The cookies kept here are all: sandboxed frames cannot store anything. */
   async forget(): Promise<void> {
     this.stored.clear();
   }
@@ -155,5 +155,5 @@ class BrowserWebView extends WebPlugin implements WebViewPlugin {
   }
 }
 
-/** The only one: Capacitor asks for it once for each call that is made before the first is through. */
+/** One instance for all calls: Capacitor asks for the plugin again for each call made before the first has ended. */
 export const browserWebView = new BrowserWebView();

@@ -14,13 +14,13 @@ interface CameraAccessPlugin {
 const granted = async () => ({ camera: 'granted' }) as const;
 
 const plugin = registerPlugin<CameraAccessPlugin>('CameraAccess', {
-  // A browser asks by itself.
+  // A browser asks its user by itself.
   web: { checkPermissions: granted, requestPermissions: granted, openSettings: async () => {} },
 });
 
 /** Whether the app may use the phone's camera. */
 export class CameraAccess {
-  /** Tells `denied` also after a question that the user closed without an answer: only asking again shows. */
+  /** Also `denied` after the user closed the question without an answer, where `request` may still ask them. */
   async state(): Promise<PermissionState> {
     return (await plugin.checkPermissions()).camera;
   }

@@ -19,7 +19,7 @@ export async function hasNetwork(): Promise<boolean> {
   return !Capacitor.isNativePlatform() && reachesOwnServer();
 }
 
-/** Tells that networks came or went; a switch from one to another tells it several times. */
+/** Emits when a network comes or goes, and several times when the phone switches from one to another. */
 export const networkChanges = new Observable<void>((subscriber) => {
   const listener = Network.addListener('networkStatusChange', () => subscriber.next());
   return () => void listener.then((handle) => handle.remove());

@@ -1,4 +1,4 @@
-/** Tells a developer what happened. Says nothing in a build that users run: failures carry what servers said. */
+/** Writes to the console, in development only: failures hold answers of servers, which may contain secrets. */
 export function developerLog(text: string, { name = '', error }: { name?: string; error?: unknown } = {}): void {
   if (!import.meta.env.DEV) return;
   const line = name === '' ? text : `[${name}] ${text}`;

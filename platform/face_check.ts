@@ -15,12 +15,12 @@ export interface FaceService {
   readonly language: string | null;
 }
 
-/** Shows the camera's page for one look. */
+/** Each session shows the camera's page once. */
 export interface FaceKit {
   startSession(): Promise<FaceSession>;
 }
 
-/** Looks through the camera whether someone is really there. */
+/** Checks with the camera that a live person holds the phone. */
 export class FaceCheck {
   async load(service: FaceService): Promise<FaceKit> {
     if (Capacitor.isNativePlatform()) return new (await import('./phone_face_check')).PhoneFaceCheck(service);

@@ -8,7 +8,7 @@ export class Field<T, Needed extends boolean = false> {
   declare readonly needed: Needed;
 
   constructor(
-    /** The key in JSON; null for a field that never travels. */
+    /** The key in JSON; null for a field that is in none. */
     readonly key: string | null,
     readonly read: (value: unknown) => T,
     readonly write: (value: NonNullable<T>) => unknown = (value) => value,
@@ -23,7 +23,7 @@ export class Field<T, Needed extends boolean = false> {
     return new Field(this.key, this.read as (given: unknown) => NonNullable<T>, this.write, this.show, value);
   }
 
-  /** Refuses to do without a value. */
+  /** Makes reading fail where the value is missing. */
   required(): Field<NonNullable<T>, true> {
     const read = this.read as (given: unknown) => NonNullable<T>;
     return new Field<NonNullable<T>, true>(this.key, read, this.write, this.show, undefined, true);
@@ -85,11 +85,11 @@ function readList(value: unknown): readonly unknown[] {
 
 export const text = (key: string | null = null) => new Field<string | null>(key, readText);
 
-/** A text that has to look in a certain way; `wanted` says so to whoever writes another. */
+/** A text that has to match `form`. The error for any other says that `wanted` was expected. */
 export const textLike = (key: string | null, form: RegExp, wanted: string) =>
   new Field<string | null>(key, (value) => (form.test(readText(value)) ? (value as string) : refuse(wanted, value)));
 
-/** JSON has no other numbers: it would turn NaN into null. */
+/** Refuses NaN and infinity, which `JSON.stringify` turns into null. */
 function writeReal(value: number): number {
   return Number.isFinite(value) ? value : refuse('a finite number', value);
 }
@@ -159,7 +159,7 @@ export function list<T>(key: string | null, element: RecordKind<T & Written> | F
   );
 }
 
-/** A value that never travels: the stuff that the states of screens are made of. */
+/** A field that is in no JSON. The states of screens are made of these. */
 export function value<T>(initial: T): Field<T> {
   return new Field<T>(null, () => initial, undefined, undefined, initial);
 }

@@ -40,7 +40,7 @@ export function deleteDocument(name: string): Promise<void> {
   return plugin.deleteDocument({ name });
 }
 
-/** Deletes all of them, and what viewers were handed. */
+/** Deletes all documents, and the copies that `openFile` has made for viewers. */
 export function deleteDocuments(): Promise<void> {
   return plugin.deleteDocuments();
 }

@@ -4,7 +4,7 @@ import { padded } from './numbers';
 export type Language = 'ru' | 'en' | 'hy';
 
 interface LanguageFormats {
-  /** In a date with a day, and standing alone. */
+  /** With a day, as in "5 марта"; `monthNames` stand alone, as in "март". */
   readonly months: readonly string[];
   readonly monthNames: readonly string[];
   readonly shortMonths: readonly string[];
@@ -21,7 +21,7 @@ const names = (joined: string) => joined.split(' ');
 
 const englishMonths = names('January February March April May June July August September October November December');
 
-/** Our own tables: the browser of a phone may lack a language that `Intl` then silently replaces. */
+/** In place of `Intl`, which silently takes another language where a phone's browser lacks one. */
 export const formats: Readonly<Record<Language, LanguageFormats>> = {
   ru: {
     months: names('января февраля марта апреля мая июня июля августа сентября октября ноября декабря'),

@@ -1,6 +1,6 @@
 import { Haptics, ImpactStyle, NotificationType } from '@capacitor/haptics';
 
-/** A device that cannot vibrate stays still. */
+/** Ignores the failure of a device that cannot vibrate. */
 function feel(feedback: Promise<void>): void {
   feedback.catch(() => {});
 }

@@ -6,7 +6,7 @@
 export type JsonObject = Readonly<Record<string, unknown>>;
 
 const LONG_DIGITS = /\d{16}/;
-/** Not a text as a whole: some hold documents, which are too long for that. */
+/** Finds each quote, not whole texts: one that holds a document would exhaust the stack of the regular expression. */
 const QUOTE_OR_LONG_INTEGER = /\\.|"|(?<![\d.eE+-])-?[1-9]\d{15,}(?![\d.eE])/g;
 const MARK = '\u0000integer:';
 const MARKED = /"\\u0000integer:(-?\d+)"/g;
@@ -20,7 +20,7 @@ function markLongIntegers(source: string): string {
   });
 }
 
-/** Fails without a word of the text: errors are logged and reported, and the text may hold secrets. */
+/** Keeps the text out of the error: errors are logged and reported, and the text may hold secrets. */
 function parse(source: string, reviver?: (key: string, value: unknown) => unknown): unknown {
   try {
     return JSON.parse(source, reviver);

@@ -4,7 +4,7 @@ import { Debouncer } from './debouncer';
 /** On the phone `platform/android/SoftKeyboardPlugin.java`. */
 const plugin = registerPlugin<{ show(): Promise<void> }>('SoftKeyboard');
 
-/** Opens the keyboard for the field that has the focus. Only a tap on the field does so by itself. */
+/** Opens the keyboard for the field that has the focus. Without this, only a tap on the field opens it. */
 export function showKeyboard(): void {
   if (Capacitor.isNativePlatform()) void plugin.show();
 }
@@ -18,7 +18,7 @@ function isTyping(): boolean {
 
 /**
  * Tells style sheets how much of the page the keyboard covers: `--bottom-keyboard`. Some phones lay the keyboard over
- * the page, others make the window smaller; the page keeps its size on both. Returns what ends that.
+ * the page, others make the window smaller; the page keeps its size on both. Returns a function that stops it.
  */
 export function followKeyboard(): () => void {
   const viewport = window.visualViewport;
@@ -43,7 +43,7 @@ export function followKeyboard(): () => void {
     if (covered > before) document.activeElement?.scrollIntoView({ block: 'nearest' });
     if (innerHeight === height) scrollTo(0, 0);
   };
-  // A split screen looks like a keyboard while a field has the focus, and changes no more when that is left.
+  // While a field has the focus, a split screen looks like a keyboard. Leaving it fires no `resize` then: measure anew.
   const onLeft = () => closing.run(measure);
   viewport.addEventListener('resize', measure);
   viewport.addEventListener('scroll', measure);

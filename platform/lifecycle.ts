@@ -2,12 +2,12 @@ import { defer, filter, merge, Observable, of, share, switchMap, tap } from 'rxj
 import { hasNetwork, networkChanges } from './connectivity';
 import { steadyNow } from './steady_clock';
 
-/** In milliseconds. */
+/** How long the app has to be away for `longReturns`, in milliseconds. */
 const LONG = 60_000;
 
 /**
- * Tells that the app left the screen, and that it is back, before anything is drawn again. A question that the phone
- * asks over it does not count.
+ * Emits when the app leaves the screen, and when it is back, before anything is drawn again. A dialog that the phone
+ * shows over the app does not count.
  */
 export const lifecycleChanges = new Observable<'paused' | 'resumed'>((listener) => {
   const tell = () => listener.next(document.hidden ? 'paused' : 'resumed');
@@ -27,8 +27,8 @@ const wakings = defer(() => {
 });
 
 /**
- * Tells that the app is back after more than a minute, or has a network again. Connections have died without a word, and
- * what was loaded is stale. A phone may wake up before its network: until that is there, loading would only fail.
+ * Emits when the app is back after more than a minute, or has a network again: connections may have died, and what was
+ * loaded is stale. Waits for the network, which a phone may not have yet when it wakes up.
  */
 export const longReturns = defer(() => {
   let isOwed = false;

@@ -50,7 +50,7 @@ class Locator {
 
 export const locator = new Locator();
 
-/** What everything is found through: `sl(HomeRepository)`. */
+/** Finds an instance by its class: `sl(HomeRepository)`. */
 export function sl<T>(key: Key<T>): T {
   return locator.get(key);
 }

@@ -12,7 +12,7 @@ function keepFromClicking(click: MouseEvent): void {
   click.stopPropagation();
 }
 
-/** On a desk a stroke of the mouse moves a list sideways, as a finger does on a phone. */
+/** Lets a drag of the mouse scroll a list sideways, as a finger does on a phone. */
 export function followMouse(): void {
   addEventListener('pointerdown', ({ pointerType, clientX: start, target }) => {
     if (pointerType !== 'mouse') return;

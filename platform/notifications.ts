@@ -4,7 +4,7 @@ interface ShownNotification {
   readonly channelId: string;
   readonly title: string | null;
   readonly body: string | null;
-  /** Comes back with a tap. */
+  /** Handed to the listener of `onTapped` when the user taps the notification. */
   readonly data: object;
 }
 
@@ -15,19 +15,19 @@ export const notifications = {
     await LocalNotifications.createChannel(channel).catch(() => {});
   },
 
-  /** Asks the user unless that is settled. Ends with the answer, which may take its time. */
+  /** Asks the user, unless they have decided before. Ends when they answer, which may take long. */
   async requestPermission(): Promise<void> {
     await LocalNotifications.requestPermissions().catch(() => {});
   },
 
   async onTapped(handle: (data: object) => void): Promise<void> {
-    // Async, since the bridge swallows what a listener throws at once: its failures would go unreported.
+    // Async, since the bridge swallows what a listener throws synchronously, and the failure would not be reported.
     await LocalNotifications.addListener('localNotificationActionPerformed', async ({ notification }) =>
       handle(notification.extra),
     );
   },
 
-  /** Takes back all that the user has not tapped yet, whoever showed them. */
+  /** Removes all notifications of the app that are still shown, those of the push service too. */
   async clear(): Promise<void> {
     await LocalNotifications.removeAllDeliveredNotifications();
   },

@@ -1,5 +1,5 @@
 /**
- * The language has one kind of number where the backends have two, and many texts show the difference:
+ * JavaScript has one kind of number where the backends have two, and many texts show the difference:
  * a real prints its fraction even when it is whole ("100.0"), an integer never does.
  * Which form to use follows from what the number is, not from its value.
  */
@@ -17,7 +17,7 @@ export function roundTo(value: number, decimals: number): number {
   return Number(value.toFixed(decimals));
 }
 
-/** Drops further decimals. Of money that can be spent, one that is rounded up would be more than there is. */
+/** Drops further decimals. For money that can be spent: rounded up, it would be more than there is. */
 export function cutTo(value: number, decimals: number): number {
   const unit = 10 ** decimals;
   // 2841.56 × 100 is a little less than 284156.

@@ -1,14 +1,14 @@
 import { AppLauncher } from '@capacitor/app-launcher';
 import { Capacitor } from '@capacitor/core';
 
-/** Pages, mail, calls and the wallet. Anything else could run in our own page, or start an app that nobody meant. */
+/** Pages, mail, calls and the wallet. Others could run a script in the app's own page, or start any other app. */
 const MAY_OPEN = /^(?:https?|mailto|tel|tambloapp):/i;
 
 /** Opens an address in the app that the phone has for it: the browser, the mail, the dialler. False when it has none. */
 export async function openOutside(address: string): Promise<boolean> {
   if (!MAY_OPEN.test(address)) return false;
   if (Capacitor.isNativePlatform()) return (await AppLauncher.openUrl({ url: address })).completed;
-  // The wallet is on phones alone.
+  // The wallet exists on phones alone.
   if (/^tambloapp:/i.test(address)) return false;
   // Only a page needs a window of its own.
   if (/^https?:/i.test(address)) open(address, '_blank', 'noopener');
@@ -16,7 +16,7 @@ export async function openOutside(address: string): Promise<boolean> {
   return true;
 }
 
-/** Opens the dialler with a number, however that is written. False when there is none. */
+/** Opens the dialler with a number, however that is written. False when the phone has no dialler. */
 export function dial(number: string): Promise<boolean> {
   return openOutside(`tel:${number.replace(/[^+\d]/g, '')}`);
 }

@@ -105,7 +105,7 @@ it.each([
   expect([pages.opened, ended]).toEqual([2, null]);
 });
 
-it('waits behind the PIN lock, which comes a moment after the client', async () => {
+it('waits behind the PIN lock, which opens a moment after the app is back', async () => {
   const steps = [() => show(false), () => show(true), () => void router.push(Lock())];
   for (const step of steps) await act(async () => step());
   await act(async () => void vi.advanceTimersByTime(1));

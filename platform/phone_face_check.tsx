@@ -9,7 +9,7 @@ import { useIsInSight } from './router/router_view';
 import { settings } from './settings';
 import { WebView } from './web_view';
 
-/** Its files have several megabytes. Without a connection the kit waits for them for ever. */
+/** How long the kit may load its megabytes of files, in milliseconds. Without a connection it would wait for ever. */
 const READY_WITHIN = 60_000;
 
 /** After these the kit goes on by itself, or its page begins anew. */
@@ -47,10 +47,10 @@ function checkCall({ serviceUrl, language }: FaceService): string {
     ...(language !== null && { locale: language }),
     copyright: true,
     changeCamera: false,
-    // Its own button waits for the kit, which may hang.
+    // The kit's own button does nothing until the kit has loaded.
     closeDisabled: true,
     startScreen: false,
-    // What comes of it is told by the app, where the client can try again.
+    // The app itself shows the result, and lets the client try again.
     finishScreen: false,
     livenessType: 0,
     recordingProcess: 0,
@@ -97,11 +97,11 @@ function CameraPage({ isOpen, page, onEnded }: CameraPageProps) {
   const isInSight = useIsInSight();
   const wasAway = useRef(false);
 
-  // Out of sight the kit has no camera, no network, or nobody to look at, and does not go on by itself.
+  // Out of sight the kit loses the camera, the network or the face, and does not go on by itself: start it anew.
   useEffect(() => {
     wasAway.current ||= !isInSight;
     if (!isInSight || !wasAway.current) return;
-    // The PIN lock comes a moment after the client.
+    // The PIN lock opens only a moment after the app is back, and covers the page again.
     const timer = setTimeout(() => {
       wasAway.current = false;
       beginAnew();
@@ -119,7 +119,7 @@ function CameraPage({ isOpen, page, onEnded }: CameraPageProps) {
   );
 }
 
-/** Has the kit look at the face, in a page of its own. */
+/** Checks the face with the kit, which runs in a web view of its own. */
 export class PhoneFaceCheck implements FaceKit {
   constructor(private readonly service: FaceService) {}
 

@@ -2,14 +2,14 @@ import { deletePhotos } from './files';
 
 export type ImageSource = 'camera' | 'gallery';
 
-/** Nearly all that a photo of a document shows, at a third of its size. */
+/** For JPEG. Keeps nearly every detail of a photographed document, at a third of the size. */
 const QUALITY = 0.85;
 
 async function pickFile(source: ImageSource): Promise<File | null> {
   const input = document.createElement('input');
   input.type = 'file';
   input.hidden = true;
-  // The web view only opens the camera for pictures of any kind.
+  // The web view opens the camera only where any kind of picture is accepted.
   input.accept = source === 'camera' ? 'image/*' : 'image/jpeg, image/png';
   if (source === 'camera') input.capture = 'environment';
   // Outside the page the input may be garbage-collected while the user chooses, and the picture would be lost.
@@ -38,7 +38,7 @@ async function encode(picture: ImageBitmap, scale: number): Promise<Blob | null>
   return new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', QUALITY));
 }
 
-/** Smaller by half as often as it takes. */
+/** Encodes the picture as JPEG, and halves its width and height until it fits into `maxBytes`. */
 async function shrink(file: File, maxBytes: number): Promise<File> {
   const picture = await createImageBitmap(file);
   try {
@@ -56,7 +56,7 @@ async function shrink(file: File, maxBytes: number): Promise<File> {
 
 interface PickOptions {
   readonly maxBytes?: number;
-  /** Keeps the user waiting. A phone needs seconds for a large photo, and another one would be overwritten by it. */
+  /** Blocks the page while a large photo is read, for seconds: it would overwrite one that is chosen meanwhile. */
   readonly whileReading: (reading: Promise<File>) => Promise<File>;
 }
 
@@ -72,7 +72,7 @@ export async function pickImage(
     const file = await pickFile(source);
     return file && (await whileReading(shrink(file, maxBytes)));
   } finally {
-    // The camera leaves its own copy behind, also where the user has thought better of it.
+    // The camera leaves its own copy behind, also where the user has cancelled.
     void deletePhotos();
   }
 }

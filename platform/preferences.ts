@@ -1,6 +1,6 @@
 import { Preferences } from '@capacitor/preferences';
 
-/** What the app remembers in the clear: the phone's preferences, or a browser's local storage. No secrets. */
+/** What the app stores unencrypted, so no secrets: in the phone's preferences, or a browser's local storage. */
 export const preferences = {
   async getText(key: string): Promise<string | null> {
     return (await Preferences.get({ key })).value;

@@ -6,7 +6,7 @@ type Listener = (event: object) => void;
 /** Hands out a new address after each `unregister`, and tells of it twice, as phones do. */
 const service = vi.hoisted(() => ({
   listeners: new Map<string, Set<Listener>>(),
-  /** As the bridge does, for whoever listens next. */
+  /** Events without a listener, which the bridge keeps for the next one. */
   unheard: new Map<string, object[]>(),
   address: 0,
   answers: true,
@@ -59,7 +59,7 @@ it('tells each client the address that messages reach, never one that is given u
   }
 });
 
-it('fails with the service, and goes without one that does not answer', async () => {
+it('fails when the service refuses, and gives no token when it does not answer', async () => {
   service.problem = 'SERVICE_NOT_AVAILABLE';
   await expect(pushToken()).rejects.toThrow('SERVICE_NOT_AVAILABLE');
   service.answers = false;

@@ -21,14 +21,14 @@ export interface PushListener {
 }
 
 interface StreamedMessage extends Partial<PushMessage> {
-  /** Stands for a notification that its user tapped. */
+  /** Whether it counts as a notification that the user tapped. */
   readonly tap?: boolean;
 }
 
 /** On the phone `platform/android/PushServicePlugin.java`. */
 const plugin = registerPlugin<{ isAvailable(): Promise<{ isAvailable: boolean }> }>('PushService');
 
-/** A browser hears the messages over a stream, where the deployment has one. */
+/** A browser receives the messages over a stream, where the deployment has one. */
 function listenToStream({ onReceived, onTapped }: PushListener): void {
   const { pushStreamUrl } = settings();
   if (pushStreamUrl === null) return;
@@ -41,13 +41,13 @@ function listenToStream({ onReceived, onTapped }: PushListener): void {
 /** What the service says to each registration. */
 const registrations = new Subject<{ readonly token: string } | { readonly error: string }>();
 
-/** Has to come before the first registration. */
+/** Has to be called before the first `pushToken`. */
 export async function listenToPushMessages(listener: PushListener): Promise<void> {
   if (!Capacitor.isNativePlatform()) {
     listenToStream(listener);
     return;
   }
-  // Async, since the bridge swallows what a listener throws at once: its failures would go unreported.
+  // Async, since the bridge swallows what a listener throws synchronously, and the failure would not be reported.
   await PushNotifications.addListener('pushNotificationReceived', async ({ data, title = null, body = null }) => {
     // Some messages arrive here while the app is in the background, too.
     if (!document.hidden) await listener.onReceived({ data, title, body });
@@ -55,7 +55,7 @@ export async function listenToPushMessages(listener: PushListener): Promise<void
   await PushNotifications.addListener('pushNotificationActionPerformed', async ({ notification }) =>
     listener.onTapped(notification.data),
   );
-  // For good: the bridge keeps what nobody hears for the next listener, who would take a stale address for the new one.
+  // Never removed: the bridge would keep an event without a listener, and hand its stale token to the next one.
   await PushNotifications.addListener('registration', ({ value }) => registrations.next({ token: value }));
   await PushNotifications.addListener('registrationError', ({ error }) => registrations.next({ error }));
 }

@@ -63,7 +63,7 @@ describe('record', () => {
     expect(() => Account.fromJson(json)).toThrow(message);
   });
 
-  it('does without a word that it does not know, and tells of it once', () => {
+  it('reads an unknown word of an enum as null, and tells of it once', () => {
     const told: string[] = [];
     unknownWords.subscribe((word) => told.push(word));
     const Strict = record('Strict', { status: enumOf('status', Status).required() });

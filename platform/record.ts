@@ -30,10 +30,10 @@ class RecordError extends TypeError {
   override readonly name = 'RecordError';
 }
 
-/** The fields of a record, by name, that were told something that nobody here knows. */
+/** For each record, the names of its fields that are null because no enum knows their value. */
 const unknown = new WeakMap<object, string[]>();
 
-/** Whether a field is absent although something was told for it, such as the word of a later backend. */
+/** Whether a field is null although JSON had a value for it, which this version does not know yet. */
 export function isUnknown(record: object, name: string): boolean {
   return unknown.get(record)?.includes(name) ?? false;
 }

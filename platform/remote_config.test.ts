@@ -10,7 +10,7 @@ let wire: FakeWire;
 
 const newRun = () => new RemoteConfig((values) => 'banner' in values || 'market' in values, wire.transport);
 
-/** Null takes the network away. */
+/** With null there is no network. */
 function serve(values: unknown): void {
   wire.answers = [values === null ? 'connectionError' : `200 ${JSON.stringify(values)}`];
 }
@@ -87,7 +87,7 @@ it.each(['{}', 'null', '{"market":'])('restores nothing where %s is kept, and fe
   expect(config.getString('market')).toBe('MOEX');
 });
 
-it('takes a value that is no text as its JSON text, whatever type the answer is said to have', async () => {
+it('turns values that are no texts into JSON, whatever content type the answer has', async () => {
   const config = newRun();
   wire.headers = { 'content-type': 'application/octet-stream' };
   serve({ market: 'MOEX', closed: true, seconds: 600, banner: { show: true }, store: null });

@@ -12,7 +12,7 @@ const WATCH_INTERVAL = 300_000;
 
 type Values = Readonly<Record<string, string>>;
 
-/** What is no text counts as its JSON text, so that a switch is `true` as well as "true". */
+/** Turns other values than texts into their JSON, so that a switch may be `true` or "true". */
 function readValues(json: string): Values {
   const entries = Object.entries(readObject(decodeJson(json))).filter(([, value]) => value !== null);
   return Object.fromEntries(
@@ -39,7 +39,7 @@ export class RemoteConfig {
     private readonly transport: Transport = platformTransport,
   ) {}
 
-  /** Activates what an earlier run fetched. What cannot be read counts as nothing: every start would fail by it. */
+  /** Activates what an earlier run fetched. Ignores what cannot be read, since every start would fail with it. */
   async restore(): Promise<void> {
     const stored = await preferences.getText(STORED);
     try {
@@ -69,8 +69,8 @@ export class RemoteConfig {
   }
 
   /**
-   * What has to be awaited before the first call to a backend, whose address is among the values. Waits only when
-   * the app has never fetched any, and fails when it cannot; ask again to try again.
+   * Has to be awaited before the first call to a backend, whose address is among the values. Fetches them only where
+   * the app has none yet. When that fails, call this again.
    */
   async ensureValues(): Promise<void> {
     if (this.values === null) await this.fetch();
@@ -95,7 +95,7 @@ export class RemoteConfig {
       throw new TypeError('it leads to no backend');
     } catch (cause) {
       const problem = `The remote configuration is refused: ${(cause as Error).message}`;
-      // Without the answer, whose text would count as a sentence of the server's, and be shown with the guest token.
+      // Without the answer: its text, with the guest token in it, would be shown as a message of the server.
       throw new HttpFailure('badResponse', problem, answer.request, null, { cause });
     }
   }

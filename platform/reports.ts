@@ -21,9 +21,9 @@ async function send(to: 'crashReportsUrl' | 'analyticsUrl', report: object): Pro
   }
 }
 
-/** Tell those who run the app how it is used and what fails, where they collect that. A lost one is no failure. */
+/** Reports how the app is used and what fails, where the settings have an address for that. Never fails itself. */
 export const reports = {
-  /** Goes along with every later report. */
+  /** Is sent with every later report. */
   setUserId(id: string | null): void {
     userId = id;
   },

@@ -2,13 +2,13 @@ import { list, one, secretText, text, textLike } from './fields';
 import { decodeJson } from './json';
 import { record } from './record';
 
-/** Where something is. Phones go nowhere without encryption. */
+/** Only `https`, since phones refuse unencrypted connections. */
 const address = (key: string) =>
   textLike(key, /^https:\/\/[^\s/]\S*$/i, 'an address that begins with "https://", without blanks');
 
 const domain = textLike(null, /^[a-z\d-]+(\.[a-z\d-]+)+$/, 'a domain in small letters, as in "broker.example"');
 
-/** Where something is in each of the partners' environments. */
+/** An address for each of the partners' environments. */
 class AddressPair extends record('AddressPair', {
   prod: address('prod').required(),
   dev: address('dev').required(),
@@ -19,14 +19,12 @@ class KeyPair extends record('KeyPair', {
   dev: text('dev').required(),
 }) {}
 
-/** The service that tells people from programs. */
 class CaptchaSettings extends record('CaptchaSettings', {
   scriptUrl: address('scriptUrl').required(),
   /** Where its frames come from. */
   framesUrl: address('framesUrl').required(),
-  /** The broker's public site, whose name the service knows. */
+  /** The broker's public site, for which the keys are valid. */
   siteUrl: address('siteUrl').required(),
-  /** What the service knows the app by. */
   siteKeys: one('siteKeys', KeyPair).required(),
 }) {}
 
@@ -43,7 +41,7 @@ class Contacts extends record('Contacts', {
 
 /** Where clients chat with support, and the app's own account there, by which it announces them. */
 class HelpdeskSettings extends record('HelpdeskSettings', {
-  /** Of its host. */
+  /** Without a path. */
   url: address('url').required(),
   userName: secretText('userName'),
   apiKey: secretText('apiKey'),
@@ -54,7 +52,7 @@ export class Settings extends record('Settings', {
   remoteConfigUrl: address('remoteConfigUrl').required(),
   /** Links to these hosts open the app. Nothing in this edition answers them. */
   appLinkHosts: list('appLinkHosts', text()).or([]),
-  /** Configured addresses lead to these domains and those below them, or are not used. */
+  /** Addresses from the remote configuration are used only on these domains and their subdomains. */
   trustedDomains: list('trustedDomains', domain).required(),
   /** The home broker's single sign-on, which is also the gateway to the partner broker. */
   orvaneUrls: one('orvaneUrls', AddressPair).required(),
@@ -71,15 +69,15 @@ export class Settings extends record('Settings', {
   brisolCabinetUrls: one('brisolCabinetUrls', AddressPair).required(),
   /** The partner broker's page for signing in. */
   brisolLoginUrls: one('brisolLoginUrls', AddressPair).required(),
-  /** Where it leads back to, with a token in the address. */
+  /** Where that page leads back to, with a token in the address. */
   brisolReturnUrl: address('brisolReturnUrl').required(),
-  /** Where the state tells the partner broker who someone is. It leads back to the broker's pages for clients. */
+  /** The state's sign-on, which identifies clients of the partner broker. It leads back to the broker's web pages. */
   stateServicesUrl: address('stateServicesUrl').required(),
   /** The partner broker's documents, and its public site. */
   brisolDocumentsUrl: address('brisolDocumentsUrl').required(),
   brisolSiteUrl: address('brisolSiteUrl').required(),
   captcha: one('captcha', CaptchaSettings).required(),
-  /** Tells whether a face lives. */
+  /** The service that checks for a live face. */
   faceServiceUrls: one('faceServiceUrls', AddressPair).required(),
   /** Where phones load the files of the kit that looks at faces. */
   faceKitUrl: textLike(
@@ -100,7 +98,7 @@ export class Settings extends record('Settings', {
   tambloAccount: text('tambloAccount').required(),
   /** Where clients get the wallet's app. */
   tambloStoreUrl: textLike('tambloStoreUrl', /^[a-z]+:\/\/\S+$/i, 'an address without blanks').required(),
-  /** With its version, as in "/v2". */
+  /** Ends with the version, as in "/v2". */
   kestorUrl: address('kestorUrl').required(),
   kestorApiKey: secretText('kestorApiKey'),
   /** The home broker's. Without it, or its account, there is no chat. */
@@ -109,7 +107,7 @@ export class Settings extends record('Settings', {
   brisolHelpdesk: one('brisolHelpdesk', HelpdeskSettings),
   /** Where a browser hears push messages; phones have a service of their own for them. */
   pushStreamUrl: text('pushStreamUrl'),
-  /** On which developers try links into other apps. */
+  /** A page on which developers try links into other apps. */
   testPageUrl: address('testPageUrl').required(),
   /** Take reports as JSON; without them nothing is reported. */
   crashReportsUrl: address('crashReportsUrl'),

@@ -1,6 +1,6 @@
 import { Capacitor } from '@capacitor/core';
 
-/** Opens a live stream. In a browser the server that the page came from carries it on, as it does requests. */
+/** Opens a live stream. In a browser the app's own server forwards it, as it does requests. */
 export function openSocket(url: string): WebSocket {
   if (Capacitor.isNativePlatform()) return new WebSocket(url);
   // Older browsers refuse an address without its host.

@@ -20,7 +20,7 @@ export abstract class Cubit<S> {
   private readonly emissions = new Subject<Change<S>>();
   private running = new Set<string>();
 
-  /** Every emission, delivered at once and with the state before it, also when two follow each other closely. */
+  /** Every emission with the state before it, delivered synchronously: of two in a row, none is missed. */
   readonly changes: Observable<Change<S>> = this.emissions;
 
   /** Every state emitted from now on. */
@@ -79,8 +79,8 @@ export abstract class Cubit<S> {
   }
 
   /**
-   * Begins anew, as for another client: `this.restart(new OrdersState())`. A stale operation that still runs blocks no
-   * new one of its name, nor unlocks it by ending late.
+   * Begins anew, as for another client: `this.restart(new OrdersState())`. An operation that still runs (`once`)
+   * neither blocks a new one of its name, nor unlocks it when it ends.
    */
   protected restart(state: S): void {
     this.running = new Set();

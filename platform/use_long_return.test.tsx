@@ -9,7 +9,7 @@ function Page({ reload }: { reload: () => void }) {
   return null;
 }
 
-it('loads anew after more than a minute away, and once there is a network, without which a phone may wake up', async () => {
+it('loads anew after more than a minute away, as soon as the phone has a network', async () => {
   let now = 0;
   vi.stubGlobal('phoneClock', { now: () => now });
   vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('offline')));

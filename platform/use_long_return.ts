@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { longReturns } from './lifecycle';
 
-/** Loads anew what a page shows when the app is back after long. */
+/** Calls `reload` when the app is back after more than a minute, or has a network again. */
 export function useLongReturn(reload: () => unknown): void {
   const onReturn = useEffectEvent(() => void reload());
   useEffect(() => {

@@ -9,7 +9,7 @@ vi.mock('@capacitor/core', () => {
   return { registerPlugin: () => plugin };
 });
 
-it('comes once the page of the app has arrived, and hides under all but the shield of a banner', async () => {
+it('shows once the page of the app has arrived, and hides while anything but the shield lies over it', async () => {
   vi.useFakeTimers();
   const [shield, sheet] = [document.createElement('div'), document.createElement('div')];
   shield.dataset.shield = '';

@@ -17,7 +17,7 @@ export interface WebViewPlugin {
   /** In pixels of the app's page. */
   place(given: Place & { id: string }): Promise<void>;
   close(given: { id: string }): Promise<void>;
-  /** As they go into a request. */
+  /** As in the header of a request. */
   cookies(given: { url: string }): Promise<{ cookies?: string }>;
   forget(): Promise<void>;
   addListener(name: 'event', listener: (event: WebViewEvent) => void): Promise<{ remove(): Promise<void> }>;
@@ -38,7 +38,7 @@ export interface WebViewEvent {
   readonly text: string;
 }
 
-/** What a page has to be saved, since it cannot be shown. */
+/** A file that a page offers for download. */
 export interface OfferedFile {
   readonly url: string;
   readonly type: string;
@@ -50,7 +50,7 @@ const plugin = registerPlugin<WebViewPlugin>('OutsidePages', {
   web: async () => (await import('./browser_web_view')).browserWebView,
 });
 
-/** What pages have left on the phone for an address, as it goes into the header of a request. Empty without any. */
+/** The cookies that pages have stored for an address, as in the header of a request. Empty without any. */
 export async function cookiesFor(url: string): Promise<string> {
   return (await plugin.cookies({ url })).cookies ?? '';
 }
@@ -63,8 +63,9 @@ export function forgetPages(): Promise<void> {
 let opened = 0;
 
 /**
- * Where the phone lays a page that isn't the app's own. Whatever stands over the middle of it hides all of it. The shield
- * against early taps covers nothing, and only has it wait until the app's own page has arrived.
+ * Where the phone lays the web view. That lies above the whole page of the app, so it is hidden while anything there
+ * covers its middle. The shield against early taps counts only until it is first shown, once the app's page has
+ * arrived.
  */
 function placeOf(element: Element, wasShown: boolean): Place {
   const { x, y, width, height } = element.getBoundingClientRect();
@@ -117,7 +118,7 @@ export function WebView({
       handlers[name]?.(...given);
     }
     if (kind === 'asked' && (mayOpen?.(text) ?? true)) {
-      // Telephone numbers and letters have apps of their own.
+      // `tel:` and `mailto:` open in other apps.
       void (/^https?:/i.test(text) ? plugin.follow({ id, url: text }) : openOutside(text));
     }
   });

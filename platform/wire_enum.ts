@@ -11,7 +11,7 @@ export interface EnumKind<Member extends string = string> {
   toWire(member: Member): string | number;
 }
 
-/** What the backends say that no enum knows, each once. Those who run the app are to hear of it. */
+/** Values from the backends that no enum knows, each told once. They are reported to those who run the app. */
 export const unknownWords = new ReplaySubject<string>();
 
 /**

@@ -21,8 +21,8 @@ import java.util.List;
 import javax.crypto.Cipher;
 
 /**
- * Knows the phone's user by finger or face. A key of the phone remembers whom the app accepts: it breaks when another
- * finger or face is enrolled. Its script side is biometrics.ts.
+ * Recognises the phone's user by finger or face. Whom the app accepts depends on a key in the phone's key store:
+ * Android invalidates it when another finger or face is enrolled. Its script side is biometrics.ts.
  */
 @CapacitorPlugin(name = "Biometrics")
 public class BiometricsPlugin extends Plugin {
@@ -59,7 +59,7 @@ public class BiometricsPlugin extends Plugin {
         return status == BiometricManager.BIOMETRIC_SUCCESS;
     }
 
-    /** Opens for whom the app accepts. Null when somebody was enrolled since. */
+    /** A cipher with the key; null without a key, or when a finger or face was enrolled after the key was made. */
     private static Cipher lock() throws GeneralSecurityException, IOException {
         Key key = PhoneKeys.find(KEY);
         if (key == null) {
@@ -130,7 +130,7 @@ public class BiometricsPlugin extends Plugin {
         call.resolve(answer);
     }
 
-    /** A finger that is not recognised does not end the prompt. */
+    /** Leaves out `onAuthenticationFailed`: the prompt goes on after a finger that it does not recognise. */
     private static class Answer extends BiometricPrompt.AuthenticationCallback {
 
         private final PluginCall call;

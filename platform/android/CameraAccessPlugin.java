@@ -10,7 +10,7 @@ import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 import com.getcapacitor.annotation.Permission;
 
-/** Whether the app may use the camera. Its script side is camera_access.ts; Capacitor itself checks and asks. */
+/** Whether the app may use the camera. `Plugin` itself checks and asks. Its script side is camera_access.ts. */
 @CapacitorPlugin(name = "CameraAccess", permissions = @Permission(alias = "camera", strings = Manifest.permission.CAMERA))
 public class CameraAccessPlugin extends Plugin {
 

@@ -76,7 +76,7 @@ public class FilesPlugin extends Plugin {
         deleteAll(call, folder(getContext().getFilesDir()), folder(getContext().getCacheDir()));
     }
 
-    /** They lie where the web view has the camera put them. */
+    /** The web view has the camera save its photos in this folder. */
     @PluginMethod
     public void deletePhotos(PluginCall call) {
         deleteAll(call, getContext().getExternalFilesDir(Environment.DIRECTORY_PICTURES));
@@ -107,7 +107,7 @@ public class FilesPlugin extends Plugin {
             write(new FileOutputStream(file), call);
             Uri address = FileProvider.getUriForFile(getContext(), getContext().getPackageName() + ".fileprovider", file);
             String type = call.getString("type", "");
-            // The phone tells by the name what a file without a type is.
+            // Without a type, the phone guesses it from the file's name.
             String known = type.isEmpty() ? getContext().getContentResolver().getType(address) : type;
             Intent view = new Intent(Intent.ACTION_VIEW).setDataAndType(address, known);
             getActivity().startActivity(view.addFlags(Intent.FLAG_GRANT_READ_URI_PERMISSION));
@@ -178,12 +178,12 @@ public class FilesPlugin extends Plugin {
             file.delete();
             throw error;
         }
-        // The gallery shows only what it was told of.
+        // The gallery does not show a file before it is scanned.
         MediaScannerConnection.scanFile(getContext(), new String[] { file.getPath() }, null, null);
         return file.getPath();
     }
 
-    /** Overwrites none of the user's own files, as later phones see to by themselves. */
+    /** Numbers a name that is taken, so as not to overwrite a file. Android 10 and later do so themselves. */
     private static File createFile(File folder, String name) throws IOException {
         File file = new File(folder, name);
         for (int count = 1; !file.createNewFile(); count++) {
@@ -211,7 +211,7 @@ public class FilesPlugin extends Plugin {
         return new File(folder(getContext().getFilesDir()), call.getString("name"));
     }
 
-    /** The phone and its libraries keep files of their own beside it. */
+    /** Keeps the app's documents apart from files of Android and of libraries, which `deleteAll` must not delete. */
     private static File folder(File parent) {
         File folder = new File(parent, "documents");
         folder.mkdirs();

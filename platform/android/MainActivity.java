@@ -24,15 +24,15 @@ public class MainActivity extends BridgeActivity {
             // A stale intent: the notification that started the app back then would be opened once more.
             setIntent(new Intent(Intent.ACTION_MAIN));
         }
-        // The list of recent apps would show what the client owns.
+        // Keeps the client's accounts out of the list of recent apps.
         getWindow().addFlags(WindowManager.LayoutParams.FLAG_SECURE);
         EdgeToEdge.enable(this);
-        // Old phones would lay a white bar under white buttons.
+        // Old phones would show white navigation buttons on a white bar.
         getWindow().setNavigationBarColor(Color.TRANSPARENT);
         super.onCreate(savedInstanceState);
-        // While the phone updates its web view there is none, and a notice stands there instead.
+        // There is no web view while the phone updates it: `no_webview.xml` is shown instead.
         if (getBridge() != null) {
-            // The screens are drawn to scale with their texts, whatever the phone's font size is.
+            // Ignores the phone's font size: the layout of the screens would not fit larger texts.
             getBridge().getWebView().getSettings().setTextZoom(100);
         }
     }

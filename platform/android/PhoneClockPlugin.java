@@ -6,13 +6,13 @@ import com.getcapacitor.Plugin;
 import com.getcapacitor.annotation.CapacitorPlugin;
 
 /**
- * A clock that nobody can set and that goes on while the phone sleeps. The page asks it at once, which no plugin's method
- * allows. Its script side is steady_clock.ts.
+ * A clock that nobody can set and that goes on while the phone sleeps. It is a JavaScript interface, since the methods
+ * of plugins are asynchronous. Its script side is steady_clock.ts.
  */
 @CapacitorPlugin(name = "PhoneClock")
 public class PhoneClockPlugin extends Plugin {
 
-    /** Here, since a page that already loads need not see it. */
+    /** Adds the interface before the page loads: a page may not see one that is added later. */
     @Override
     public void load() {
         getBridge().getWebView().addJavascriptInterface(this, "phoneClock");

@@ -29,14 +29,14 @@ final class PhoneKeys {
         }
     }
 
-    /** What a key for the cipher is made from. */
+    /** The parameters of a key for `CIPHER`. */
     static KeyGenParameterSpec.Builder describe(String name) {
         return new KeyGenParameterSpec.Builder(name, KeyProperties.PURPOSE_ENCRYPT | KeyProperties.PURPOSE_DECRYPT)
             .setBlockModes(KeyProperties.BLOCK_MODE_GCM)
             .setEncryptionPaddings(KeyProperties.ENCRYPTION_PADDING_NONE);
     }
 
-    /** Takes the place of an earlier one of its name. */
+    /** Replaces an earlier key of the same name. */
     static Key make(KeyGenParameterSpec description) throws GeneralSecurityException {
         KeyGenerator generator = KeyGenerator.getInstance(KeyProperties.KEY_ALGORITHM_AES, STORE);
         generator.init(description);

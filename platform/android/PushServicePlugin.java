@@ -6,7 +6,7 @@ import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 
-/** Tells whether this build was given a push service: asking for a token without one ends the app. */
+/** Tells whether this build has a `google-services.json`: without it, asking for a push token crashes the app. */
 @CapacitorPlugin(name = "PushService")
 public class PushServicePlugin extends Plugin {
 

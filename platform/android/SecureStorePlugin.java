@@ -61,7 +61,7 @@ public class SecureStorePlugin extends Plugin {
         void take(Key key) throws GeneralSecurityException;
     }
 
-    /** Looks for the key anew where one that was found earlier fails: the phone may have dropped it since. */
+    /** Tries again with a newly loaded key where the one at hand fails: the phone may have dropped that since. */
     private void withKey(PluginCall call, String failure, Step step) {
         boolean isOld = key != null;
         try {
@@ -110,7 +110,7 @@ public class SecureStorePlugin extends Plugin {
         try {
             return new String(cipher.doFinal(sealed, IV_BYTES, sealed.length - IV_BYTES), StandardCharsets.UTF_8);
         } catch (AEADBadTagException error) {
-            // Sealed with a key that is gone, so it is lost.
+            // Encrypted with a key that is gone, so the value is lost.
             return null;
         }
     }
@@ -120,7 +120,7 @@ public class SecureStorePlugin extends Plugin {
             key = PhoneKeys.find(NAME);
         }
         if (key == null) {
-            // What is here without its key, such as from the user's last phone, cannot be read any more.
+            // Entries without their key, such as those copied from another phone, cannot be read any more.
             entries().edit().clear().commit();
             key = PhoneKeys.make(describeKey().build());
         }
@@ -128,8 +128,8 @@ public class SecureStorePlugin extends Plugin {
     }
 
     /**
-     * Of no use while the phone is locked. Before Android 15 it would be of no use either to whoever unlocks with their
-     * face or a watch. Without a screen lock the phone may refuse to make such a key.
+     * The key works only while the phone is unlocked. Not so before Android 15, where it would fail for users who
+     * unlock with their face or a watch, nor without a screen lock, where the phone may refuse to make such a key.
      */
     private KeyGenParameterSpec.Builder describeKey() {
         KeyGenParameterSpec.Builder description = PhoneKeys.describe(NAME);

@@ -42,18 +42,18 @@ public class WebViewPlugin extends Plugin {
     private WebChromeClient chrome;
     private WebChromeClient cameraChrome;
 
-    /** What answers pages that ask for the camera or a file has to exist before the activity starts. */
+    /** `BridgeWebChromeClient` registers for activity results, which is only possible before the activity starts. */
     @Override
     public void load() {
         chrome = new BridgeWebChromeClient(getBridge()) {
-            /** Else it could film without a question once another page may. */
+            /** Else a page could film without a question once the user has permitted it to another. */
             @Override
             public void onPermissionRequest(PermissionRequest request) {
                 request.deny();
             }
         };
         cameraChrome = new BridgeWebChromeClient(getBridge()) {
-            /** Asks the user. Pages get nothing else. */
+            /** Asks the user for camera and microphone, and denies everything else. */
             @Override
             public void onPermissionRequest(PermissionRequest request) {
                 if (CAMERA_AND_MICROPHONE.containsAll(Arrays.asList(request.getResources()))) {
@@ -63,7 +63,7 @@ public class WebViewPlugin extends Plugin {
                 }
             }
 
-            /** The phone doesn't say whose console it is, so all open pages count. Its own log gets nothing. */
+            /** Android does not say which page wrote the line, so all open ones are told. Its log gets nothing. */
             @Override
             public boolean onConsoleMessage(ConsoleMessage message) {
                 String line = "[" + message.messageLevel() + "] " + message.message();
@@ -73,7 +73,7 @@ public class WebViewPlugin extends Plugin {
                 return true;
             }
 
-            /** Without one a grey sign stands where a film has not begun. */
+            /** An empty picture, in place of the grey play sign that Android shows until a video begins. */
             @Override
             public Bitmap getDefaultVideoPoster() {
                 return Bitmap.createBitmap(1, 1, Bitmap.Config.ARGB_8888);
@@ -145,7 +145,6 @@ public class WebViewPlugin extends Plugin {
         });
     }
 
-    /** What pages have stored for an address. */
     @PluginMethod
     public void cookies(PluginCall call) {
         JSObject answer = new JSObject();
@@ -160,7 +159,7 @@ public class WebViewPlugin extends Plugin {
             WebStorage.getInstance().deleteAllData();
             getBridge().getWebView().clearCache(true);
             CookieManager.getInstance().removeAllCookies((isRemoved) -> {
-                // Else they stay on the disk for half a minute, and are back should the app be ended meanwhile.
+                // Else they stay on the disk for half a minute, and are back if the app is ended before that.
                 CookieManager.getInstance().flush();
                 call.resolve();
             });
@@ -267,7 +266,7 @@ public class WebViewPlugin extends Plugin {
             }
         }
 
-        /** A page can do without the pictures and counters of others. */
+        /** Fails only for the page's own address: a picture or a script from another host may be missing. */
         @Override
         public void onReceivedSslError(WebView view, SslErrorHandler handler, SslError error) {
             handler.cancel();

@@ -26,8 +26,8 @@ import javax.net.ssl.HttpsURLConnection;
 import javax.net.ssl.SSLPeerUnverifiedException;
 
 /**
- * HTTP as it is on the wire: every header, redirects left alone, and bodies as Base64 that nobody interprets on the
- * way. Its script side is native_transport.ts.
+ * HTTP as it is on the wire: with every header, without following redirects, and with bodies as Base64, which the
+ * bridge leaves unchanged. Its script side is native_transport.ts.
  */
 @CapacitorPlugin(name = "WireHttp")
 public class WireHttpPlugin extends Plugin {
@@ -37,18 +37,18 @@ public class WireHttpPlugin extends Plugin {
 
     private final ExecutorService exchanges = Executors.newCachedThreadPool();
 
-    /** Checks names as the phone does. Kept connections serve requests with the same one: a new one leaves them all. */
+    /** Wraps Android's own. A kept connection serves only requests with the same one: a new one abandons them all. */
     private volatile HostnameVerifier verifier;
 
-    /** Capacitor would add the web views' cookies to every request, whoever signed in there. */
+    /** Removes Capacitor's handler, which adds the cookies of web views to every request. */
     @Override
     public void load() {
         CookieHandler.setDefault(null);
     }
 
     /**
-     * The phone may have slept, and kept connections have died without a word. On those, requests wait in vain for an
-     * answer, and an order that never went out counts as unanswered.
+     * Abandons kept connections, which may have died while the phone slept: requests on them time out, and an order
+     * that never went out counts as unanswered.
      */
     @Override
     protected void handleOnStart() {
@@ -67,7 +67,7 @@ public class WireHttpPlugin extends Plugin {
             connection = prepare(call);
             byte[] body = Base64.decode(call.getString("body", ""), Base64.NO_WRAP);
             if (!connection.getRequestMethod().equals("GET")) {
-                // Else the phone does a retry of its own after a broken connection, and an order is placed twice.
+                // Without this, Android retries by itself after a broken connection, and an order is placed twice.
                 connection.setDoOutput(true);
                 connection.setFixedLengthStreamingMode(body.length);
             }
@@ -142,7 +142,7 @@ public class WireHttpPlugin extends Plugin {
         if (error instanceof SocketTimeoutException) {
             return isConnected ? "receiveTimeout" : "connectionTimeout";
         }
-        // A connection that breaks is a failure of the encryption too, but none of the certificate.
+        // A broken connection is an `SSLException` too, but not one of the certificate.
         boolean isUntrusted =
             error instanceof SSLPeerUnverifiedException || error.getCause() instanceof GeneralSecurityException;
         if (isUntrusted) {

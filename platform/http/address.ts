@@ -4,7 +4,7 @@ type QueryValue = string | Id | boolean | null | undefined | readonly (string | 
 /** Goes out in the order in which it was written. */
 export type Query = Readonly<Record<string, QueryValue>>;
 
-/** Leaves what a path segment may hold anyway, so that ordinary values go out as they are. */
+/** Encodes an argument, except for characters that a path segment may hold, such as `@` and `:`. */
 function segment(argument: string | Id): string {
   return encodeURIComponent(String(argument)).replace(/%(?:24|26|2B|2C|3A|3B|3D|40)/g, decodeURIComponent);
 }
@@ -20,7 +20,7 @@ export function path(parts: TemplateStringsArray, ...given: readonly (string | I
 
 const isWhole = (requestPath: string) => /^https?:/.test(requestPath);
 
-/** Refuses arguments that lead to another endpoint than the one that was meant. */
+/** Refuses a path with an argument that is empty, "." or "..", since it would lead to another endpoint. */
 export function checkPath(requestPath: string): void {
   if (requestPath === '/' || isWhole(requestPath)) return;
   const [, stray] = /^[^?]*?\/(\.{0,2})(?:[/?]|$)/.exec(requestPath) ?? [];
@@ -46,7 +46,7 @@ export function present(query: Query): Query {
   return Object.fromEntries(Object.entries(query).filter(([, value]) => value !== null && value !== undefined));
 }
 
-/** A path that is a whole address stands for itself. */
+/** A path that is a whole address is used without `baseUrl`. */
 export function composeUrl(baseUrl: string, requestPath: string, query: Query): string {
   const address = isWhole(requestPath) ? requestPath : (baseUrl + requestPath).replace(/([^:])\/{2,}/g, '$1/');
   const encoded = encodeQuery(query);

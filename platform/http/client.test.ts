@@ -95,7 +95,7 @@ describe('HttpClient', () => {
     'badCertificate',
     'connectionError',
     'connectionLost',
-  ])('names a %s', async (kind) => {
+  ])('fails with the problem of the transport: %s', async (kind) => {
     await expect(clientOf([kind]).client.send({ path: '/' })).rejects.toMatchObject({ kind, answer: null });
   });
 

@@ -9,7 +9,7 @@ export type FailureKind =
   | 'sendTimeout'
   | 'badResponse'
   | 'cancel'
-  /** Nothing was sent, since it is not known where to. */
+  /** Nothing was sent, since the address has no host. */
   | 'noAddress'
   | 'unknown';
 
@@ -66,7 +66,7 @@ export class HttpFailure extends Error {
 
   /** The answer was lost: the server may have done what it was asked, and a retry could do it twice. */
   get isUnanswered(): boolean {
-    // A gateway has lost the answer of the server behind it, or the answer to what was done breaks off.
+    // A good status fails only when its body is cut off. A gateway answers when it has lost the server's own answer.
     const isCutOff = this.answer !== null && (this.answer.status < 300 || isOfGateway(this.answer));
     return this.kind === 'receiveTimeout' || this.kind === 'connectionLost' || isCutOff;
   }
@@ -76,7 +76,7 @@ export class HttpFailure extends Error {
 export interface Interceptor {
   onRequest?(request: HttpRequest): void | Promise<void>;
   onAnswer?(answer: HttpAnswer): void | Promise<void>;
-  /** Passes the failure on by returning nothing, ends the call well with an answer, or throws another failure. */
+  /** Returns nothing to pass the failure on, or an answer to end the call well, or throws another failure. */
   // biome-ignore lint/suspicious/noConfusingVoidType: most steps only look
   onError?(failure: HttpFailure): HttpAnswer | void | Promise<HttpAnswer | void>;
 }
@@ -92,7 +92,7 @@ export interface ClientOptions {
   readonly transport?: Transport;
 }
 
-/** How long a server has when nothing else is told. Without a limit a lost answer leaves the client waiting for ever. */
+/** The default time-out, in milliseconds. Without one, a lost answer leaves the client waiting for ever. */
 const PATIENCE = 15_000;
 
 /** What a caller tells of a request. */
@@ -120,7 +120,7 @@ function isRecord(body: unknown): body is Written {
   return typeof body === 'object' && body !== null && 'toJson' in body;
 }
 
-/** Told also where there is no body: a phone would call it a form. */
+/** Also set where there is no body: Android would send the type of a form. */
 function typeOfBody({ method = 'GET', body }: HttpCall): Record<string, string> {
   if (method === 'GET') return {};
   return { 'Content-Type': body instanceof FormData ? 'multipart/form-data' : 'application/json' };
@@ -140,7 +140,7 @@ export class HttpClient {
   constructor(private readonly options: ClientOptions = {}) {}
 
   async send(call: HttpCall): Promise<HttpAnswer> {
-    // A mistake of the caller's is no failure of the request: it is thrown as it is.
+    // Outside the `try`: a caller's mistake is thrown as it is, not as an `HttpFailure`.
     checkPath(call.path);
     const interceptors = this.options.interceptors ?? [];
     const request: HttpRequest = {
@@ -189,7 +189,7 @@ export class HttpClient {
     const wire = await (followRedirects ? sendAndFollow(transport, sent) : transport(sent));
     const { isSuccess = (status) => status >= 200 && status < 300 } = this.options;
     const isGood = isSuccess(wire.status);
-    // An error tells its reason in JSON, also where a text was asked for.
+    // A refusal gives its reason in JSON, also where a text was asked for.
     const data = decodeBody(wire, !isGood && request.answerAs === 'text' ? 'json' : request.answerAs);
     const answer = { request, ...wire, data: data ?? null };
     const isReadable = data !== undefined || request.answerAs === 'ignored';

@@ -2,7 +2,7 @@ import { registerPlugin } from '@capacitor/core';
 import { base64Of, fromBase64 } from '../base64';
 import { TransportError, type TransportProblem, type WireAnswer, type WireRequest } from './transport';
 
-/** On the phone `platform/android/WireHttpPlugin.java`. Bodies travel as Base64, so that nothing reads them. */
+/** On the phone `platform/android/WireHttpPlugin.java`. Bodies are Base64, which the bridge leaves unchanged. */
 interface WireHttpPlugin {
   send(request: {
     method: string;

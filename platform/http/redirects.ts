@@ -3,18 +3,18 @@ import { type Transport, TransportError, type WireAnswer, type WireRequest } fro
 const MOST_REDIRECTS = 5;
 const REDIRECTS = new Set([301, 302, 303, 307, 308]);
 
-/** What to ask next; null where the answer leads nowhere. */
+/** The request that follows a redirect; null where the answer is none. */
 function redirected(request: WireRequest, { status, headers }: WireAnswer): WireRequest | null {
   if (!REDIRECTS.has(status) || headers.location === undefined) return null;
   const url = new URL(headers.location, request.url);
-  // Keys and tokens stand in headers of any name.
+  // Another host gets no headers: any of them may hold a key or a token.
   const isSameHost = url.origin === new URL(request.url).origin;
   return { ...request, url: url.href, headers: isSameHost ? request.headers : {} };
 }
 
 /**
- * Sends a request, and goes on to where its answer leads. What is secret stays with the host that was asked. Only reads
- * are redirected: the page to which a gateway leads an order would answer 200, and the order would count as sent.
+ * Sends a request, and follows redirects where it is a GET. A gateway may redirect an order to a page that answers 200,
+ * and the order would count as placed.
  */
 export async function sendAndFollow(transport: Transport, request: WireRequest): Promise<WireAnswer> {
   let answer = await transport(request);

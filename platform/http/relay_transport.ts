@@ -1,7 +1,7 @@
 import { TransportError, type TransportProblem, type WireAnswer, type WireRequest } from './transport';
 
 /**
- * A page may neither read every header nor call every host. The server that it came from may: it takes
+ * A browser's page may neither read every header nor call every host, but the app's own server may: it takes
  * `POST /relay` with a line of JSON (method, url, headers) and the body behind it, and answers with an empty line
  * as soon as it is connected, a line of JSON (status, headers) and the answer's body, all untouched. Where no
  * answer is to be had, the line of JSON holds a `problem` instead.

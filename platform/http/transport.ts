@@ -40,10 +40,10 @@ export class TransportError extends Error {
   }
 }
 
-/** Carries one request. An answer that leads elsewhere is an answer like any other. */
+/** Sends one request, and does not follow redirects. */
 export type Transport = (request: WireRequest) => Promise<WireAnswer>;
 
-/** The phone's own HTTP; in a browser the server that the page came from carries requests on. */
+/** The phone's own HTTP. In a browser the app's own server forwards requests. */
 export const platformTransport: Transport = async (request) => {
   if (Capacitor.isNativePlatform()) return (await import('./native_transport')).nativeTransport(request);
   return (await import('./relay_transport')).relayTransport(request);

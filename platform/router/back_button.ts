@@ -2,7 +2,7 @@ import { App } from '@capacitor/app';
 import { Capacitor } from '@capacitor/core';
 import type { StackRouter } from './routers';
 
-/** Hands the back button of the phone, or of the browser, to the router. Returns what ends that. */
+/** Hands the back button of the phone, or of the browser, to the router. Returns a function that stops it. */
 export function connectBackButton(router: StackRouter): () => void {
   if (Capacitor.isNativePlatform()) {
     const listener = App.addListener('backButton', () => {
@@ -10,7 +10,7 @@ export function connectBackButton(router: StackRouter): () => void {
     });
     return () => void listener.then((handle) => handle.remove());
   }
-  // One spare entry in the browser's history catches the button; nothing of ours is written into it.
+  // A spare entry in the browser's history catches the button. It stays empty: a page's arguments may hold secrets.
   const catchNext = () => history.pushState(null, '');
   const onBack = () => {
     if (router.back()) catchNext();

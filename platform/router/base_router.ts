@@ -14,17 +14,17 @@ function chainTo(entries: readonly RouteEntry[], name: string): readonly RouteEn
   return [];
 }
 
-/** Hears of pages that take the place of others, by their names. */
+/** Is told the names of pages that take the place of others. */
 export interface RouterObserver {
   didReplace(shown: string, replaced: string): void;
   didInitTabRoute(tab: string): void;
   didChangeTabRoute(tab: string): void;
 }
 
-/** How long pages and sheets come and go, in milliseconds. */
+/** How long a page or a sheet takes to come or go, in milliseconds. */
 export const MOVING = 300;
 
-/** What stacks and tabs have in common: a place among the routers, and pages that views follow. */
+/** What `StackRouter` and `TabsRouter` have in common. */
 export abstract class BaseRouter {
   /** Emits after every change of the pages. */
   readonly changes = new Subject<void>();
@@ -33,12 +33,12 @@ export abstract class BaseRouter {
   abstract readonly pages: readonly Page[];
   /** The page that is shown. */
   abstract readonly top: Page | undefined;
-  /** The outermost router's hears of all. */
+  /** Set on the outermost router, for all of them. */
   observer: RouterObserver | null = null;
   private readonly turns = new Turns();
   /** Navigations that have not ended yet. */
   protected underWay = 0;
-  /** Emits when a page or a sheet begins to come or go. The outermost router's tells of all. */
+  /** Emits when a page or a sheet of any router begins to come or go, on the outermost router. */
   readonly moves = new Subject<void>();
   /** How many things cover all pages now, on the outermost router. The phone's back button does nothing meanwhile. */
   readonly covers = new BehaviorSubject(0);
@@ -91,7 +91,7 @@ export abstract class BaseRouter {
     return performance.now() < this.root.movedAt + MOVING;
   }
 
-  /** Ends when the page has gone out of sight that the user sees after the navigations under way. */
+  /** Waits for the navigations under way, and then until the page that is shown after them is left or covered. */
   async pageLeft(): Promise<void> {
     const { root } = this;
     await root.turns.take(async () => {});
@@ -113,7 +113,7 @@ export abstract class BaseRouter {
     return { router, value: router.within(value) };
   }
 
-  /** A route that only opens inside others, inside them. */
+  /** Puts a route inside those of the pages that it has to open in. */
   protected within(value: RouteValue): RouteValue {
     const parents = chainTo(this.entries, value.name).slice(0, -1);
     return parents.reduceRight<RouteValue>((inner, { page }) => routeTo(page, [inner]), value);

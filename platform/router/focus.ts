@@ -2,14 +2,14 @@ import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 
 const KEPT = 'a, button, [type=button], [type=checkbox], [type=range]';
 
-/** Leads the keyboard and screen readers into a page or a sheet, which they call by its heading. */
+/** Moves the focus into a page or a sheet, which screen readers announce by its heading. */
 export function focusOn(view: HTMLElement): void {
   const heading = [...view.querySelectorAll('h1, h2')].find((one) => one.closest('[inert]') === null);
   view.setAttribute('aria-label', heading?.textContent ?? '');
   view.focus({ preventScroll: true });
 }
 
-/** Without a ring where there was none: the browser draws one for whoever has typed since, also with their fingers. */
+/** Hides the focus ring where there was none before: once the user has typed, also on a phone, the browser draws it. */
 function focusAgain({ element, hasRing }: { element: HTMLElement; hasRing: boolean }): void {
   if (!hasRing) element.style.outline = 'none';
   element.addEventListener('blur', () => element.style.removeProperty('outline'), { once: true });
@@ -17,8 +17,8 @@ function focusAgain({ element, hasRing }: { element: HTMLElement; hasRing: boole
 }
 
 /**
- * A page that comes takes the focus, and one to which the user returns gives it back to what they had left. Without that
- * it is lost with the page before: a screen reader says nothing, and begins anew at the top.
+ * Moves the focus into a page that opens and, when the user returns to it, back to the element that had it. Without
+ * this the focus is lost with the previous page: a screen reader says nothing, and starts at the top.
  */
 export function usePageFocus(view: RefObject<HTMLElement | null>, isShown: boolean): void {
   const left = useRef<Parameters<typeof focusAgain>[0] | null>(null);
@@ -27,7 +27,7 @@ export function usePageFocus(view: RefObject<HTMLElement | null>, isShown: boole
     if (!isShown || page === null) return;
     return () => {
       const element = document.activeElement as HTMLElement;
-      // A text field would bring its keyboard along.
+      // Not a text field, which would open the keyboard.
       const isKept = page.contains(element) && element.matches(KEPT);
       left.current = isKept ? { element, hasRing: element.matches(':focus-visible') } : null;
     };
@@ -40,7 +40,7 @@ export function usePageFocus(view: RefObject<HTMLElement | null>, isShown: boole
     if (left.current !== null) focusAgain(left.current);
     if (page.contains(document.activeElement)) return;
     focusOn(page);
-    // The page may show something else by the time somebody comes back to its frame.
+    // The page may have another heading when its frame is focused again.
     page.addEventListener('blur', () => page.removeAttribute('aria-label'), { once: true });
   }, [view, isShown]);
 }

@@ -22,12 +22,12 @@ export interface ModalOptions {
   isOnTop?: boolean;
 }
 
-/** How long a closed modal has to leave. */
+/** How long a closed modal stays for its animation, in milliseconds. */
 const LEAVING = 300;
 
 let modalsMade = 0;
 
-/** The innermost page that has the whole screen: pages in tabs leave room for the bar. */
+/** The innermost page that has the whole screen: pages in tabs leave room for the tab bar. */
 function pageToCover(isOnTop: boolean): Page {
   const pages = GlobalNavigator.router?.pages ?? [];
   let page = pages.findLast(({ entry }) => isOnTop || !entry.staysOnTop) ?? pages.at(-1);
@@ -38,8 +38,8 @@ function pageToCover(isOnTop: boolean): Page {
 
 /**
  * Shows something over the page that the user sees. It stays with that page: a page pushed later covers both, and
- * leaving the page closes it. Answers with what it is closed with. What else the user closes it with, such as a tap
- * beside it, calls `dismiss`, which waits as the back button does (`useStay`).
+ * leaving the page closes it. Answers with what `close` is given. A tap beside it, and the like, calls `dismiss`, which
+ * does what the back button does: nothing while `useStay` keeps the user there.
  */
 export function showModal<T>(
   draw: (isOpen: boolean, close: Close<T>, dismiss: () => unknown) => ReactNode,
@@ -63,7 +63,7 @@ export function showModal<T>(
     };
     router.move();
     backHandlers.push(back);
-    // A tapped notification may show another tab, which it has nothing to do with.
+    // Closes when a tapped notification shows another tab, to which the modal does not belong.
     const tabChanges = page.inner?.changes.subscribe(back);
     const opener = document.activeElement;
     const dismiss = () => backHandlers.includes(back) && backHandlers.at(-1)?.();

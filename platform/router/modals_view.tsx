@@ -33,10 +33,10 @@ function ModalView({ modal, isOnTop, onKeyDown }: ModalViewProps) {
   );
 }
 
-/** A screen with what stands over it. Only the topmost takes taps and the focus. */
+/** A screen with the modals over it. Only the topmost takes taps and the focus. */
 export function WithModals({ page, children }: PropsWithChildren<{ page: Page }>) {
   const modals = useLatest(page.modals, () => page.modals.value);
-  // In a browser this key does what the back button does on the phone.
+  // In a browser, Escape does what the back button does on the phone.
   function onKeyDown({ key }: KeyboardEvent): void {
     if (key === 'Escape') page.backHandlers.at(-1)?.();
   }

@@ -11,7 +11,7 @@ let pagesMade = 0;
 /** A page that stands on a stack or in a tab, with a router of its own for the pages inside it. */
 export class Page {
   readonly key = ++pagesMade;
-  /** The latest comes first: a sheet closes before the page that opened it. */
+  /** Only the last one is called: a sheet closes before the page that opened it. */
   readonly backHandlers: BackHandler[] = [];
   readonly modals = new BehaviorSubject<readonly Modal[]>([]);
   /** What the page was popped with; nothing when it went in another way. */

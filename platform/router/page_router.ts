@@ -3,7 +3,7 @@ import type { RouteValue } from './route';
 import type { StackRouter } from './routers';
 
 /**
- * The router as one of its pages has it. `pop` and `replace` mean that page, and do nothing once it has gone: a late
+ * The router that one of its pages uses. `pop` and `replace` end that page, and do nothing once it has gone: a late
  * answer would close whatever page is on top by then.
  */
 export class PageRouter {
@@ -21,7 +21,7 @@ export class PageRouter {
     return this.stack.isRouteActive(name);
   }
 
-  /** For a page that shows something else in its own place, which the second of a double tap would hit. */
+  /** Blocks taps when a page replaces its own content, which the second of a double tap would hit. */
   move(): void {
     this.stack.move();
   }

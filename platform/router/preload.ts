@@ -2,8 +2,8 @@
 const whenIdle: (act: () => void) => void = globalThis.requestIdleCallback ?? setTimeout;
 
 /**
- * Fetches the screens that the user is likely to open next, one by one, while the app has nothing else to do. What
- * fails here fails again when the page is opened, and is told then.
+ * Fetches the screens that the user is likely to open next, one by one, while the app has nothing else to do. Ignores
+ * failures: they show when the page is opened.
  */
 export function preload(...[next, ...others]: readonly { page: { load(): Promise<unknown> } }[]): void {
   if (next === undefined) return;

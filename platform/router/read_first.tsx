@@ -3,20 +3,20 @@ import { MOVING } from './base_router';
 import { GlobalNavigator } from './global_navigator';
 import styles from './read_first.module.css';
 
-/** How long something has to stand still before a tap on it can be meant, in milliseconds. */
+/** How long a button has to stand still before it takes a tap, in milliseconds. */
 const READING = 800;
-/** The same for what has just begun to come. */
+/** The same for a page or a sheet that has just begun to open. */
 export const UNTIL_READ = MOVING + READING;
 
 /**
- * Goes around buttons that spend money, sign, or send away how that ended:
+ * Goes around buttons that spend money, sign, or close the message about how that ended:
  *
  *     <ReadFirst>
  *       <AppButton text={buy} onPressed={…} />
  *     </ReadFirst>
  *
- * They take no taps until the user can have read what they agree to. Each tap in vain makes them wait anew: slow taps
- * come in series, too.
+ * They take no taps until the user can have read what they agree to. Each tap before that starts the wait again, since
+ * whoever taps on and on has not read it, even when the taps are slow.
  */
 export function ReadFirst({ children }: PropsWithChildren) {
   const [end, setEnd] = useState(() => performance.now() + UNTIL_READ);

@@ -43,7 +43,7 @@ export class PageDefinition {
   }
 }
 
-/** Asks for a page whatever it takes. Screens ask by the page's own route, which knows that. */
+/** Asks for a page without a check of its arguments. Screens call the page's own route, which has their type. */
 export function routeTo<Result = unknown>(
   page: PageDefinition,
   children: readonly RouteValue[] = [],
@@ -52,7 +52,7 @@ export function routeTo<Result = unknown>(
   return { name: page.name, args, children, page };
 }
 
-/** Looks at every navigation to the entries that carry it. */
+/** Is asked before every navigation to an entry that has it in its `guards`. */
 export interface RouteGuard {
   /** Null lets the navigation continue; otherwise these pages replace the whole stack. Must not navigate itself. */
   onNavigation(): Promise<readonly [RouteValue, ...RouteValue[]] | null>;
@@ -66,7 +66,7 @@ export interface RouteEntry {
   readonly guards?: readonly RouteGuard[];
   /** Pages that open inside this one, in a router of their own. */
   readonly children?: readonly RouteEntry[];
-  /** Shows some of the children side by side instead, in this order. */
+  /** Shows these of the children as tabs, in this order. */
   readonly tabs?: () => readonly RouteValue[];
   /** Pages that open later, such as by a late answer, go under it. */
   readonly staysOnTop?: boolean;

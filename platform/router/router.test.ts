@@ -220,7 +220,7 @@ it('goes back by what is shown: its own handler first, then the innermost stack'
   expect(names(router)).toEqual(['LaunchAppRoute']);
 });
 
-it('tells when the page that the user is to see goes out of sight', async () => {
+it('tells when the page that is shown after the navigations under way is left or covered', async () => {
   await router.replaceAll([Shell()]);
   const shell = router.top as Page;
   await pushed(router, Details());

@@ -44,7 +44,7 @@ const PageView = memo(function PageView({ page, isShown }: { page: Page; isShown
   );
 });
 
-/** Shows a router's pages. Those below the top one, and the other tabs, stay as they were left. */
+/** Shows a router's pages. Those below the top one, and the other tabs, stay mounted. */
 function Pages({ router }: { router: BaseRouter }) {
   useVersion(router);
   return (
@@ -64,7 +64,7 @@ export function RouterView({ router }: { router: StackRouter }) {
       GlobalNavigator.router = null;
     };
   }, [router]);
-  // What covers all pages keeps fingers off them, and this everybody else.
+  // What covers all pages (`useCover`) keeps taps off them; `inert` keeps off the keyboard and screen readers.
   const isCovered = useLatest(router.covers, () => router.covers.value > 0);
   const view = useRef<HTMLDivElement>(null);
   usePageFocus(view, !isCovered);
@@ -96,7 +96,7 @@ function routerOf(page: Page): PageRouter {
   return router instanceof StackRouter ? new PageRouter(router, page) : routerOf(router.parent as Page);
 }
 
-/** The innermost stack that holds this screen, as its page has it. */
+/** The router of the innermost stack that holds this screen. Its `pop` and `replace` end this screen's page. */
 export function useRouter(): PageRouter {
   const page = usePage();
   return useMemo(() => routerOf(page), [page]);
@@ -111,7 +111,7 @@ export function useTabs(): TabsRouter {
   return tabs;
 }
 
-/** Whether this page and those around it are the ones that the user sees; the others need nothing new meanwhile. */
+/** Whether this page is shown, and not below another one or in another tab. Hidden pages need no new data. */
 export function useIsShown(): boolean {
   return useContext(IsShown);
 }
@@ -125,7 +125,7 @@ export function useIsInSight(): boolean {
   return isShown && isAppShown && !isCovered;
 }
 
-/** Tells that something covers all pages: the phone's back button must not change them unseen. */
+/** While this is called with true, something covers all pages: they take no focus, and ignore the back button. */
 export function useCover(isCovering: boolean): void {
   useEffect(() => {
     const { router } = GlobalNavigator;
@@ -136,7 +136,7 @@ export function useCover(isCovering: boolean): void {
   }, [isCovering]);
 }
 
-/** Does this instead of leaving the page when the user goes back, for as long as there is a handler. */
+/** Calls the handler when the user goes back, instead of leaving the page. With null, they leave it. */
 export function useBack(handler: BackHandler | null): void {
   const { backHandlers } = usePage();
   const goBack = useEffectEvent(() => handler?.());

@@ -31,9 +31,9 @@ async function build(router: BaseRouter, entry: RouteEntry, value: RouteValue): 
 }
 
 /**
- * Pages on top of each other. Every operation ends once its pages are shown; those that push, once theirs is left. What
- * ends or replaces a page means the one that it is given, or else the topmost. A page that `staysOnTop`, such as the
- * PIN lock, never counts as that: it ends by itself, or when the client is sent back to the start.
+ * Pages on top of each other. Every operation ends once its pages are shown; those that push, once theirs is left.
+ * Those that end or replace a page take the given one, or else the topmost. A page that `staysOnTop`, such as the PIN
+ * lock, never counts as the topmost: it ends by itself, or when the client is sent back to the start.
  */
 export class StackRouter extends BaseRouter {
   private stack: readonly Page[] = [];
@@ -119,7 +119,7 @@ export class StackRouter extends BaseRouter {
     });
   }
 
-  /** Opens the page at a path in place of all others, whatever they are, for those who know no routes. */
+  /** Opens the page at a path in place of all others. For `core/`, which cannot import the routes. */
   replaceAllNamed(path: string): Promise<void> {
     const entry = this.entries.find((candidate) => pathOf(candidate) === path);
     if (entry === undefined) throw new Error(`No page has the path ${path}`);
@@ -230,7 +230,7 @@ export class StackRouter extends BaseRouter {
     return page.router === this ? this.stack.find((own) => own === page) : this.holderOf(page.router.parent);
   }
 
-  /** One that has gone stays gone, and the last page of all stays. */
+  /** Does nothing when the page has gone already, or is the last one of the app. */
   private end(page: Page | null | undefined, result: unknown): void {
     const rest = this.stack.filter((other) => other !== page);
     if (rest.length === this.stack.length) return;
@@ -243,7 +243,7 @@ export class StackRouter extends BaseRouter {
     this.show(this.stack.filter((page, at) => at <= index || page.entry.staysOnTop));
   }
 
-  /** Shows these pages alone. Those that go were popped with the result. */
+  /** Replaces the stack by these pages. Those that go are popped with the result. */
   private show(pages: readonly Page[], result?: unknown): void {
     const left = this.stack.filter((page) => !pages.includes(page));
     if (this.stack.length > 0) this.move();
@@ -295,7 +295,7 @@ export class TabsRouter extends BaseRouter {
     if (index !== -1) for (const child of children) await page.inner?.goTo(child);
   }
 
-  /** Without a turn of its own, for navigations that have theirs. */
+  /** Does not wait for its turn, unlike `setActiveIndex`: for navigations that have theirs already. */
   async select(index: number): Promise<Page> {
     let page = this.made.get(index);
     if (page === undefined) {

@@ -4,8 +4,8 @@ import styles from './shield.module.css';
 
 /**
  * Lies over the pages while something comes or goes, and then for as long as somebody taps on quickly: the second of a
- * double tap would hit the new page, and agree to what nobody has read. Keys and screen readers click without touching
- * the shield, and are held back alike.
+ * double tap would hit the new page, and agree to something unread. Clicks of keys and screen readers, which do not
+ * touch the shield, are held back too.
  */
 export function Shield({ router }: { router: BaseRouter }) {
   const view = useRef<HTMLDivElement>(null);
@@ -16,31 +16,31 @@ export function Shield({ router }: { router: BaseRouter }) {
     /** Whether everything has stood still since the touch began. */
     let isMeant = true;
 
-    /** A slow phone tells of a touch late, when the shield has gone already: what counts is when it was. */
+    /** Goes by the time of the touch: a slow phone may deliver its event when the shield has gone already. */
     const isHeldBack = ({ timeStamp }: Event) =>
       rising !== undefined && timeStamp < Number(rising.startTime ?? Number.POSITIVE_INFINITY) + MOVING;
     const onPointerDown = (event: PointerEvent) => {
       touch = event.pointerId;
       isMeant = !isHeldBack(event);
       if (isMeant) return;
-      // The field that the new page begins with keeps the keyboard.
+      // The tap must not take the focus from the new page's field, whose keyboard would close.
       event.preventDefault();
       event.stopPropagation();
-      // A touch that turns out to scroll is no tap, and has a list to move.
+      // The touch may turn out to be a scroll, which has to reach the list below the shield.
       shield.style.pointerEvents = 'none';
     };
     const onClick = (event: MouseEvent) => {
       // The app's own code clicks too, such as on the field that takes a file.
       if (!event.isTrusted) return;
       const isTouch = (event as PointerEvent).pointerId === touch;
-      // A finger that stays down for longer than the shield clicks on what lies beneath.
+      // A long touch clicks after the shield has gone, so what counts is when it began.
       if (isTouch ? isMeant : !isHeldBack(event)) return;
       event.preventDefault();
       event.stopPropagation();
       router.move();
     };
     const onKeyDown = (event: KeyboardEvent) => {
-      // A key that is held down is pressed once.
+      // Enter clicks again and again while it is held down. Only the first click counts.
       if (!event.repeat || event.key !== 'Enter' || event.target instanceof HTMLTextAreaElement) return;
       event.preventDefault();
       event.stopPropagation();
@@ -51,7 +51,7 @@ export function Shield({ router }: { router: BaseRouter }) {
       shield.style.pointerEvents = '';
       rising = shield.animate({ visibility: ['visible', 'visible'] }, MOVING);
     });
-    // Banners and loaders lie over the shield, and take the taps for a while.
+    // On the window, since banners and loaders lie over the shield and take the taps.
     addEventListener('pointerdown', onPointerDown, { capture: true });
     addEventListener('click', onClick, { capture: true });
     addEventListener('keydown', onKeyDown, { capture: true });

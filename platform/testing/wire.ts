@@ -18,7 +18,7 @@ export class FakeWire {
   /** What answers carry beside their type. */
   headers: Readonly<Record<string, string>> = {};
 
-  /** One after another, as in '200 {"id":1}', or what keeps an answer away. The last one stays. */
+  /** One for each request, as in '200 {"id":1}', or the problem that it ends in. The last one repeats. */
   answers: readonly (string | TransportProblem)[];
 
   constructor(...answers: readonly (string | TransportProblem)[]) {
