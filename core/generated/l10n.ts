@@ -52,9 +52,9 @@ export const CoreL10n = {
     changes.next();
   },
 
-  /** Has all that reads texts drawn anew: dates are written otherwise now. */
+  /** Renders all components with texts again, since dates read differently on another day. */
   renew(): void {
-    // Another object with the same texts, some of which are read from the settings only when they are needed.
+    // Components render only for another object. Not a copy, which would call the getters that read the settings.
     messages = Object.create(CoreL10n.current) as Messages;
     changes.next();
   },

@@ -4,7 +4,7 @@ import { CountryLocalDataSource } from '~/core/src/components/countries/data/sou
 import { CountriesCubit } from '~/core/src/components/countries/presentation/cubit/countries_cubit';
 import { locator } from '~/platform/locator';
 
-/** What the shared package brings for the screens after the first ones. */
+/** Registers what the shared package brings for all screens after the first. */
 export function registerCoreFeatures(): void {
   locator.lazySingleton(MainApiService, () => MainApiService.create());
   locator.lazySingleton(CountryRepository, () => new CountryRepository(new CountryLocalDataSource()));

@@ -6,7 +6,7 @@ import { locator, sl } from '~/platform/locator';
 import { RemoteConfig } from '~/platform/remote_config';
 import { SecureStore } from '~/platform/secure_store';
 
-/** What the shared package brings for the first screen; the rest is in `core_feature_module.ts`. */
+/** Registers what the shared package brings for the first screen; the rest is in `core_feature_module.ts`. */
 export const CorePackageModule = {
   async init(): Promise<void> {
     await locator.awaited(RemoteConfig, async () => {

@@ -1,6 +1,6 @@
 import type { Language } from '~/platform/formats';
 
-/** A text by count. `one` and `other` are always told; a form that is left out falls back on `other`. */
+/** A text by count. A form that is left out falls back on `other`. */
 interface PluralForms {
   readonly zero?: string;
   readonly one: string;

@@ -28,7 +28,7 @@ export const XDateTime = {
     return days.find((_, index) => XDateTime.isSameDayAs(date, DateTime.now().plusDays(index - 1))) ?? null;
   },
 
-  /** A moment, on the user's own day. */
+  /** A day with its time, in the phone's time zone: "Today, 09:30". */
   todayFormat(moment: DateTime): string {
     const { today, yesterday } = CoreL10n.current;
     const date = moment.toLocal();

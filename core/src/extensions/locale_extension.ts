@@ -6,6 +6,6 @@ export const XLocale = {
   /** The language as authorization requests name it. */
   cultureTag: (language: Language): string => cultureTags[language],
 
-  /** Every language is named in itself. */
+  /** Each in its own language, as in "Русский". */
   localizedName: (language: Language): string => CoreL10n.current[`${language}Language`],
 };

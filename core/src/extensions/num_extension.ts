@@ -25,7 +25,7 @@ export function currencySign(code: string | null): string {
   return code === null ? '' : (currencySigns[code] ?? code);
 }
 
-/** How many decimals a price is written with: `least`, or more until two digits tell something. 0.0004 is no "0.00". */
+/** How many decimals a price has: `least`, or as many as two significant digits need, so that 0.0004 is no "0.00". */
 export function priceDecimals(price: number, least: number): number {
   const [digits = '', exponent] = price.toExponential(1).split('e');
   return Math.max(least, (digits.endsWith('0') ? 0 : 1) - Number(exponent));
@@ -94,7 +94,7 @@ export const XNum = {
   },
 
   positivePercent(value: number, kind: NumberKind = 'real'): string {
-    // Zero has no sign of its own.
+    // Adding zero turns -0 into 0.
     const text = plainText(value + 0, kind);
     return `${text.startsWith('-') ? '' : '+'}${text} %`;
   },

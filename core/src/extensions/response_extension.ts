@@ -7,7 +7,7 @@ function members({ data }: HttpAnswer): JsonObject {
   return typeof data === 'object' && data !== null && !Array.isArray(data) ? (data as JsonObject) : {};
 }
 
-/** A body that is no JSON counts whole, unless it is HTML, or a gateway in between has written it. */
+/** The whole body where it is no JSON, unless it is HTML or comes from a gateway. */
 function sentence(answer: HttpAnswer): string | null {
   const { data } = answer;
   return typeof data !== 'string' || /^\s*</.test(data) || isOfGateway(answer) ? null : data;
@@ -68,7 +68,7 @@ export function refusalType(failure: unknown): string | null {
   return answer && XResponse.parsedResponseType(answer);
 }
 
-/** Whether a server has refused. Below that are answers that broke off, and pages of what stands in between. */
+/** Whether the server has refused. A failure with a lower status is an answer that broke off, or a firewall's page. */
 export function isRefusal(httpStatus: number | null): boolean {
   return httpStatus !== null && httpStatus >= 400 && httpStatus < 500;
 }

@@ -3,7 +3,6 @@ import { CoreL10n } from '~/core/generated/l10n';
 
 const russianPlural = pluralOf('ru');
 
-/** Checks and forms of texts. */
 export const XString = {
   isValidEmail: (text: string): boolean => /^[a-zA-Z0-9._%+-]+@[a-zA-Z0-9.-]+\.[a-zA-Z]{2,}$/.test(text),
 

@@ -11,12 +11,12 @@ it.each([
   [OrderModel, { symbolName: 'Quvanta', isActive: true, shares: 3 }, { isActive: false, shares: 0 }],
   [AdviceModel, { symbolName: 'Quvanta', status: 'Pending', quantity: 4 }, { status: 'Filled', quantity: 0 }],
   [PortfolioModel, { strategyName: 'Bonds', topUpNeeded: true }, { topUpNeeded: false }],
-])('keeps what a message leaves out, and takes a zero, a no or a new word that it tells: %o', (kind, known, news) => {
+])('keeps what a message leaves out, and takes zeros, false and unknown words from it: %o', (kind, known, news) => {
   const read = (json: object) => (kind as typeof AccountModel).fromJson(json);
   expect(withNews(read(known), read(news))).toEqual(read({ ...known, ...news }));
 });
 
-it('remembers through copies and later messages that nobody knows how an account stands', () => {
+it('remembers through copies and later messages that the status of an account is an unknown word', () => {
   const known = AccountModel.fromJson({ marketName: 'GTN', status: 'Active' });
   const reviewed = withNews(known, AccountModel.fromJson({ status: 'Under review' }));
   const later = withNews(reviewed, AccountModel.fromJson({ cash: 5 }));

@@ -16,7 +16,7 @@ export class ShownError extends Error {
   override readonly name = 'ShownError';
 }
 
-/** Puts into the user's words what a failed request means to them. An empty text says nothing. */
+/** Makes a failed request show this text to the user, or nothing where it is empty. */
 export async function orSay<T>(request: Promise<T>, text: string): Promise<T> {
   try {
     return await request;
@@ -25,7 +25,7 @@ export async function orSay<T>(request: Promise<T>, text: string): Promise<T> {
   }
 }
 
-/** Puts into the user's words why a download was refused, which the server tells in bytes. */
+/** Makes a refused download show the server's message, which arrives as bytes. */
 export async function orSayWhy<T>(download: Promise<T>): Promise<T> {
   try {
     return await download;
@@ -68,7 +68,7 @@ function kindText(kind: FailureKind): string {
 function otherText(failure: unknown): string {
   if (failure instanceof ShownError) return failure.message;
   const { storageFull, noPermission, unknownError } = CoreL10n.current;
-  // By the codes of the phone's own services.
+  // By the error codes of the app's own plugins.
   const texts = new Map([
     ['STORAGE_FULL', storageFull],
     ['PERMISSION_DENIED', noPermission],
@@ -76,7 +76,7 @@ function otherText(failure: unknown): string {
   return texts.get(Object(failure).code) ?? unknownError;
 }
 
-/** Some servers wrap their sentence into JSON of their own. */
+/** Some servers send their message as a text that holds JSON. */
 function unwrapDetail(text: string): string {
   try {
     const { Detail } = Object(decodeJson(text)) as { Detail?: unknown };
@@ -101,8 +101,8 @@ function log(failure: unknown): void {
 /**
  * Runs a request for a state holder: tells when it loads, and ends in a result or in one sentence that the user
  * understands. A failure of the result's own callback ends in the error callbacks too. Answers with the result as well,
- * and with undefined after a failure. A stale answer, asked for by a client who has signed out since, ends in neither:
- * its text would be read by the next one.
+ * and with undefined after a failure. A `StaleAnswer` calls neither: its client has signed out, and the next one would
+ * read the text.
  */
 export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<T> = {}): Promise<T | undefined> {
   const { resultData, loading, errorData, errorDataWithStatus, errorDataWithCode } = callbacks;
@@ -132,7 +132,7 @@ export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<
   }
 }
 
-/** What a flow needs that tells kinds of failure apart. Only what the server says itself counts as its message. */
+/** The failure for `errorDataWithCode`. Its `said` is empty unless the server itself has sent a message. */
 function errorOf(failure: unknown): CustomHttpError {
   const answer = failure instanceof HttpFailure ? failure.answer : null;
   const said = answer && XResponse.parsedMessage(answer);

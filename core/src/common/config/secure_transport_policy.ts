@@ -31,7 +31,7 @@ function requireSecure(url: string, scheme: 'https:' | 'wss:'): string | null {
   return null;
 }
 
-/** The one gate for configured addresses: encrypted, and to a trusted domain. */
+/** Checks every configured address: it has to be encrypted, and to lead to a trusted domain. */
 export const SecureTransportPolicy = {
   requireHttps: (url: string): string | null => requireSecure(url, 'https:'),
 

@@ -22,7 +22,7 @@ interface PictureProps {
   path: string;
   /** Fills the picture's shape with one colour. */
   color?: string;
-  /** Lengths in CSS; the picture's own proportions fill what is left open. */
+  /** CSS lengths. One that is left out follows from the picture's proportions. */
   width?: string;
   height?: string;
   fit?: 'contain' | 'cover' | 'fill';

@@ -16,8 +16,8 @@ function acceptableAddress(key: string): string {
 }
 
 /**
- * The empty text when there is no acceptable address, also not in the latest configuration: the one at hand may be
- * stale, and a retry must not wait for the next fetch.
+ * Fetches the latest configuration where the one at hand has no acceptable address, since it may be stale. Empty where
+ * the latest has none either.
  */
 async function configuredAddress(key: string): Promise<string> {
   if (acceptableAddress(key) === '') await sl(CoreRemoteConfig).refresh();
@@ -42,9 +42,9 @@ export const BrokerEnv = {
   /** Where the main API is. */
   baseUrl: (env: BrokerEnv): Promise<string> => configuredAddress(`${env}BaseUrl`),
 
-  /** What introduces a client who has not signed in yet. */
+  /** Authorises the requests of clients who have not signed in yet. */
   guestToken: (env: BrokerEnv): string => configured(`${env}GuestToken`),
 
-  /** Where signing in goes. */
+  /** Where clients sign in. */
   proxyUrl: (env: BrokerEnv): Promise<string> => configuredAddress(`${env}ProxyUrl`),
 };

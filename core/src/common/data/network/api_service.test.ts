@@ -30,7 +30,7 @@ it('refuses the stale answer of a client who has signed out, and says nothing of
   expect([told, await api.getNote()]).toEqual([[], 'next']);
 });
 
-it('takes the page of a firewall for a lost answer, and ignores what else comes', async () => {
+it('takes the page of a firewall for a lost answer, and ignores any other body where none is expected', async () => {
   const page = '<html>Request rejected</html>';
   const wire = new FakeWire(`200 ${page}`, `200 ${page}`, '200 Deleted');
   wire.headers = { 'content-type': 'text/html' };

@@ -2,7 +2,7 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { type Field, list, type RecordKind, type Written } from '~/platform/fields';
 import { type HttpAnswer, type HttpCall, type HttpClient, HttpFailure } from '~/platform/http/client';
 
-/** What a firewall or a proxy says in the backend's place, with status 200, too. A redirect is an answer. */
+/** Whether an HTML page came with a good status, as from a firewall or a proxy in the backend's place. */
 function isPage({ status, headers, body }: HttpAnswer): boolean {
   const isHtml = status < 300 && /^text\/html/i.test(headers['content-type'] ?? '');
   return isHtml && /^\s*</.test(new TextDecoder().decode(body));
@@ -15,8 +15,8 @@ export abstract class ApiService {
   constructor(private readonly http: HttpClient) {}
 
   /**
-   * All calls pass here. A stale answer, which has lost the race with a sign-out, never gets past this point. Nor does a
-   * page: "Request rejected" would be told as success, count as a token, or open as a report.
+   * All calls pass here. Refuses a stale answer, which comes after its client has signed out, and an HTML page:
+   * "Request rejected" would count as a success or as a token, or open as a report.
    */
   protected async send(call: HttpCall): Promise<HttpAnswer> {
     const answer = await SessionEnd.guard(this.http.send(call));
@@ -45,7 +45,7 @@ export abstract class ApiService {
     return { ...answer, data: list(null, kind).required().read(answer.data) };
   }
 
-  /** What is no record: `boolean().required()` reads a bare truth value. */
+  /** For an answer that is no record: `boolean().required()` reads a bare truth value. */
   protected async value<T>(field: Field<T, boolean>, call: HttpCall): Promise<T> {
     const { data } = await this.send(call);
     return field.read(data);

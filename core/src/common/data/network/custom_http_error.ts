@@ -9,6 +9,6 @@ export class CustomHttpError extends record('CustomHttpError', {
   code: integer('code'),
   /** The text to show. */
   message: text('message'),
-  /** What the server itself says; some refusals speak by their code alone. */
+  /** What the server itself says; empty where a refusal has only a code. */
   said: value(''),
 }) {}

@@ -68,7 +68,7 @@ export function hasFailed({ resOptions, errOptions }: NetOptions): boolean {
   return errOptions !== null || resOptions === null;
 }
 
-/** An exchange as people may read it, with what is known of it. */
+/** An exchange to be read in the app, without private data. */
 export function describeExchange({ reqOptions, resOptions, errOptions }: NetOptions): unknown {
   const url = SensitiveLogRedactor.redactUrl(reqOptions.url);
   return SensitiveLogRedactor.redactValue({

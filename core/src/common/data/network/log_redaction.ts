@@ -1,4 +1,4 @@
-/** Tells from a name whether a secret stands under it. Some are only known by the name of what holds them. */
+/** Whether a field with this name holds a secret. For some, that depends on the name of the object around them. */
 export type IsSecret = (name: string, holder?: string) => boolean;
 
 const names: ReadonlySet<string> = new Set([
@@ -12,7 +12,7 @@ const names: ReadonlySet<string> = new Set([
 ]);
 const parts = ['apikey', 'authorization', 'confirmationcode', 'otp', 'password', 'token'];
 
-/** Names are told apart by their letters alone: "Api-Key", "api_key" and "apiKey" are one. */
+/** Makes "Api-Key", "api_key" and "apiKey" the same. */
 export function plainName(name: string): string {
   return name.toLowerCase().replace(/[_-]/g, '');
 }
@@ -45,7 +45,7 @@ function redactForm(form: FormData, isSecret: IsSecret) {
   };
 }
 
-/** A copy without secrets. Of files it tells that they are there, not what is in them. */
+/** A copy without secrets, and without the content of files. */
 export function redact(value: unknown, isSecret: IsSecret = isSecretName, holder = ''): unknown {
   if (typeof value === 'string') return redactText(value);
   if (value instanceof FormData) return redactForm(value, isSecret);
@@ -59,7 +59,7 @@ export function redact(value: unknown, isSecret: IsSecret = isSecretName, holder
   return Object.fromEntries(Object.entries(value).map(redacted));
 }
 
-/** A connection to a partner broker has its refresh token for a login. */
+/** With `login`, since connections to the partner broker have its refresh token there. */
 const secrets = 'apiKey|api_key|authorization|jwt|login|[^"]*(?:token|password)';
 const SECRET_MEMBER = new RegExp(`("(?:${secrets})"\\s*:\\s*)"[^"\\\\]*(?:\\\\.[^"\\\\]*)*"?`, 'gi');
 const JWT = /\beyJ[\w-]+\.[\w-]+\.[\w-]+/g;

@@ -22,7 +22,7 @@ function parseWholeNumber(text: string): Id | null {
   return Number.isSafeInteger(rounded) ? rounded : exact;
 }
 
-/** Reads what the backends send now in one form, now in another. What makes no sense is null. */
+/** Reads values that the backends send in several forms. What cannot be read is null. */
 export const NetworkParser = {
   /** A whole number, also from a text that holds nothing else. */
   parseInt(value: unknown): number | null {
@@ -83,7 +83,7 @@ export const lenientText = (key: string) => new Field<string | null>(key, Networ
 /** Numbers, of which a single one may arrive without its list. */
 export const numbersOrNumber = (key: string) => new Field<readonly number[] | null>(key, NetworkParser.parseListOrNum);
 
-/** Takes a value that does not fit for a missing one. */
+/** Reads a value that does not fit as a missing one. */
 export function lenient<T>({ key, read, write, show, absent }: Field<T>): Field<T> {
   const tryRead = (value: unknown): T => {
     try {

@@ -47,7 +47,7 @@ const PaginationMeta = {
     }
   },
 
-  /** A full page promises another one, which is counted as equally long. */
+  /** For answers without the header: counts a full page as followed by another full one. */
   infer(itemCount: number, page: number, pageSize: number): PaginationMeta {
     const hasNext = itemCount >= pageSize;
     return { currentPage: page, totalCount: (hasNext ? page : page - 1) * pageSize + itemCount, hasNext };
@@ -55,7 +55,7 @@ const PaginationMeta = {
 };
 
 export const PaginatedHttpResponseX = {
-  /** Takes the page and the size that were asked for. */
+  /** `page` and `pageSize` are those that were asked for. */
   toPaginatedList<T>({ data, headers }: HttpAnswer<readonly T[]>, page: number, pageSize: number): PaginatedList<T> {
     return {
       items: data,

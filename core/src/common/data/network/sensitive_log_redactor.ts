@@ -1,6 +1,6 @@
 import { isSecretName, plainName, redact, redactUrl } from './log_redaction';
 
-/** What is no secret, but nobody's business either. */
+/** Private data that is no secret of the app. It is hidden only where the log is shown. */
 const privateNames: ReadonlySet<string> = new Set([
   'accountnumber',
   'beneficiaryaccount',
@@ -18,7 +18,7 @@ const privateNames: ReadonlySet<string> = new Set([
   'taxnumber',
 ]);
 
-/** What a passport calls them. Orders have numbers too, and support needs those. */
+/** Hidden only inside a document: orders have a `number` too, which support needs. */
 const documentNumbers: ReadonlySet<string> = new Set(['number', 'series']);
 
 function isSensitiveName(name: string, holder = ''): boolean {

@@ -5,14 +5,14 @@ import { RemoteConfig } from '~/platform/remote_config';
 export class CoreRemoteConfig {
   private readonly remoteConfig = sl(RemoteConfig);
 
-  /** The first start of all has no addresses yet: whoever wants to call a backend waits for them here. */
+  /** Has to be awaited before a backend is called: at the first start of all there are no addresses yet. */
   ensureValues(): Promise<void> {
     return this.remoteConfig.ensureValues();
   }
 
   /**
-   * For a value that is missing, since the configuration may be stale. Ends well also when nothing can be fetched: a
-   * lost answer here would pass for one of the request that needs the value, such as a payment.
+   * For a value that is missing, since the configuration may be stale. Never fails: a time-out here would pass for one
+   * of the request that needs the value, such as a payment.
    */
   async refresh(): Promise<void> {
     await this.remoteConfig.fetch().catch(() => {});

@@ -15,7 +15,7 @@ function setMap(key: string, map: JsonObject): Promise<void> {
   return preferences.setText(key, encodeJson(map));
 }
 
-/** Those that end with the client's session. The others belong to the phone. */
+/** The keys that are removed when the client signs out. The others belong to the phone. */
 const ofClient = [
   'biometrics_key',
   'hideZeroAccounts',
@@ -34,13 +34,13 @@ export class CoreAppStorage {
     });
   }
 
-  /** Which backends are called is configured, so this waits for the first configuration. */
+  /** Waits for the first configuration, which names the environment where none is stored. */
   async getBrokerEnv(): Promise<BrokerEnv> {
     await sl(CoreRemoteConfig).ensureValues();
     return this.getChosenBrokerEnv();
   }
 
-  /** For those who only name the environment: waits for nobody, and tells what holds now. */
+  /** The same without waiting for the configuration, for those who only show the name. */
   async getChosenBrokerEnv(): Promise<BrokerEnv> {
     return BrokerEnv.fromString(await preferences.getText('brokerEnv'));
   }

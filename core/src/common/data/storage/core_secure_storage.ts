@@ -10,7 +10,7 @@ let wiping: Promise<void> | null = null;
 export class CoreSecureStorage {
   constructor(protected readonly store: SecureStore) {}
 
-  /** Guarded: whoever asked for a client who has signed out meanwhile would go on in the next one's name. */
+  /** Fails with a `StaleAnswer` when the client signs out meanwhile: the caller would go on in the next one's name. */
   protected read(key: string): Promise<string | null> {
     return SessionEnd.guard(this.store.read(key));
   }
@@ -28,7 +28,7 @@ export class CoreSecureStorage {
     return NetworkParser.parseId(await this.read('user_id_key'));
   }
 
-  /** Null while what is kept belongs to somebody who has signed out: it is for them, should they come back. */
+  /** Null where it belongs to another client, who has signed out. It is kept for them to come back. */
   async getBrisolPassword(): Promise<string | null> {
     const owner = await this.read('brisol_login');
     if (owner !== null && owner !== (await this.getLogin())) return null;
@@ -39,7 +39,7 @@ export class CoreSecureStorage {
     await Promise.all([this.store.write('brisol_login', null), this.store.write('brisol_password', password)]);
   }
 
-  /** The client is signing out, or is signed out. */
+  /** Whether the client is signing out, or is being signed out. */
   get isBeingWiped(): boolean {
     return wiping !== null;
   }
@@ -59,7 +59,7 @@ export class CoreSecureStorage {
     const password = await this.store.read('brisol_password');
     const owner = (await this.store.read('brisol_login')) ?? (await this.store.read('phone_number'));
     const wiped = this.store.deleteAll();
-    // Between the two: listeners must find the store empty, and answers that come during the wipe are stale.
+    // Not before `deleteAll`: listeners must find the store empty. Not after it: answers that come meanwhile are stale.
     SessionEnd.raise();
     await wiped;
     if (password !== null && owner !== null) {

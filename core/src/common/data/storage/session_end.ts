@@ -3,7 +3,7 @@ import { type Observable, Subject } from 'rxjs';
 const ends = new Subject<void>();
 let count = 0;
 
-/** An answer that lost the race with a sign-out: who asked for it has gone, and somebody else may be there. */
+/** An answer that came after its client had signed out. Another client may be there by now. */
 export class StaleAnswer extends Error {
   override readonly name = 'StaleAnswer';
 

@@ -32,7 +32,7 @@ function Label({ text }: { text: string }) {
       }
     };
     fit();
-    // The letters of an alphabet may come later than the text, and have another width.
+    // The font of an alphabet may load after the text is shown, and have another width.
     document.fonts?.addEventListener('loadingdone', fit);
     return () => document.fonts?.removeEventListener('loadingdone', fit);
   });

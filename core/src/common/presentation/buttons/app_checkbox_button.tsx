@@ -8,7 +8,7 @@ interface AppCheckboxButtonProps {
   onChanged?: (value: boolean) => void;
   /** May hold links. */
   label?: ReactNode;
-  /** Tells those who cannot see it what the box is for, where it has no label. */
+  /** The name for screen readers, where there is no label. */
   name?: string | null;
   /** The padding around, the label's style and colour, `alignItems: 'start'` for a label of several lines. */
   style?: CSSProperties;

@@ -6,7 +6,7 @@ import styles from './app_icon_button.module.css';
 interface AppIconButtonProps {
   /** The path of its picture. Another one fades in over the old. */
   icon: string;
-  /** What the button does, for those who don't see it. */
+  /** The name for screen readers. */
   label: string;
   /** Without it the button is disabled. */
   onPressed?: (() => void) | undefined;
@@ -17,7 +17,7 @@ interface AppIconButtonProps {
   id?: string;
 }
 
-/** A button that is only a picture. It can be hit somewhat beside it, too. */
+/** A button that is only a picture. A tap close beside it counts, too. */
 export function AppIconButton({ icon, label, onPressed, isPressed, color, size = '24px', id }: AppIconButtonProps) {
   return (
     <button

@@ -34,7 +34,7 @@ it('copies once until it is ready again', async () => {
   expect(copy).toHaveBeenCalledTimes(2);
 });
 
-it('asks its owner to turn the check mark over', async () => {
+it('hands on the opposite of its value when its label is tapped', async () => {
   const change = vi.fn();
   await draw(<AppCheckboxButton value={false} onChanged={change} label="I agree" />);
   await act(async () => document.querySelector('label')?.click());

@@ -7,7 +7,7 @@ import styles from './choice_card.module.css';
 export interface Choice {
   readonly title: string;
   readonly subtitle?: string;
-  /** What the choice comes to, at the end of the row of the chosen one. */
+  /** Stands at the end of the row while it is selected, such as the dates of a period. */
   readonly caption?: string | false;
   readonly isSelected: boolean;
   readonly onPressed: () => void;

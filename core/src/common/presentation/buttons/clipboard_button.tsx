@@ -5,7 +5,7 @@ import { AppIconButton } from './app_icon_button';
 
 const SHOWN_AS_COPIED = 3000;
 
-/** Has its owner put a text on the clipboard, and tells for a while that this is done. */
+/** Calls `onCopy`, which copies a text, and shows a check mark for a while. */
 export function ClipboardButton({ onCopy }: { onCopy: () => void }) {
   const { copy } = useMessages();
   const [isCopied, setCopied] = useState(false);

@@ -15,7 +15,7 @@ beforeEach(async () => {
 
 afterEach(() => vi.useRealTimers());
 
-it('counts years to a day that there is', () => {
+it('takes 28 February where a year has no 29th', () => {
   expect([-18, -4].map((years) => `${yearsFromToday(years)}`.slice(0, 10))).toEqual(['2006-02-28', '2020-02-29']);
 });
 

@@ -31,7 +31,7 @@ interface PageButtonProps {
   label: string;
 }
 
-/** Moves the pages for those who don't slide them. Disabled at their end. */
+/** Moves the pages by a tap. Disabled at their end. */
 export function PageButton({ pages, by, icon, label }: PageButtonProps) {
   const isAtEnd = pages.page === (by < 0 ? 0 : pages.count - 1);
   return <AppIconButton icon={icon} label={label} onPressed={isAtEnd ? undefined : () => pages.move(by)} />;

@@ -5,11 +5,11 @@ import { flushSync } from 'react-dom';
 export interface Pages {
   readonly count: number;
   readonly page: number;
-  /** The one on which a movement will end. What names the page tells this one, and none that is passed. */
+  /** The page on which the movement will end. Headings and tabs show this one, not those that are passed on the way. */
   readonly chosen: number;
   /** Slides to a page. A far one slides in as if it were the next, without those between. */
   goTo(page: number): void;
-  /** Moves by a number of pages, from where an earlier move is still going. */
+  /** Moves by a number of pages, counted from the end of a move that is still under way. */
   move(by: number): void;
   readonly view: RefObject<HTMLDivElement | null>;
   readonly onScroll: () => void;
@@ -21,7 +21,7 @@ function widthOf(view: Element): number {
   return view.getBoundingClientRect().width;
 }
 
-/** `onRest` hears of the page on which a movement ends, and of none that it passes. */
+/** `onRest` is called with the page on which a movement ends, not with those that it passes. */
 export function usePages(count: number, initialPage: number, onRest?: (page: number) => void): Pages {
   const view = useRef<HTMLDivElement>(null);
   const target = useRef<number | null>(null);
@@ -39,7 +39,7 @@ export function usePages(count: number, initialPage: number, onRest?: (page: num
     const next = Math.min(Math.max(wanted, 0), count - 1);
     if (next === (target.current ?? page)) return;
     const neighbour = next - Math.sign(next - page);
-    // Quick taps lead two pages on.
+    // Two pages, as after quick taps, still slide by.
     if (Math.abs(next - page) > 2) {
       flushSync(() => setPage(neighbour));
       place(neighbour, 'instant');

@@ -9,7 +9,7 @@ interface YearListProps {
   onChosen: (year: number) => void;
 }
 
-/** Leads to a month that is far away, such as that of a birth. */
+/** The years to choose from, for a month that is far away, such as that of a birth. */
 export function YearList({ first, last, selected, onChosen }: YearListProps) {
   const list = useRef<HTMLDivElement>(null);
   useLayoutEffect(

@@ -6,12 +6,12 @@ import { LineChart } from './line_chart';
 it.each([
   [[7, 7], { low: 6, high: 8, step: 0.5 }, [6.5, 7, 7.5]],
   [[0, 10, 4], { low: -1.5, high: 11.5, step: 3.25 }, [1.75, 5, 8.25]],
-])('leaves room around %o, and divides it', (values, range, between) => {
+])('leaves room around the values %o, and divides it by grid lines', (values, range, between) => {
   expect(rangeAround(values)).toEqual(range);
   expect(valuesBetween(range)).toEqual(between);
 });
 
-it('labels no bound, whatever fractions add up to', () => {
+it('has no grid line at its top or bottom, despite rounding errors', () => {
   expect(valuesBetween({ low: 0, high: 0.3, step: 0.1 })).toHaveLength(2);
   expect(valuesBetween({ low: 96, high: 98, step: 1 })).toEqual([97]);
   expect(valuesBetween({ low: 0, high: 1, step: 4 })).toEqual([]);

@@ -65,7 +65,7 @@ export function LineChart({
     setTouched(distance <= REACH ? index : null);
   }
   const leave = () => setTouched(null);
-  /** The points with a date, for those who can't see the line. */
+  /** The points with a date, for screen readers. */
   const told = lines[0]?.values.flatMap((value, index) => {
     const date = pointLabel?.(index);
     return tooltip && date && value !== null ? `${date}: ${tooltip(value)}` : [];

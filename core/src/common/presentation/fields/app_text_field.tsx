@@ -29,7 +29,7 @@ export interface AppTextFieldProps extends Pick<ComponentProps<'input'>, Browser
   enabled?: boolean;
   /** Applied in order to every edit. */
   inputFormatters?: readonly InputFormatter[];
-  /** What is wrong with a text, or null. A field has to be filled in when it is not told otherwise. */
+  /** What is wrong with a text, or null. By default the field has to be filled in. */
   validator?: (text: string) => string | null;
   validationEnabled?: boolean;
   /** A form checks its fields when `checkValidity` is called on it. A field can also do so as soon as it is left. */
@@ -41,7 +41,7 @@ export interface AppTextFieldProps extends Pick<ComponentProps<'input'>, Browser
   maxLines?: number | null;
   prefixIcon?: ReactNode;
   suffixIcon?: ReactNode;
-  /** What the keyboard's done key does; it goes to the form's next field when not told. */
+  /** What the keyboard's done key does. By default it goes to the form's next field. */
   onEditingComplete?: () => void;
   /** For a read-only field that opens a picker. */
   onTap?: () => void;
@@ -103,7 +103,7 @@ export function AppTextField({
     'aria-label': label,
     'aria-invalid': Boolean(error),
     'aria-describedby': error ? errorId : undefined,
-    // Screen readers press buttons; on a text field many web views take that for the wish to type.
+    // A button for screen readers: in many web views their click on a text field only opens the keyboard.
     ...(onTap && {
       type: 'button',
       value: value || hintText,

@@ -7,7 +7,7 @@ interface CodeTextFieldProps {
   onChanged: (code: string) => void;
   hintText: string;
   errorText?: string;
-  /** Once so many digits are there, nothing more is typed. */
+  /** The keyboard closes after so many digits. */
   length?: number;
 }
 

@@ -8,7 +8,7 @@ interface FieldButtonProps {
   iconSize: string;
   color?: string;
   onPressed: () => void;
-  /** For a button that stays down. */
+  /** For a button that turns something on and off. */
   isPressed?: boolean;
 }
 

@@ -13,7 +13,7 @@ import styles from './phone_text_field.module.css';
 import { closeKeyboard, textEditing } from './text_editing';
 
 interface PhoneTextFieldProps {
-  /** The number is one that can be called. */
+  /** The number is complete and valid. */
   onPhoneResolved: (text: string, country: Country | null) => void;
   onPhoneReset: () => void;
   id?: string;

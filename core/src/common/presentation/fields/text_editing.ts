@@ -8,7 +8,7 @@ interface TextEditing {
   onChanged?: ((text: string) => void) | undefined;
   /** Applied in order to every edit. */
   inputFormatters?: readonly InputFormatter[];
-  /** What the keyboard's done key does; it goes to the form's next field when not told. */
+  /** What the keyboard's done key does. By default it goes to the form's next field. */
   onEditingComplete?: (() => void) | undefined;
 }
 

@@ -4,8 +4,8 @@ import { allowOnly, atEnd, type InputFormatter, insertedText } from './input_for
 const numbersOnly = allowOnly(/\d/);
 
 /**
- * Lets so many digits through. A `maxLength` would count the blanks of a pasted text, and cut its last digits. As many as
- * the field takes replace what was there.
+ * Lets so many digits through. A `maxLength` would count the blanks of a pasted text, and cut its last digits. A pasted
+ * text with enough digits replaces what was there.
  */
 function digits(length: number): InputFormatter {
   return {

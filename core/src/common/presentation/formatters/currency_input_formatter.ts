@@ -55,7 +55,7 @@ export class CurrencyInputFormatter implements InputFormatter {
   }
 
   formatValue(amount: number): string {
-    // The digits of a smaller one would end in an exponent.
+    // `String` writes smaller ones with an exponent.
     return formatWhole(this, amount < 1e-6 ? '0' : String(amount));
   }
 

@@ -80,7 +80,7 @@ it.each([
   ['99|', '99123456|', '123456|'],
   ['123456|', '123456654321|', '654321|'],
   ['12|3456', '129|3456', '12|3456'],
-])('takes a code of six digits whole: %s becomes %s', (old, typed, shown) => {
+])('takes a code of six digits whole: %s typed to %s reads %s', (old, typed, shown) => {
   expect(typing(AppMasks.digits(6))(old, typed)).toBe(shown);
 });
 
@@ -91,6 +91,6 @@ it.each([
   [0, '1|', '1.|', '1|'],
   [0, '|', '1.5|', '1|'],
   [6, '|', '1.234,50|', '1234,50|'],
-])('keeps of a price with %i decimals what is one: %s becomes %s', (decimals, old, typed, shown) => {
+])('drops what does not belong to a price with %i decimals: %s typed to %s reads %s', (decimals, old, typed, shown) => {
   expect(typing(new PriceInputFormatter(decimals))(old, typed)).toBe(shown);
 });

@@ -3,7 +3,7 @@ import { XString } from '~/core/src/extensions/string_extension';
 import { atEnd, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
 import { maskOf, regionByCallingCode, regionOfNumber, withoutTrunkPrefix, writeNumber } from './phone_regions';
 
-/** Begins a number that was typed or pasted with something in front of it, or as it is dialled, with its plus sign. */
+/** Makes a number begin with its plus sign, in place of other text, of "00", or of the 8 of Russian numbers. */
 function withPlus(edit: TextEdit): TextEdit {
   const plus = edit.text.lastIndexOf('+');
   if (plus > 0) return atEnd(edit.text.slice(plus));
@@ -15,7 +15,7 @@ function withPlus(edit: TextEdit): TextEdit {
   return isRussian ? atEnd(`+${russian}`) : edit;
 }
 
-/** Whether the digits are one number, or no longer than the beginning of one. */
+/** Whether the digits can be one number, or the beginning of one, and not two in a row. */
 function isOneNumber(digits: string): boolean {
   const mask = maskOf(regionByCallingCode(digits) ?? '') ?? '';
   return digits.length <= XString.extractDigits(mask).length || regionOfNumber(digits) !== null;
@@ -89,7 +89,7 @@ export class PhoneFormatter implements InputFormatter {
     return filled === '' ? atEnd('+') : { text: filled, caret: caretIn(filled, edit) };
   }
 
-  /** The region of a number that can be one there, also with digits that the region has never given out. */
+  /** The region of a number that has the right length, also where the region does not use such numbers yet. */
   validRegion(text: string): string | null {
     const { text: number } = withPlus(atEnd(text));
     const digits = XString.extractDigits(number);
@@ -100,14 +100,14 @@ export class PhoneFormatter implements InputFormatter {
     return this.countries.find(({ code }) => code === region) ?? null;
   }
 
-  /** Phones also fill in numbers as they are dialled inside the country, with a zero that no calling code begins with. */
+  /** Adds the calling code to a number that begins with 0, as it is dialled at home: phones fill in those, too. */
   private fromHome(edit: TextEdit): TextEdit {
     const digits = XString.extractDigits(edit.text);
     const whole = (this.resolvedCountry?.dialCode ?? '') + digits;
     return digits.startsWith('0') && regionOfNumber(whole) !== null ? atEnd(`+${whole}`) : edit;
   }
 
-  /** The country that the first digits speak of. The current one stays as long as they may be its own. */
+  /** The country whose calling code the digits begin with. The current one stays as long as they may be its own. */
   private detect(digits: string): Country | null {
     const current = this.resolvedCountry;
     if (digits === '' || current?.dialCode.startsWith(digits)) return current;

@@ -3,7 +3,7 @@ import styles from './http_log_list_widget.module.css';
 /** How far a finger may slip and still tap. */
 const SLIP = 8;
 
-/** Puts a button above all pages, to be dragged out of the way, which goes when it is tapped. */
+/** Puts a button above all pages that can be dragged out of the way, and disappears when it is tapped. */
 export function floatLogsButton(onTap: () => void): void {
   const button = document.createElement('button');
   button.textContent = 'Logs';

@@ -6,11 +6,11 @@ import { textMarkup } from './text_markup';
 
 interface AppHtmlProps {
   html: string;
-  /** Links open outside where nothing else is told. */
+  /** By default, links open outside the app. */
   onLinkTap?: (address: string) => void;
 }
 
-/** Text from a server or a setting, with its markup and links. Whatever else it carries stays out. */
+/** Shows HTML from a server or a setting. Only text markup and links are left of it. */
 export function AppHtml({ html, onLinkTap = (address) => void openOutside(address) }: AppHtmlProps) {
   function followLink(event: MouseEvent): void {
     const link = (event.target as Element).closest('a');

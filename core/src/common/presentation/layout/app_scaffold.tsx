@@ -11,7 +11,7 @@ interface AppScaffoldProps {
   extendBodyBehindAppBar?: boolean;
   /** Of the panel under the button. */
   height?: string;
-  /** Whether the button stands on a panel, and not over the body. False without a button: the panel would be empty. */
+  /** Whether the button stands on a panel, and not over the body. A page without a button has to say false. */
   isDocked?: boolean;
   /** The button gives its room to the fields while the client types. */
   hidesButtonForKeyboard?: boolean;

@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { draw, tap } from '~/platform/testing/page';
 import { AppTabs } from './app_tabs';
 
-it('names the tab that was tapped at once, and none on the way to it', async () => {
+it('selects the tapped tab at once, and none on the way to it', async () => {
   await draw(<AppTabs tabs={['Review', 'Analytics', 'Book', 'Dividends'].map((label) => ({ label, content: '' }))} />);
   await tap('Dividends');
   const selected = document.querySelectorAll('[aria-selected=true]');

@@ -4,7 +4,7 @@ import styles from './app_tabs.module.css';
 
 interface Tab {
   readonly label: string;
-  /** One that leads to other tabs is told how: by their place. */
+  /** A function gets `goTo`, for content with links to other tabs. */
   readonly content: ReactNode | ((goTo: (index: number) => void) => ReactNode);
 }
 

@@ -1,4 +1,4 @@
-/** For what appears where its user may not be looking: `ref={bringIntoSight}`. */
+/** Scrolls to an element as soon as it appears: `ref={bringIntoSight}`. */
 export function bringIntoSight(element: Element | null): void {
   element?.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
 }

@@ -9,7 +9,7 @@ interface OnceSeenProps {
   index: number;
 }
 
-/** One row of hundreds: it costs next to nothing until the user comes near it. */
+/** One row of hundreds. Its content is rendered when the user first scrolls near it, and stays from then on. */
 export function OnceSeen({ index, children }: PropsWithChildren<OnceSeenProps>) {
   const row = useRef<HTMLDivElement>(null);
   const [isSeen, setSeen] = useState(index < IN_SIGHT);

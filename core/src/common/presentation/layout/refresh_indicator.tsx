@@ -52,7 +52,7 @@ export function RefreshIndicator({ onRefresh, displacement = 40, children }: Pro
     if (scrolled.current?.isConnected === false) setScrolled(null);
   });
 
-  /** A row that is pulled aside tells nothing of its list. */
+  /** Rows that scroll sideways emit the event too, and say nothing about the list around them. */
   function onScroll({ target }: UIEvent) {
     const list = target as Element;
     if (list.scrollTop > 0) setScrolled(list);

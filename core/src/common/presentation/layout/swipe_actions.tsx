@@ -8,7 +8,7 @@ interface SwipeActionsProps {
   width?: string;
 }
 
-/** A row of a list that is pulled towards its start for what can be done with it. */
+/** A row of a list that shows buttons when it is pulled towards its start. */
 export function SwipeActions({ actions, width = '40%', children }: PropsWithChildren<SwipeActionsProps>) {
   const strip = useRef<HTMLDivElement>(null);
   useEffect(() => {

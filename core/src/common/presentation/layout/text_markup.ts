@@ -1,4 +1,4 @@
-/** What may come into the page with a text from outside: its markup and its links. */
+/** What `AppHtml` leaves of HTML from outside: text markup and links. */
 export const textMarkup = {
   // biome-ignore format: a list
   ALLOWED_TAGS: [

@@ -15,7 +15,7 @@ interface ConnectionLoadingAnimationProps {
   onTimeout: () => void;
 }
 
-/** Shown while an account is being connected: tells how it goes, and its owner when to go on. */
+/** Shows how far the connection of an account is, and tells its owner when to go on or to give up. */
 export function ConnectionLoadingAnimation({ isSuccess, onSuccess, onTimeout }: ConnectionLoadingAnimationProps) {
   const { creatingConnection, waiting, loadingAccounts } = useMessages();
   const [isWaiting, setWaiting] = useState(false);

@@ -33,7 +33,7 @@ describe('the connection screen', () => {
     expect(calls()).toEqual([0, 1]);
   });
 
-  it.each([8, 97])('forgets about waiting once it succeeds, after %i seconds', async (seconds) => {
+  it.each([8, 97])('does not time out any more once it succeeds, after %i seconds', async (seconds) => {
     await show(false);
     await pass(seconds);
     await show(true);

@@ -1,6 +1,6 @@
 import styles from './loading_card.module.css';
 
-/** Keeps the room of a card whose content is on the way. */
+/** Stands in for a card until its content has loaded. */
 export function LoadingCard({ height }: { height: string }) {
   return <div className={styles.card} style={{ height }} role="progressbar" />;
 }

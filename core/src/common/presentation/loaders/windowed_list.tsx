@@ -3,12 +3,12 @@ import { type ReactNode, useRef } from 'react';
 import type { Id } from '~/platform/numbers';
 import styles from './windowed_list.module.css';
 
-/** How far beyond what is seen rows are drawn, in pixels, for those who fling the list. */
+/** How far above and below the visible part rows are rendered, in pixels, so that quick scrolling shows no gaps. */
 const BEYOND = 640;
 
 interface WindowedListProps<T> {
   items: readonly T[];
-  /** What tells an entry from all others. One without an identifier is known by its place. */
+  /** The key of an entry. With null, that is its index. */
   idOf: (item: T) => Id | string | null;
   /** Draws an entry. */
   children: (item: T) => ReactNode;
@@ -17,10 +17,10 @@ interface WindowedListProps<T> {
   className?: string | undefined;
 }
 
-/** A long list, of which only what is in sight costs anything. It stands first in the element that scrolls. */
+/** A long list that renders only the rows in sight. It has to stand first in the element that scrolls. */
 export function WindowedList<T>({ items, idOf, children, usualHeight = 80, className = '' }: WindowedListProps<T>) {
   const list = useRef<HTMLUListElement>(null);
-  // What the first row measures is expected of the others.
+  // The height of the first row, which the others are expected to have.
   const height = useRef<number>(null);
   const first = useRef(0);
   const rows = useVirtualizer({
@@ -33,12 +33,12 @@ export function WindowedList<T>({ items, idOf, children, usualHeight = 80, class
       height.current ??= measured;
       return measured;
     },
-    // What comes above the rows in sight does not push them away.
+    // New entries above the rows in sight do not move those.
     anchorTo: first.current > 0 ? 'end' : 'start',
     overscan: Math.ceil(BEYOND / usualHeight),
     rangeExtractor: (range) => {
       const { startIndex, endIndex } = range;
-      // Rows beside those in sight are for those who scroll on. A leap by more than the list's own height skips them.
+      // A leap by more than the list's own height renders only the rows in sight, so that they come at once.
       const isLeap = Math.abs(startIndex - first.current) > endIndex - startIndex;
       first.current = startIndex;
       return defaultRangeExtractor(isLeap ? { ...range, overscan: 0 } : range);

@@ -6,7 +6,7 @@ import { XString } from '~/core/src/extensions/string_extension';
 /** A short message that comes over the screen and leaves by itself. */
 export interface Notice {
   readonly key: number;
-  /** By the clock of the page. */
+  /** By `performance.now()`. */
   readonly madeAt: number;
   readonly kind: 'error' | 'success' | 'info' | 'snackBar';
   readonly message: string;

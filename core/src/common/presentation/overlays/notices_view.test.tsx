@@ -20,7 +20,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('says after the PIN what has happened before, one after the other, and to nobody else', async () => {
+it('shows banners that waited behind the PIN lock one after the other, and none to another client', async () => {
   const router = new StackRouter([{ page: Home.page }, { page: Lock.page, staysOnTop: true }]);
   await router.replaceAll([Home(), Lock()]);
   await draw(<NoticesView router={router} />);
@@ -47,14 +47,14 @@ it('says after the PIN what has happened before, one after the other, and to nob
   await pass(200);
   expect(said()).toBe('Sold');
   await pass(1200);
-  // Whoever is there sees the latest at once.
+  // Without a lock, the latest takes the place of the one before at once.
   for (const message of ['Bought', 'Sent']) {
     act(() => showOverlaySuccess(message));
     expect(said()).toBe(message);
   }
 });
 
-it('says nothing again behind the PIN that has been read before', async () => {
+it('does not show a banner again after the PIN lock when it could be read before', async () => {
   const router = new StackRouter([{ page: Home.page }, { page: Lock.page, staysOnTop: true }]);
   await router.replaceAll([Home()]);
   await draw(<NoticesView router={router} />);

@@ -16,7 +16,7 @@ interface NoticeViewProps {
 
 function NoticeView({ notice: { key, madeAt, kind, message, icon, bottom }, hasNext }: NoticeViewProps) {
   const [isDismissed, setDismissed] = useState(false);
-  /** One that is shown at once gives way at once, too. One that had to wait stays until it can have been read. */
+  /** Whether the next one may replace it: at once, or, where it had to wait itself, once it can have been read. */
   const [isRead, setRead] = useState(() => performance.now() < madeAt + UNTIL_READ);
   useEffect(() => {
     const timer = setTimeout(() => setRead(true), UNTIL_READ);
@@ -30,12 +30,12 @@ function NoticeView({ notice: { key, madeAt, kind, message, icon, bottom }, hasN
     if (kind === 'error') GlobalNavigator.router?.move();
   }, [kind]);
   useEffect(() => {
-    // A banner that comes during a navigation belongs to the next page: it would vanish with the old one.
+    // Leaves with its page. During a navigation that is the next page, for which `pageLeft` waits.
     void GlobalNavigator.router?.pageLeft().then(() => setDismissed(true));
   }, []);
   useEffect(() => {
     const end = performance.now() + UNTIL_READ;
-    // The choice of a PIN hides it at once. Whoever has read it need not hear of it again at home.
+    // The page for the PIN hides it at once. After that, one that was shown long enough to be read does not come back.
     return () => {
       if (performance.now() >= end) removeNotice(key);
     };

@@ -1,6 +1,6 @@
 import qrcode from 'qrcode-generator';
 
-/** What readers need free around a code, in its squares. */
+/** The margin around a code that readers need, in squares. */
 export const QUIET = 4;
 
 interface QrSquares {

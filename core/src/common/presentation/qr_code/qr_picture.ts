@@ -1,9 +1,9 @@
 import { encodeQr, QUIET } from './encode_qr';
 
-/** In pixels, so that it can also be read from a picture that was made smaller. */
+/** In pixels. Large enough to be read after the picture was made smaller. */
 const SQUARE = 10;
 
-/** The same code as a picture to keep. */
+/** A QR code as a file. */
 export async function qrPicture(text: string, name: string): Promise<File> {
   const { count, path } = encodeQr(text);
   const canvas = document.createElement('canvas');

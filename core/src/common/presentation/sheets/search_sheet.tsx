@@ -12,7 +12,7 @@ interface SearchSheetProps {
   title: string;
   /** Takes what is searched for. */
   field: ReactNode;
-  /** Every search begins at the top. */
+  /** Another one scrolls the list back to its top. */
   query: string;
   hasFoundNothing: boolean;
   onClosed: () => void;

@@ -57,7 +57,7 @@ async function openSheet(choice: string): Promise<{ result?: string | undefined;
   return sheet;
 }
 
-/** Once whatever came or went is at rest. */
+/** Waits until nothing moves any more: the back button does nothing before. */
 function back(): Promise<void> {
   vi.advanceTimersByTime(300);
   return act(async () => void router.back());

@@ -4,7 +4,7 @@ import { type PointerEvent, type RefObject, useEffect, useRef } from 'react';
 const SLOP = 8;
 /** In pixels per millisecond. */
 const FLING = 0.4;
-/** A finger that rested for longer before it left flings nothing. */
+/** A finger that rested for longer than this at the end, in milliseconds, does not fling. */
 const REST = 80;
 
 interface Drag {
@@ -16,7 +16,7 @@ interface Drag {
   velocity: number;
 }
 
-/** What has been scrolled scrolls back first. */
+/** Whether the finger edits a text, or scrolls a list that is not at its top, and does not pull the sheet. */
 function isOwnedByContent(touched: Element, sheet: Element): boolean {
   if (touched.closest('input, textarea') !== null) return true;
   for (let element: Element | null = touched; element !== null && element !== sheet; element = element.parentElement) {

@@ -48,7 +48,7 @@ describe('AccountModel', () => {
     expect(parts(accountOf())).toEqual([[1, null]]);
   });
 
-  it('counts its assets in words only where there are some', () => {
+  it('has a text only for some counts of its assets', () => {
     const text = (count: number) => accountOf(...Array<[string, number]>(count).fill(['Stock', 1])).portfolioAmountText;
     expect([0, 1, 3, 5, 12, 25].map(text)).toEqual([null, '1 актив', '3 актива', null, '12 активов', null]);
   });

@@ -64,7 +64,7 @@ export class AccountModel extends record('AccountModel', {
     return this.marketName?.toUpperCase() === 'FORTS';
   }
 
-  /** Whether instruments of a market can be ordered with it. Nobody trades on an account without knowing how it stands. */
+  /** Whether instruments of a market can be ordered with it. Never with a status that this version does not know. */
   tradesOn(marketName: string | null): boolean {
     return this.marketName === marketName && !isUnknown(this, 'status');
   }
@@ -73,7 +73,7 @@ export class AccountModel extends record('AccountModel', {
     return this.error !== '';
   }
 
-  /** How much it has of a currency, given by its code. Money of its own currency is no position. */
+  /** How much it has of a currency, given by its code. Its own currency is in `cash`, others are positions. */
   moneyIn(currency: string): number {
     const code = currency.toUpperCase();
     if (code === this.currency?.toUpperCase()) return this.cash ?? 0;
@@ -95,7 +95,7 @@ export class AccountModel extends record('AccountModel', {
     return sizes.map((size) => roundTo(size / 100, 4)).filter((share) => share !== 0);
   }
 
-  /** The largest part first and what is free last. Of positions with equal parts the last one stands for all. */
+  /** Positions by their part of the account, the largest first, free funds last. Of equal parts, one is kept. */
   get byPositions(): ReadonlyMap<number, PositionModel> {
     if (!this.positionsIsNotEmpty) return new Map([[1, PositionModel.defaultModel()]]);
     const shares = this.held.map((position) => [roundTo((position.size ?? 0) / 100, 4), position] as const);

@@ -8,7 +8,7 @@ function readTranslations(value: unknown): Translations {
   return Object.fromEntries(Object.entries(readObject(value)).map(([language, name]) => [language, read(name)]));
 }
 
-/** A country as phone numbers know it. */
+/** A country, and what its phone numbers look like. */
 export class Country extends record('Country', {
   name: text('name').required(),
   /** The name by language: "ru", "pt_BR", "sr-Latn". */

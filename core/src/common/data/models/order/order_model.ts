@@ -46,7 +46,7 @@ export class OrderModel extends record('OrderModel', {
   originId: id('originId'),
   origin: text('origin'),
 }) {
-  /** Nobody cancels an order without knowing how it stands. */
+  /** Never with a status that this version does not know. */
   get canBeCanceled(): boolean {
     return this.isActive === true && !isUnknown(this, 'status');
   }

@@ -12,7 +12,7 @@ export class SymbolGraphRequest extends record('SymbolGraphRequest', {
   interpolate: boolean('interpolate').or(true),
   raw: boolean('raw'),
 }) {
-  /** The start goes out as a bare day. */
+  /** Sends `from` as a day without a time. */
   override toJson(): Query {
     const query = { ...super.toJson(), from: NetworkParser.dateToStringBackend(this.from) };
     return present(query as Query);

@@ -7,7 +7,7 @@ function readDecimal(text: string): number {
   return Number(text);
 }
 
-/** Numbers come as numbers or as texts; whatever else stands between them is passed over. */
+/** Numbers come as numbers or as texts; anything else is skipped. */
 function readPercents(item: unknown): readonly number[] {
   if (typeof item === 'string') return [readDecimal(item)];
   return typeof item === 'number' || typeof item === 'bigint' ? [Number(item)] : [];

@@ -20,7 +20,7 @@ it('does without an equity curve, but refuses a wrong number in one', () => {
   }
 });
 
-it('tells a placeholder from a strategy that has little to say', () => {
+it('tells a placeholder from a strategy that came with few fields', () => {
   const delivered = StrategyModel.fromJson({ strategyId: 42, drawdown: '15.5' });
   expect(delivered).toMatchObject({ riskLevelId: -1, drawdown: null, isEmpty: false });
   expect(StrategyModel.empty(42)).toMatchObject({ strategyId: 42, riskLevelId: -1, isEmpty: true });

@@ -3,7 +3,7 @@ import { boolean, dateTime, id, integer, list, number, readObject, secretText, t
 import type { JsonObject } from '~/platform/json';
 import { record } from '~/platform/record';
 
-/** The backend's own spelling wins; stored records have the other one. */
+/** The backend writes `eMail`, stored records have `email`. */
 function readUserEmail(json: JsonObject): unknown {
   return json.eMail ?? json.email;
 }

@@ -1,5 +1,5 @@
 import { text } from '~/platform/fields';
 import { record } from '~/platform/record';
 
-/** All that tells one message of a live stream from another, for flows that only wait for one. */
+/** Any message of a live stream, for flows that only wait for one of a certain channel. */
 export class WebsocketModel extends record('WebsocketModel', { channel: text('channel') }) {}

@@ -6,7 +6,7 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import type { HttpFailure, HttpRequest, Interceptor } from '~/platform/http/client';
 import { GlobalNavigator } from '~/platform/router/global_navigator';
 
-/** Sends requests to the chosen environment in the client's name, and signs out whom it no longer accepts. */
+/** Sends requests to the chosen environment with the client's key, and signs the client out when that is refused. */
 export class AuthorizedInterceptor implements Interceptor {
   constructor(
     private readonly secureStorage: CoreSecureStorage,
@@ -24,13 +24,13 @@ export class AuthorizedInterceptor implements Interceptor {
     // A stale refusal, meant for a former client's key, would sign out the client who is here now.
     const key = request.headers['Api-Key'];
     if (key === null || key !== (await this.secureStorage.getApiKey())) return;
-    // Of ten requests that are refused at once, the first one tells; and nobody has to tell a client who signs out.
+    // Says so once where several requests are refused together, and not to a client who is signing out.
     const isTold = this.secureStorage.isBeingWiped;
     await this.secureStorage.deleteAll();
     if (isTold) return;
     // Not awaited: a navigation under way may itself wait for this call (deadlock).
     void GlobalNavigator.router?.replaceAllNamed('/launch');
-    // Another device may have ended the session: nobody should stand at the login without knowing why.
+    // Another device may have ended the session: the client has to know why they are back at the login.
     showOverlayError(CoreL10n.current.sessionEnded);
   }
 }

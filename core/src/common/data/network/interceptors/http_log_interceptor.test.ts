@@ -71,7 +71,7 @@ it.each([
   ['/Client/7/files', { data: 'scan', login: 'b' }, { data: '***', login: 'b' }],
   ['/ClientRegistration/7/liveness-check', { data: 'selfie' }, { data: '***' }],
   ['/Profiling/sign', 'token', '***'],
-])('masks what is secret at %s alone', async (path, answer, logged) => {
+])('masks what is secret only at %s', async (path, answer, logged) => {
   const { client, latest } = clientWith(`200 ${JSON.stringify(answer)}`);
   await client.send({ path, answerAs: typeof answer === 'string' ? 'text' : 'json' });
   expect(latest().resOptions?.data).toEqual(logged);

@@ -33,7 +33,7 @@ function contentTypeOf({ headers }: HttpRequest): string {
   return Object.entries(headers).find(([name]) => name.toLowerCase() === 'content-type')?.[1] ?? 'null';
 }
 
-/** Tells the pool of every exchange, and changes none. What it sees depends on its place among the interceptors. */
+/** Adds every exchange to the pool, without what later interceptors change in the request. */
 export class HttpLogInterceptor implements Interceptor {
   constructor(private readonly pool: LogPoolManager = LogPoolManager.getInstance()) {}
 

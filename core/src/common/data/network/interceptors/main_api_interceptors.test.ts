@@ -75,7 +75,7 @@ it('says once that a session has ended, however many requests are refused', asyn
   listener.unsubscribe();
 });
 
-it('takes a 404 for nothing only where there may be nothing', async () => {
+it('takes a 404 for an empty answer only where the request allows it', async () => {
   wire.answers = ['404 {}'];
   expect([await api.getOrderBook('SBER'), await api.getWatchlistById(3)]).toEqual([null, null]);
   await api.deletePriceAlert(4);

@@ -24,7 +24,7 @@ function readable(line: string): string {
 }
 
 interface StreamLog {
-  /** Texts as bytes: a piece of a text keeps all of it in memory. */
+  /** Bytes, since a slice of a string keeps the whole string in memory. */
   readonly lines: { readonly time: DateTime; readonly text: Uint8Array }[];
   size: number;
 }
@@ -39,7 +39,7 @@ export class WebsocketLogStore {
     SessionEnd.stream.subscribe(() => this.streams.clear());
   }
 
-  /** Answers with what it keeps of the text. Streams are busy: a line is made readable when someone reads it. */
+  /** Answers with what it keeps of the text. Only `dump` formats the JSON, since streams are busy. */
   add(stream: string, given: string): string {
     const log = this.streams.get(stream) ?? { lines: [], size: 0 };
     this.streams.set(stream, log);

@@ -82,7 +82,7 @@ beforeEach(() => {
 
 afterEach(() => vi.useRealTimers());
 
-it('connects anew when the app is back after long, since nobody hears a connection die meanwhile', async () => {
+it('connects anew when the app is back after long, since the connection may have died unnoticed', async () => {
   const service = new WebsocketService();
   const received: unknown[] = [];
   service.getStream().subscribe((message) => received.push(message));
@@ -91,7 +91,7 @@ it('connects anew when the app is back after long, since nobody hears a connecti
   phone.longReturns.next();
   await settle();
   expect([sockets.length, dead.isClosed]).toEqual([2, true]);
-  // Whoever sends an order now waits: its end would be told before anybody listens.
+  // `connectWS` waits for the new connection: without it, the end of an order that is sent now would be missed.
   let isConnected = false;
   void service.connectWS().then(() => {
     isConnected = true;

@@ -39,7 +39,7 @@ interface WebsocketOptions<T> {
   readonly type?: WebSocketUrlType;
 }
 
-/** Completes when the socket can be used. Where that fails, "error" says nothing, and "close" follows it. */
+/** Completes when the socket can be used. A failure is taken from "close", which follows "error" and has a code. */
 function opened(socket: WebSocket): Promise<void> {
   return new Promise((resolve, reject) => {
     socket.onopen = () => resolve();
@@ -61,7 +61,7 @@ export class WebsocketService<T = unknown> {
   private readonly secureStorage = sl(CoreSecureStorage);
   private readonly remoteConfig = sl(CoreRemoteConfig);
 
-  /** Messages that came before anyone listened; null since someone does. */
+  /** Messages that came before anyone listened; null once someone does. */
   private early: T[] | null = [];
   private readonly messages = new Subject<T>();
   private readonly failures = new Subject<unknown>();
@@ -69,10 +69,10 @@ export class WebsocketService<T = unknown> {
   /** What went wrong with each message that could not be read; the stream goes on without it. */
   readonly errors: Observable<unknown> = this.failures;
 
-  /** The first attempt to connect, or the one after a long time away. */
+  /** What `connectWS` waits for: the first attempt to connect, or the one after a long time away. */
   private awaited: Promise<void> | null = null;
   private socket: WebSocket | null = null;
-  /** Counts the attempts to connect, and their end: what a socket of an earlier number still tells is stale. */
+  /** Grows with each attempt to connect, and with `disconnect`. Events of an earlier attempt's socket are stale. */
   private generation = 0;
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
   private apiKey: string | null = null;
@@ -97,7 +97,7 @@ export class WebsocketService<T = unknown> {
     });
   }
 
-  /** Completes after the attempt that is awaited, however it went; further ones follow by themselves. */
+  /** Completes after the attempt, whether it succeeds or not. After a failure, further ones follow by themselves. */
   async connectWS(): Promise<void> {
     if (this.isDisposed) return;
     this.isStarted = true;

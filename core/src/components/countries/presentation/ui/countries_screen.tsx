@@ -37,7 +37,7 @@ export function CountriesScreen() {
           onChanged={(text) => cubit.onSearch(text, CoreL10n.locale)}
         />
       </div>
-      {/* Every search begins at the top. */}
+      {/* The key scrolls the list back to its top for each search. */}
       <div key={searchQuery} className={styles.list}>
         {countries.length > 0 && shown.length === 0 && <p className={styles.none}>{noResultsFound}</p>}
         <DividerColumn>
