@@ -10,7 +10,7 @@ import { TradingConnection } from './trading_connection';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
-/** When the broker has connected the accounts, which its stream never tells here. */
+/** When the broker has connected the accounts. Its mocked stream never reports that. */
 let connectedAt: number;
 const isConnected = () => Date.now() >= connectedAt;
 const connection = () => new ConnectionModel({ connectorId: 2, expiryDate: DateTime.now().plus(60_000) });
@@ -33,7 +33,7 @@ it.each([
   ['opens after a while', 4000, false, 4000],
   ['does not open', 60_000, false, 10_000],
   ['opens after the client has left', 4000, true, null],
-])('asks for the connection once its stream can tell of it: it %s', async (_, opening, isLeft, expected) => {
+])('sends the request once the stream is open, or after ten seconds: it %s', async (_, opening, isLeft, expected) => {
   vi.spyOn(WebsocketService.prototype, 'connectWS').mockImplementation(
     () => new Promise((resolve) => setTimeout(resolve, opening)),
   );

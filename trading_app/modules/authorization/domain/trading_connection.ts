@@ -9,7 +9,7 @@ import { WebsocketService } from '~/core/src/common/data/network/services/websoc
 import { sl } from '~/platform/locator';
 import { orFindDone } from '~/trading_app/core/common/is_answered';
 
-/** Refusals that the broker explains to the client itself. */
+/** Codes of refusals whose message clients can read. The others are shown as `connectionFailed`. */
 const EXPLAINED = [3001, 3002, 3003];
 
 export function connectionErrorText(error: CustomHttpError | null): string {
@@ -21,7 +21,7 @@ export function connectionErrorText(error: CustomHttpError | null): string {
 const LONGEST_OPENING = 10_000;
 const BETWEEN_LOOKS = 10_000;
 
-/** Asks the broker for what its stream, or an answer, may have failed to tell. */
+/** Asks the broker how the accounts stand, where neither its stream nor the answer to the request has told. */
 async function areAccountsConnected(): Promise<boolean> {
   const api = sl(MainApiService);
   const [connections, accounts] = (await launch(Promise.all([api.getConnections(), api.getAccounts()]))) ?? [[], []];
@@ -29,10 +29,10 @@ async function areAccountsConnected(): Promise<boolean> {
 }
 
 interface Outcome {
-  /** What the broker says once the connection stands: a changed one brings no new accounts. */
+  /** The stream's event that means success. Changing a connection creates no accounts. */
   confirmedBy?: 'AccountCreated' | 'ConnectionConnected';
   onConnected: () => void;
-  /** Without an error when the connection did not come about after all. */
+  /** The error is null where the stream ends, or reports a disconnection. */
   onFailed: (error: CustomHttpError | null) => void;
 }
 
@@ -70,8 +70,8 @@ export class TradingConnection {
   }
 
   /**
-   * Sends the request once the stream is open, or does not open: sent earlier, the connection could stand unheard
-   * (race). Ends when the connection is found to stand, or is no longer waited for.
+   * Sends the request once the stream is open, or has failed to open for `LONGEST_OPENING`: sent earlier, the event of
+   * success could be missed (race). Then asks again and again until the accounts are connected, or the client has left.
    */
   private async send(request: () => Promise<unknown>): Promise<boolean> {
     await firstValueFrom(merge(this.notifications.connectWS(), timer(LONGEST_OPENING)));

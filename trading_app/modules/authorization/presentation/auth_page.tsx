@@ -13,7 +13,7 @@ interface AuthPageProps {
   isCentered?: boolean;
 }
 
-/** The frame of the pages that ask for one thing on the way in. */
+/** The frame of the pages for signing in and registering, and of those that take a code. */
 export function AuthPage({
   title,
   subtitle,

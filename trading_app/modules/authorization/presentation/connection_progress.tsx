@@ -6,7 +6,7 @@ import styles from './connection_progress.module.css';
 interface ConnectionProgressProps {
   isSuccess: boolean;
   onSuccess: () => void;
-  /** Follows the message that the connection failed. */
+  /** Called after the message that the connection failed. */
   onTimeout: () => void;
 }
 

@@ -5,7 +5,7 @@ import { ProfileRepository } from '~/trading_app/modules/profile/data/repository
 import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 
-/** Fetches anew what the app shows of the client: they have just come in, or have other accounts now. */
+/** Loads what the app shows of the client, once they have signed in or their accounts have changed. */
 export function reloadClient(): void {
   void sl(BriefcaseBloc).getAccounts();
   void sl(ProfileCubit).getMe();

@@ -1,7 +1,7 @@
 import { id, secretText } from '~/platform/fields';
 import { record } from '~/platform/record';
 
-/** The client whom a new password has created, or given back their account. */
+/** Answers the registration of a client who has chosen a password. */
 export class CreatePasswordResponse extends record('CreatePasswordResponse', {
   userId: id('userId'),
   apiKey: secretText('apiKey'),

@@ -3,7 +3,7 @@ import { Biometrics } from '~/platform/biometrics';
 import { developerLog } from '~/platform/developer_log';
 import { sl, UseCase } from '~/platform/locator';
 
-/** Has the phone recognise its user. A failure of the phone counts as somebody else. */
+/** Asks for the user's finger or face. An error of the phone counts as not recognised. */
 export class AuthenticateUseCase extends UseCase {
   private readonly biometrics = sl(Biometrics);
 

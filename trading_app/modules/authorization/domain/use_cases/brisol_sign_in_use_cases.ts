@@ -25,7 +25,7 @@ export class BrisolLoginUseCase extends UseCase {
   }
 }
 
-/** The same by the single sign-on that the partner broker's cabinet uses. */
+/** Signs in by the single sign-on of the partner broker's cabinet, and keeps its tokens. */
 export class BrisolSsoAuthUseCase extends UseCase {
   private readonly api = sl(BrisolApiService);
   private readonly appStorage = sl(CoreAppStorage);

@@ -13,7 +13,7 @@ export class CheckConnectionsBrisolUseCase extends UseCase {
   async execute(): Promise<boolean> {
     const connections = await this.api.getConnections();
     if (connections.length === 0) return true;
-    // An expired one may stand before that which has replaced it.
+    // An expired connection may come before the one that has replaced it.
     const connection = connections.find(({ isUsable }) => isUsable);
     if (connection === undefined) return false;
     await this.secureStorage.setQuennaInvestTokens({ jwt: connection.password, refreshToken: connection.login });

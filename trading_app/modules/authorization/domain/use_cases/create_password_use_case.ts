@@ -8,7 +8,7 @@ import { AuthParams, keepClient, LoginParams, LoginUseCase } from './login_use_c
 
 export class CreatePasswordParams extends AuthParams {}
 
-/** Makes a phone number that was confirmed by SMS a client, and keeps what the home broker knows the client by. */
+/** Registers a client whose phone number an SMS code has confirmed, and stores their credentials. */
 export class CreatePasswordUseCase extends UseCase {
   private readonly api = sl(AuthApiService);
   private readonly secureStorage = sl(SecureStorage);
@@ -24,7 +24,7 @@ export class CreatePasswordUseCase extends UseCase {
     return this.secureStorage.getUserId();
   }
 
-  /** Whoever can with the password that they have just chosen is registered. */
+  /** Whether a request whose answer was lost has registered the client: then the new password signs them in. */
   private async canSignIn({ phone, password, locale }: CreatePasswordParams): Promise<boolean> {
     await this.signIn.execute(new LoginParams({ phone, password, locale }));
     return true;

@@ -94,7 +94,7 @@ it.each<[string, () => Promise<unknown>, () => Promise<UserModel>, string | unde
     async () => registered,
     undefined,
   ],
-])('knows from then on whoever registers: the request %s', async (_case, creates, signsIn, userId) => {
+])('stores the credentials of whoever is registered: the request %s', async (_case, creates, signsIn, userId) => {
   createPassword.mockImplementation(creates);
   login.mockImplementation(signsIn);
   const registering = new CreatePasswordUseCase().execute(new CreatePasswordParams(params));
@@ -103,7 +103,7 @@ it.each<[string, () => Promise<unknown>, () => Promise<UserModel>, string | unde
   expect(Object.fromEntries(entries)).toEqual(userId === undefined ? {} : kept);
 });
 
-it('takes only the answers to a code that lead somewhere', async () => {
+it('fails where the answer to a code leads to no page', async () => {
   const verify = () => new VerifyOtpUseCase().execute(new VerifyOtpParams({ phone: '+37477123456', code: '12345' }));
   verifyOtp.mockResolvedValueOnce({ status: 205 });
   expect(await verify()).toBe(205);

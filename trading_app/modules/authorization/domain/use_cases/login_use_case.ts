@@ -11,10 +11,10 @@ import { l } from '~/trading_app/core/logging/log_service';
 import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
-/** What push messages know the app by. */
+/** Tells the home broker which app the push token belongs to. */
 const PUSH_APP = 'VELKOR.INVEST';
 
-/** What a client signs in with, or sets a password with. Prints none of it. */
+/** What a client signs in with, or sets a password with. Logs show none of it. */
 export class AuthParams extends record('AuthParams', {
   /** As typed. */
   phone: secretText().required(),
@@ -31,7 +31,7 @@ export class AuthParams extends record('AuthParams', {
 
 export class LoginParams extends AuthParams {}
 
-/** The phone's address for push messages. Signing in goes on without one. */
+/** The phone's push token. Signing in goes on without one. */
 async function ownPushToken(): Promise<string | null> {
   try {
     const token = await pushToken();
@@ -45,8 +45,8 @@ async function ownPushToken(): Promise<string | null> {
 }
 
 /**
- * Keeps what every later screen works from. All at once: one after the other, a sign-out between them (race) would leave
- * the rest in the store.
+ * Stores what identifies the client to later requests. All entries at once: if the client signed out between two of
+ * them (race), the later ones would stay in the store.
  */
 export async function keepClient(
   { userId, apiKey }: Pick<UserModel, 'userId' | 'apiKey'>,
@@ -61,7 +61,7 @@ export async function keepClient(
   ]);
 }
 
-/** Signs in, and keeps whose app it is. */
+/** Signs in, and stores the client's credentials. */
 export class LoginUseCase extends UseCase {
   private readonly api = sl(AuthApiService);
 
@@ -74,7 +74,7 @@ export class LoginUseCase extends UseCase {
 
   private async send({ login, password, otpCode, locale }: LoginParams): Promise<UserModel> {
     const culture = XLocale.cultureTag(locale ?? 'ru');
-    // Race: the phone may take long to tell it, and a client who has left meanwhile would still be signed in.
+    // Race: the push token may take long, and a client who has left meanwhile would still be signed in.
     const pushToken = await SessionEnd.guard(ownPushToken());
     return this.api.login({ login, password, otp: otpCode || null, culture, pushToken, pushApp: PUSH_APP });
   }

@@ -6,7 +6,7 @@ import { record } from '~/platform/record';
 import { AuthApiService } from '~/trading_app/core/network/api_services/auth_api_service';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_locale_use_case';
 
-/** What a right SMS code is answered with; each tells where the client goes on. */
+/** The statuses that answer a right SMS code. They decide which page follows. */
 const VERIFIED = [200, 204, 205, 206];
 
 export class SendOtpParams extends record('SendOtpParams', {
@@ -28,7 +28,6 @@ export class VerifyOtpParams extends record('VerifyOtpParams', {
   code: secretText().required(),
 }) {}
 
-/** Has an SMS code sent. */
 export class SendOtpUseCase extends UseCase {
   private readonly api = sl(AuthApiService);
   private readonly getLocale = sl(GetLocaleUseCase);

@@ -6,7 +6,7 @@ import type { Token } from '~/core/src/common/data/models/session/token';
 import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
 import { sl, UseCase } from '~/platform/locator';
 
-/** Makes the request that connects the accounts of a client who has signed in where they are. */
+/** Makes the request that connects a client's accounts, from the tokens of the broker that holds them. */
 export class PrepareConnectionUseCase extends UseCase {
   private readonly getSession = sl(CreateOrGetSessionUseCase);
 

@@ -3,14 +3,14 @@ import { sl, UseCase } from '~/platform/locator';
 import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
-/** Signs in at the home broker's cabinet, and keeps the key to it. */
+/** Signs in at the home broker's cabinet, and stores its tokens. */
 export class QuennaInvestAuthUseCase extends UseCase {
   private readonly api = sl(OrvaneApiService);
   private readonly secureStorage = sl(SecureStorage);
 
   async execute({ login, password }: { login: string; password: string }): Promise<Token> {
     const token = await this.api.auth({ login, password, twoFactorPin: null });
-    // An answer without a token says nothing about the one that is there.
+    // An answer without a token must not overwrite the stored one.
     if (token.jwt) await this.secureStorage.setQuennaInvestTokens(token);
     return token;
   }

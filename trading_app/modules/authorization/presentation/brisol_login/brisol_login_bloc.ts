@@ -14,7 +14,7 @@ import { connectionErrorText, TradingConnection } from '~/trading_app/modules/au
 import { BrisolRefreshTokenUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_refresh_token_use_case';
 import { UpdateConnectionUseCase } from '~/trading_app/modules/home/domain/use_cases/update_connection_use_case';
 
-/** Whether there is no connection to the partner broker yet, or the one there is gets other credentials. */
+/** Makes a connection to the partner broker, or gives the present one new credentials. */
 export type BrisolConnectionType = 'create' | 'update';
 
 export class BrisolLoginState extends record('BrisolLoginState', {
@@ -48,7 +48,7 @@ export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
     this.change({ url: composeUrl(loginUrl, '/', { url: brisolReturnUrl, scope: 'Lunava' }) });
   }
 
-  /** A page begins to load. The one that the client is led back to has a token in its address. */
+  /** A page begins to load. Once the client has signed in, its address holds the refresh token. */
   loadWebview(address: string): void {
     this.change({ isLoadingWebView: false });
     const refreshToken = new URL(address).searchParams.get('refreshToken');

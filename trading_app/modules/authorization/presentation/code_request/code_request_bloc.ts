@@ -10,7 +10,7 @@ import { turnstileSiteKey } from '~/trading_app/core/widgets/turnstile_site_key'
 import { SendOtpParams, SendOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
 import { sendOtpErrorText } from '~/trading_app/modules/authorization/presentation/otp/send_otp_error';
 
-/** What the state of a page holds that has a code sent: `record('LoginState', { ...codeRequest(), … })`. */
+/** The state fields of a page that has an SMS code sent: `record('LoginState', { ...codeRequest(), … })`. */
 export const codeRequest = () => ({
   /** As the field shows it. */
   phone: value(''),
@@ -32,7 +32,7 @@ export interface CodeRequestState extends CodeRequest {
   copyWith(changes: Partial<CodeRequest>): this;
 }
 
-/** Has an SMS code sent to a phone number, each time for a captcha's token. */
+/** Has an SMS code sent to a phone number. Each request takes a new token of the captcha. */
 export abstract class CodeRequestBloc<S extends CodeRequestState> extends Cubit<S> {
   private readonly sendOtp = sl(SendOtpUseCase);
 

@@ -21,9 +21,9 @@ interface CodeRequestPageProps<S extends CodeRequestState> {
   bloc: CodeRequestBloc<S>;
   title: ReactNode;
   subtitle: string;
-  /** By what a code was answered with; nowhere for an answer that does not let the client go on. */
+  /** Takes the status that answered the code. Undefined where the client cannot go on. */
   nextPage: (answer: number) => NextPage | undefined;
-  /** The field for the phone number. It is given what "Next" does, while that can be pressed. */
+  /** Draws the field for the phone number. `submit` does what "Next" does, and is undefined while that is disabled. */
   children: (submit: (() => void) | undefined) => ReactNode;
 }
 

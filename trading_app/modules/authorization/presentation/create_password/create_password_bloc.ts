@@ -32,7 +32,7 @@ export interface CreatePasswordRouteArgs {
   /** The SMS code that confirmed the phone. */
   otpCode: string;
   purpose?: CreatePasswordPurpose;
-  /** Leads a client on who is signed in, and stays so with the new password. */
+  /** For clients who are signed in, and stay so: leads on once the password is changed. */
   onChanged?: (router: PageRouter) => void;
 }
 
@@ -99,15 +99,15 @@ export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
   }
 
   private succeed(): void {
-    // The others go on in a page that leads back here.
+    // The others push their next page. Clients who come back from it can submit again.
     if (this.given.purpose === 'registration') this.change({ status: 'success' });
     else this.tellOnce({ status: 'success' }, { status: 'initial' });
   }
 
-  /** Nobody waits for it: the client is registered, and can sign in later. */
+  /** Runs in the background, and may fail: the client is registered, and can sign in later. */
   private async finishRegistration(userId: Id | null, params: LoginParams): Promise<void> {
     try {
-      // A stale answer fails the promo code alone, and the login would follow.
+      // `applyPromo` catches all its failures: without the guard, a client who has left meanwhile would be signed in.
       if (userId !== null) await SessionEnd.guard(this.applyPromo(userId));
       await this.login.execute(params);
     } catch (error) {

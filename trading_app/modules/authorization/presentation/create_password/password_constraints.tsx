@@ -18,7 +18,7 @@ interface PasswordConstraintsProps {
   repeated: string;
 }
 
-/** Tells what a password needs, and what it has of that. */
+/** Lists what a password needs, and marks what it has. */
 export function PasswordConstraints({ password, repeated }: PasswordConstraintsProps) {
   const messages = useMessages();
   return (

@@ -64,7 +64,7 @@ function EnvironmentPicker({ initial, onPicked }: { initial: Environments; onPic
   );
 }
 
-/** Lets testers choose the backends. The choice holds wherever it is next read. */
+/** Lets testers choose the backends. Requests read the choice each time. */
 async function pickEnvironment(): Promise<void> {
   const storage = sl(CoreAppStorage);
   const trader = await storage.getTraderEnv();

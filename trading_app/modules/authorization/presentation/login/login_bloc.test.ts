@@ -57,7 +57,7 @@ describe('signing in', () => {
     await settle();
     expect(sending.given).toMatchObject([[{ numbersOnlyPhone: '37477123456', reset: false }]]);
     await sending.end(0, refused(1008));
-    // What an earlier client has left without choosing a PIN.
+    // Ends the session of an earlier client, who left before choosing a PIN.
     expect(logout).toHaveBeenCalledOnce();
     expect(bloc.state.turnstileSiteKey).toBe(exampleSettings.captcha.siteKeys.dev);
     for (const code of [1008, 1001]) {
@@ -84,7 +84,7 @@ describe('signing in', () => {
     expect(told).toEqual([]);
   });
 
-  it('lets nobody in late who has left while signing in', async () => {
+  it('refuses the late answer to a sign-in that the client has left', async () => {
     const former = SessionEnd.guard(Promise.resolve('key'));
     void openLogin().bloc.submit('token');
     await expect(former).rejects.toThrow();
@@ -123,6 +123,6 @@ it.each([
   ['+7 (912) 345-67-89', true],
   ['+7 (912) 345-67-8', false],
   ['+47 912 34 567', true],
-])('changes the password of %s: %s', (phone, isPossible) => {
+])('takes %s for a whole phone number: %s', (phone, isPossible) => {
   expect(new PasswordRecoveryBloc(phone).state.isPhoneValid).toBe(isPossible);
 });

@@ -9,7 +9,7 @@ import {
 } from '~/trading_app/modules/authorization/presentation/code_request/code_request_bloc';
 import { LogoutUseCase } from '~/trading_app/modules/profile/domain/use_cases/logout_use_case';
 
-/** Holds a phone number from when the field has found it good. */
+/** `phone` is empty until the field has found the number valid. */
 export class LoginState extends record('LoginState', { ...codeRequest() }) {
   get isPhoneValid(): boolean {
     return this.phone !== '';
@@ -30,9 +30,9 @@ export class LoginBloc extends CodeRequestBloc<LoginState> {
   }
 
   protected override async send(request: SendOtpParams): Promise<unknown> {
-    // A sign-in that was left may be answered only now: the answer is stale, and would sign in the wrong client.
+    // Race: a sign-in that was left may be answered only now, and would sign in the wrong client.
     SessionEnd.outdate();
-    // Not at the same time as the request: in that race its own answer would be stale.
+    // Awaited first: signing out during the request would make its answer stale.
     await this.endFormerSession();
     return super.send(request);
   }

@@ -13,7 +13,7 @@ import { LoginBloc } from './login_bloc';
 /** Only chooses the subtitle. */
 type LoginType = 'enter' | 'register';
 
-/** By what the SMS code was answered with. */
+/** By the status that answers a right SMS code. */
 const nextPages: Readonly<Record<number, NextPage>> = {
   200: (given) => EnterPasswordRoute(given),
   204: (given) => CreatePasswordRoute(given),

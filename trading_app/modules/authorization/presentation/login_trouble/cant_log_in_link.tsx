@@ -5,7 +5,7 @@ import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/cus
 import styles from './cant_log_in_link.module.css';
 import { LoginTroubleSheet } from './login_trouble_sheet';
 
-/** Stands under the fields of every page on the way in. */
+/** Stands under the fields of the pages for signing in and registering. */
 export function CantLogInLink() {
   const { cantLogIn } = useMessages();
   return (

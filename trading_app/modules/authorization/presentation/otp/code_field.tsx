@@ -31,7 +31,7 @@ export function CodeField({ ref, id, length, isReadOnly, error, onChanged, onCom
   function change(typed: string) {
     const digits = XString.extractDigits(typed);
     const added = digits.slice(code.length);
-    // A whole code from the keyboard or the clipboard takes the place of what was typed, and so does what follows one.
+    // A whole code that is pasted or filled in replaces what was typed, and so does a digit typed after a whole code.
     const isAnother = added.length >= length || (added !== '' && code.length === length);
     const next = (isAnother ? added : digits).slice(0, length);
     // The same code again is a retry, and may be right by now.
@@ -58,7 +58,7 @@ export function CodeField({ ref, id, length, isReadOnly, error, onChanged, onCom
         readOnly={isReadOnly}
         value={code}
         onChange={({ target }) => change(target.value)}
-        // Digits come and go at the end alone, where the cursor is drawn.
+        // Keeps the cursor at the end, where it is drawn.
         onSelect={({ currentTarget }) => currentTarget.setSelectionRange(length, length)}
       />
       <div ref={cells} className={styles.cells} aria-hidden>

@@ -77,7 +77,7 @@ it('has another code sent a minute after the last tap, also when the clock is se
   expect(send).toHaveBeenCalledTimes(1);
   expect(send.mock.calls[0]?.[0]).toMatchObject({ reset: true, turnstileToken: 'token' });
   vi.setSystemTime(Date.now() - 3600_000);
-  // A phone in the pocket runs no timers.
+  // Time in which the phone slept, and ran no timers.
   vi.stubGlobal('phoneClock', { now: () => performance.now() + 50_000 });
   await tap();
   expect(send).toHaveBeenCalledTimes(2);

@@ -19,7 +19,7 @@ export interface OtpArgs {
   codeMaxLength?: number;
   /** Seconds between two codes. */
   duration?: number;
-  /** What the first code was asked for with. */
+  /** The request for the first code, repeated for each further one. */
   resendOtpParams: SendOtpParams;
   verifyOtpParams: (code: string) => VerifyOtpParams;
   /** Whether an answer lets the client go on. */
@@ -73,11 +73,11 @@ export class OtpBloc extends Cubit<OtpState> {
     });
   }
 
-  /** Asks for another code, unless the last one is too young. */
+  /** Asks for another code, once `duration` has passed since the last one. */
   async resendCode(turnstileToken: string): Promise<void> {
     const { duration = 60, resendOtpParams } = this.args;
     if (this.state.status === 'loading' || !this.state.isFinished || turnstileToken === '') return;
-    // The wait begins with the tap, as the one that the user sees.
+    // Counted from the tap, as in the countdown that the user sees.
     const endTime = steadyNow() + duration * 1000;
     this.change({ status: 'loading' });
     await launch(this.sendOtp.execute(resendOtpParams.copyWith({ turnstileToken })), {

@@ -40,7 +40,7 @@ interface OtpWidgetProps {
 
 const SETTLING = 300;
 
-/** Goes on with the code once whatever covered the page has gone, unless something else covers it. */
+/** Returns the focus and the keyboard to the field after a moment, unless something covers the page by then. */
 function resumeTyping(field: HTMLInputElement | null): void {
   setTimeout(() => {
     if (field === null || field.readOnly || !field.isConnected || field.closest('[inert]') !== null) return;
@@ -82,7 +82,7 @@ export function OtpWidget({
     return () => document.removeEventListener('visibilitychange', onSeen);
   }, []);
 
-  /** Another code is typed into an empty field. */
+  /** Also empties the field for the new code. */
   function resend() {
     setResent(resent + 1);
     onChanged?.('');

@@ -6,7 +6,7 @@ import { dial } from '~/platform/open_outside';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import styles from './possible_reasons_widget.module.css';
 
-/** A numbered list of things to think of. */
+/** A numbered list of hints. */
 function PossibleReasonsWidget({ title, items }: { title: string; items: readonly ReactNode[] }) {
   const { listIsEmpty } = useMessages();
   if (items.length === 0) return <p className={styles.empty}>{listIsEmpty}</p>;

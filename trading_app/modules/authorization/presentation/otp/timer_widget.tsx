@@ -21,7 +21,7 @@ export function TimerWidget({ onResend, canResend, captcha }: TimerWidgetProps) 
   const [left, setLeft] = useState(WAIT);
 
   useEffect(() => {
-    // Read from a clock: the timers of a phone in the pocket stand still.
+    // Read from a clock, since timers stand still while the phone sleeps.
     const count = () => setLeft(Math.max(0, WAIT - Math.floor((steadyNow() - start) / 1000)));
     count();
     const timer = setInterval(count, 250);

@@ -14,7 +14,7 @@ interface PasswordRecoveryScreenProps extends Pick<CreatePasswordRouteArgs, 'onC
   phone?: string;
 }
 
-/** Confirms the phone before a new password is chosen. Nobody changes another's who is signed in. */
+/** Confirms the phone before a new password is chosen. Signed-in clients cannot enter another number. */
 export function PasswordRecoveryScreen({ phone: known = '', onChanged }: PasswordRecoveryScreenProps) {
   const messages = useMessages();
   const isSignedIn = onChanged !== undefined;

@@ -20,7 +20,7 @@ type Outcome = Changes<PinCodeState>;
 function explain(error: CustomHttpError, isSignedIn: boolean): Outcome {
   if (error.code === NO_INTERNET_CODE) return { ...atRest, builder: { kind: 'noInternet' } };
   if (error.status === 401) {
-    // Whom the refusal has signed out reads that already: this would take its place, and ask them to log out.
+    // A client whom the refusal has signed out is told so elsewhere. Asking them to log out would replace that.
     if (isSignedIn) showErrorOnTop(CoreL10n.current.errorTryLogout);
     return atRest;
   }
@@ -28,7 +28,7 @@ function explain(error: CustomHttpError, isSignedIn: boolean): Outcome {
   return { ...atRest, builder: { kind: 'technical' } };
 }
 
-/** What is checked between a right PIN and the app. It ends in how the client is let in, or in what they see instead. */
+/** Checks for updates and usable accounts after a right PIN. Answers with the changes to the PIN screen's state. */
 export class EntryChecks {
   private readonly findUpdate = sl(FindUpdateUseCase);
   private readonly checkConnections = sl(CheckConnectionsBrisolUseCase);
@@ -38,9 +38,9 @@ export class EntryChecks {
     return update === null ? this.connect() : { ...atRest, builder: { kind: 'needUpdate', ...update } };
   }
 
-  /** The last of them, for those who have put off an update, and for a retry. */
+  /** The check of the accounts alone, for clients who have put off an update, and for a retry. */
   async connect(): Promise<Outcome> {
-    // What the home shows does not wait for the check: both take as long as an answer of the network.
+    // Loads the home page's data during the check: one after the other would take twice as long.
     reloadClient();
     const lasts = SessionEnd.watch();
     let outcome: Outcome = {};

@@ -12,7 +12,7 @@ interface OfferViewProps {
   buttons: ReactNode;
 }
 
-/** Something that the user takes up, or leaves for later. */
+/** A page that offers something, which the user accepts or puts off. */
 export function OfferView({ appBar, buttons, ...message }: OfferViewProps) {
   return (
     <AppScaffold appBar={appBar} bottomButton={buttons} isDocked={false}>

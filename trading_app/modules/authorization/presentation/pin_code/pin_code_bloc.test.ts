@@ -237,7 +237,7 @@ describe('unlocking', () => {
     hearTime(new Date());
   });
 
-  it('has a refused client log out, unless the refusal has done so, which is told elsewhere', async () => {
+  it('tells a client to log out after a 401, unless that has signed them out already', async () => {
     for (const [signOut, answers] of [[() => {}, [errorTryLogout]] as const, [SessionEnd.raise, []] as const]) {
       const { bloc, told } = open('enter');
       connections = async () => {

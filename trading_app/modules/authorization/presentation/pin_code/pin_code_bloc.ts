@@ -32,7 +32,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   private readonly logoutUseCase = sl(LogoutUseCase);
   private readonly appStorage = sl(CoreAppStorage);
   private readonly secureStorage = sl(SecureStorage);
-  /** Awaited before a PIN is compared: typed fast, it wins the race with the reading of the stored PIN and its lock. */
+  /** Awaited before a PIN is compared: a fast one is typed before the stored PIN and its lock have been read (race). */
   private readonly mayUnlock: Promise<boolean>;
   /** Digits typed until then still belong to the refused PIN: they would shift the next one, and make it wrong too. */
   private refusedRunEnds = 0;
@@ -146,8 +146,8 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   /**
-   * Tells whether a wrong PIN is now one too many. Every attempt is stored before it is compared: neither ending the app
-   * nor a full storage gives a further one.
+   * Tells whether a wrong PIN signs the client out now. Each attempt is stored before the PIN is compared: otherwise
+   * ending the app, or a full storage, would give further attempts.
    */
   private async countAttempt(): Promise<boolean> {
     const { wrongAttempts } = this.state;
@@ -158,7 +158,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
 
   private async forceLogout(): Promise<void> {
     await this.leave(this.wipeAndLock());
-    // Said on the page that the client is led to: a banner goes with its page.
+    // Waits for the next page: a banner on the lock would disappear with it.
     showOverlayError(CoreL10n.current.pinAttemptsExceeded);
   }
 
@@ -167,7 +167,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
     await this.secureStorage.setPinLockUntil(PinEnterAttemptPolicy.hardLockUntil());
   }
 
-  /** Nobody stays on the screen because something could not be wiped. */
+  /** Leaves the lock even where `wipe` fails. */
   private async leave(wipe: Promise<void>): Promise<void> {
     this.change({ ...atRest, status: loading });
     await launch(wipe);

@@ -37,8 +37,8 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
   }
 
   /**
-   * Whoever has to link their accounts anew does so first, or closes that page and looks at what there is. Until then the
-   * loader stays: the digits would flash up once more.
+   * Opens the app, with the page that links accounts on top where they have to be linked anew. The loader stays until
+   * the page is there: without it the keypad would flash up once more.
    */
   function letIn({ pinCodeType: step, biometricTypes: [biometricType], status }: PinCodeState) {
     const linking = status.kind === 'requiredBrisolLogin' ? [QuennaInvestAuthRoute()] : [];

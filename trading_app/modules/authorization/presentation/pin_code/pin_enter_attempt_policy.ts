@@ -7,7 +7,7 @@ const LOCK = 15 * 60 * 1000;
 export const PinEnterAttemptPolicy = {
   isHardLocked: (lockUntil: DateTime | null): boolean => lockUntil !== null && DateTime.now() < lockUntil,
 
-  /** Takes the attempts before this one. */
+  /** `attempts` does not count this one. */
   actionForWrongAttempt(attempts: number, lockUntil: DateTime | null): 'incrementAndBackoff' | 'forceLogout' {
     const isTolerated = attempts + 1 <= TOLERATED_ATTEMPTS && !PinEnterAttemptPolicy.isHardLocked(lockUntil);
     return isTolerated ? 'incrementAndBackoff' : 'forceLogout';

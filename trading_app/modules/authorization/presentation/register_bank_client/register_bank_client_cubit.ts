@@ -53,9 +53,9 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
 
   private readonly digits: string;
   private password: string;
-  /** Names the code that was sent. */
+  /** Goes with the latest code. */
   private smsRequestToken = '';
-  /** Allows one change of the password, for one right code. */
+  /** Answers a right code, and allows one change of the password. */
   private sessionToken: string | null = null;
   private isPasswordSet = false;
 
@@ -130,7 +130,7 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
   private async confirmPhone(confirmationCode: string): Promise<string> {
     const confirmation = { confirmationCode, token: this.smsRequestToken };
     const confirming = this.cabinet.confirmResetPassword(`+${this.digits}`, confirmation);
-    // The code serves once, and has perhaps done so.
+    // The answer is lost, and the code may be used up: it works only once.
     if (!(await isAnswered(confirming))) this.change({ isCodeSent: false });
     const { token } = await confirming;
     if (!token) throw new ShownError(CoreL10n.current.unknownError);

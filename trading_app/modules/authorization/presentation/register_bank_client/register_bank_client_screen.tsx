@@ -13,7 +13,7 @@ import { reloadClient } from '~/trading_app/modules/authorization/presentation/r
 import { PinCodeRoute } from '~/trading_app/navigation/routes';
 import { RegisterBankClientCubit } from './register_bank_client_cubit';
 
-/** The accounts may appear later; nobody waits longer for them. */
+/** In milliseconds. After that the client is led on, and the accounts may appear later. */
 const LONGEST_WAIT = 30_000;
 
 interface RegisterBankClientScreenProps {
@@ -21,7 +21,7 @@ interface RegisterBankClientScreenProps {
   password: string;
   otpCode: string;
   useStoredPassword?: boolean;
-  /** For a client who came from there, and has a PIN. */
+  /** Whether the client came from the home page, and so has a PIN already. */
   returnToPortfolio?: boolean;
 }
 
