@@ -26,13 +26,13 @@ export interface ResultScreenProps {
   subtitle?: string;
   /** Stands under the texts. */
   child?: ReactNode;
-  /** Take the place of the default button. Like that, they are given the way on from this page. */
+  /** Stand in place of the default button. Like its handler, they are given this page's router. */
   buttons?: (router: PageRouter) => ReactNode;
   onDefaultButtonPressed?: (router: PageRouter) => void;
   defaultButtonTitle?: string;
 }
 
-/** Where flows end. It never closes itself: that is for its buttons. */
+/** The result at the end of a flow. It never closes itself: its buttons do. */
 export function ResultScreen({
   canPop = true,
   status,

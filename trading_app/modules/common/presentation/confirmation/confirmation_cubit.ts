@@ -12,7 +12,7 @@ export class ConfirmationState extends record('ConfirmationState', {
   isConfirmed: value(false),
 }) {}
 
-/** Takes the code that confirms something, as often as it is wrong. */
+/** Takes the code that confirms something, and another one where it was wrong. */
 export class ConfirmationCubit extends SessionCubit<ConfirmationState> {
   constructor(private readonly confirmation: SmsConfirmation) {
     super(new ConfirmationState());

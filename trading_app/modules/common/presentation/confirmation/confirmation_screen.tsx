@@ -17,7 +17,7 @@ export interface ConfirmationArgs extends Partial<OtpTexts> {
   onConfirmed: (router: PageRouter) => void;
 }
 
-/** Takes the code of what the client is about to do. It is not left before the answer is there. */
+/** Takes the code that confirms what the client does. They cannot leave while that is under way. */
 export function ConfirmationScreen({ confirmation, onConfirmed, codeLength = 6, ...texts }: ConfirmationArgs) {
   const router = useRouter();
   const cubit = useHolder(() => new ConfirmationCubit(confirmation));

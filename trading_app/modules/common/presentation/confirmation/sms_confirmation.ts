@@ -1,4 +1,4 @@
-/** What the broker is told with something that the client has confirmed. */
+/** Goes to the broker with the request that the client has confirmed. */
 export interface Confirmation {
   readonly confirmationToken: string;
   readonly confirmationCode: string;

@@ -26,7 +26,7 @@ type NavBarBuilder = 'success' | 'error' | 'disabled' | 'checkingBlockages' | 'b
 type NavBarListener = 'loaded' | UrgentMessageModel;
 
 export class NavBarState extends record('NavBarState', {
-  /** What the client is let in to, apart from the switch that turns the whole application off. */
+  /** What `builder` is, unless the whole application is switched off. */
   access: value<Exclude<NavBarBuilder, 'disabled'>>('success'),
   isDisabled: value(false),
   listener: value<NavBarListener>('loaded'),
@@ -71,7 +71,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
     super(new NavBarState());
   }
 
-  /** A tab's button was tapped. Forced, the tab is shown as well. */
+  /** A tab's button was tapped. With `force`, the tab is shown as well. */
   changeIndex(index: number, force = false): void {
     const page = navPages[index] ?? 'none';
     if (page === this.state.page) this.tellOnce({ scrollToTopPage: page });
@@ -88,7 +88,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
     this.change({ access: 'checkingBlockages', isDisabled: false });
     // After maintenance the configuration at hand is stale, and would keep the client out.
     const refreshed = wasDisabled ? this.remoteConfig.refresh() : Promise.resolve();
-    // The tabs wait for them. Whether somebody is blocked does not.
+    // The tabs need the portfolios, the check for blocked accounts does not.
     void this.launch(this.strategies.getPortfolios({ isForced: false }));
     const [isBlocked] = await Promise.all([this.isClientBlocked(), refreshed.then(() => this.checkSwitch())]);
     if (check.closed) return;
@@ -122,7 +122,7 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
     super.close();
   }
 
-  /** What cannot be loaded blocks nobody. */
+  /** Accounts or agreements that cannot be loaded count as not blocked. */
   private async isClientBlocked(): Promise<boolean> {
     const [accounts = [], agreements = []] = await Promise.all([
       this.launch(this.home.getAccounts({ isForced: false })),

@@ -29,11 +29,11 @@ import styles from './nav_bar_screen.module.css';
 import { scrollTabToTop } from './tab_scroll';
 import { showUrgentMessage } from './urgent_message_dialog';
 
-/** Where the client is at home: the tabs, or the reason why they cannot be used now. */
+/** The tabs, or the reason why they cannot be used now. */
 export function NavBarScreen() {
   const messages = useMessages();
   const bloc = sl(NavBarBloc);
-  // The PIN is asked for also when the client returns to one of the pages without tabs.
+  // Here and not in `Tabs`: the PIN is asked for also while a page such as "blocked" stands in their place.
   useHolder(() => new LifeCycleMixin());
   const tabs = useTabs();
   useLocaleChange(() => void sl(ConnectedStrategiesBloc).get());

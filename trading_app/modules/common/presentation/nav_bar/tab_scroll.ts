@@ -42,7 +42,7 @@ function scrollToTop(list: Element): void {
   animation.onfinish = () => {
     list.scrollTop = 0;
   };
-  // The finger takes the list over.
+  // A touch stops the animation, so that the user can scroll.
   list.addEventListener('pointerdown', () => animation.cancel(), { once: true });
   animation.play();
   step();

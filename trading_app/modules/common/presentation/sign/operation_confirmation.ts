@@ -13,7 +13,7 @@ import type { SignArgs } from './sign_args';
 
 type SignedOperation = Pick<SignArgs, 'account' | 'agreement' | 'operationId'>;
 
-/** Signs an operation at the partner broker. Only refusals of a code are told. */
+/** Signs an operation at the partner broker. Where no code can be sent, no message is shown. */
 export function operationConfirmation({ account, agreement, operationId }: SignedOperation): SmsConfirmation {
   const operation = { operationId, agreementNumber: agreement };
   return new SmsConfirmation(

@@ -8,7 +8,7 @@ function read({ url, body, title }: OperationDocumentModel): void {
   else if (body) void showHtmlDialog(body, { title: title ?? undefined });
 }
 
-/** The documents of an operation, as the client can read them. */
+/** The documents of an operation, as entries of a list that open them. */
 export function listedDocuments(documents: readonly OperationDocumentModel[] | null | undefined): ListedDocument[] {
   return (documents ?? []).map((document) => ({ title: document.title, onOpened: () => read(document) }));
 }

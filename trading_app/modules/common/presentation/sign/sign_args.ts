@@ -23,7 +23,7 @@ export interface SignArgs {
   readonly subtitle?: string;
   readonly operationId: Id;
   readonly documents?: readonly OperationDocumentModel[];
-  /** The one whose data is to be refreshed. */
+  /** Its data is refreshed after the signature. */
   readonly account?: AccountModel;
   /** The client's active agreement with the partner broker where none is given. */
   readonly agreement?: string;

@@ -23,7 +23,7 @@ export class DocsSigningState extends record('DocsSigningState', {
   confirmation: value<SmsConfirmation | null>(null),
 }) {}
 
-/** Has a code sent for documents that the client has seen, as often as they confirm that. */
+/** Has a code sent each time the client confirms that they have seen the documents. */
 export class DocsSigningCubit extends SessionCubit<DocsSigningState> {
   constructor(private readonly signing: Pick<Signing, 'sendCode' | 'sign'>) {
     super(new DocsSigningState());

@@ -19,7 +19,7 @@ interface DocsSigningArgs extends Pick<ConfirmationArgs, 'onConfirmed'> {
   codeRoute: RouteKind<ConfirmationArgs, void>;
 }
 
-/** As documents are listed: a tap shows one in the phone's own viewer. */
+/** The entry of a document in a list. A tap opens it in the phone's own viewer. */
 export const listed = ({ title, file }: SignDoc): ListedDocument => ({
   title,
   onOpened: () => {
