@@ -15,7 +15,7 @@ async function sign(operationId: Id, code: string): Promise<void> {
   throw new ShownError(textForm((first && readObject(first).message) ?? answer.errorMessage ?? ''));
 }
 
-/** Signs the application for an individual investment account. Only refusals of a code are told. */
+/** Signs the application for an individual investment account. Where no code can be sent, no message is shown. */
 export function iisConfirmation(operationId: Id): SmsConfirmation {
   return new SmsConfirmation(
     async () => {

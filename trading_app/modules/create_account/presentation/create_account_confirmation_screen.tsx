@@ -11,7 +11,7 @@ import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/brie
 import { SignIisRoute } from '~/trading_app/navigation/routes';
 import { showNewAccount } from './show_new_account';
 
-/** The broker may have the account by now. */
+/** Loads the accounts anew: the broker may have opened the new one by now. */
 function showAccounts(): void {
   const briefcase = sl(BriefcaseBloc);
   briefcase.onIndexChanged(briefcase.state.pages[0] ?? 0);

@@ -5,7 +5,7 @@ import { whySwitchedOff } from '~/trading_app/core/remote_config/switched_off';
 import { AppRouter } from '~/trading_app/navigation/app_router';
 import { CreateAdditionalAccountRoute } from '~/trading_app/navigation/routes';
 
-/** What screens offer to clients who want one more account. */
+/** Leads clients who want one more account to the page for that, unless operators have switched it off. */
 export const CreateAccountMixin = {
   async openAdditionalAccount(): Promise<void> {
     const message = await whySwitchedOff(sl(AppRemoteConfig).accountDisableList);
