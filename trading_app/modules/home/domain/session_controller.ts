@@ -3,7 +3,7 @@ import type { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remot
 
 const DEFAULT_TIMEOUT = 600;
 
-/** The same moment by two clocks: one that is set back must not keep the accounts open without the PIN. */
+/** A moment by two clocks: by the date alone, setting the phone's clock back would avoid the PIN. */
 export type Moment = readonly [date: number, steady: number];
 
 export const currentMoment = (): Moment => [Date.now(), steadyNow()];

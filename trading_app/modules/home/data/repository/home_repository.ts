@@ -17,9 +17,7 @@ export class HomeRepository {
 
   constructor(private readonly mainApi: MainApiService) {}
 
-  // Accounts
-
-  /** The accounts as they were loaded last, and then every load of them. */
+  /** Emits the accounts as they were loaded last, and then the result of each load. */
   get accountStream(): Observable<PromiseSettledResult<readonly AccountModel[]>> {
     return this.accounts.stream;
   }

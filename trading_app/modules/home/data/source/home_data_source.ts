@@ -8,7 +8,7 @@ export class HomeDataSource {
     private readonly api: MainApiService,
   ) {}
 
-  /** The number of the client's active agreement with the partner broker, whose token names all of them in order. */
+  /** The number of the client's agreement with the partner broker: the first active one that its token names. */
   async getAgreement(): Promise<string | null> {
     const token = await this.secureStorage.getJwtToken();
     if (token === null) return null;
@@ -18,7 +18,7 @@ export class HomeDataSource {
     return numbers.find(isActive) ?? null;
   }
 
-  /** The given agreement, or else the active one, for those who can do nothing without. */
+  /** The given agreement, or else the active one. Without any it throws, and names the `needy` caller. */
   async requireAgreement(needy: string, given: string | null = null): Promise<string> {
     const agreement = given ?? (await this.getAgreement());
     if (agreement === null) throw new Error(`agreement is null in ${needy}`);

@@ -21,7 +21,7 @@ export interface BrisolTopUp {
   readonly amount: number;
 }
 
-/** The partner broker takes whole amounts alone. */
+/** The partner broker takes only whole amounts. */
 const whole = (amount: number) => String(Math.trunc(amount));
 
 /** The ways to pay into the accounts of an agreement. */

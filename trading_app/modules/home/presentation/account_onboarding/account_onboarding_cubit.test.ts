@@ -12,7 +12,7 @@ import { GetUidIfExistUseCase } from '~/trading_app/modules/home/domain/use_case
 import { AccountOnboardingCubit } from './account_onboarding_cubit';
 
 let uid: string | null;
-/** The last one stays. */
+/** The answers to come. The last one repeats. */
 let statuses: (string | null)[];
 let asked: string[];
 let phone: string | null;
@@ -58,7 +58,7 @@ it.each([
   [['finished'], undefined, 1],
   [[null], undefined, 1],
   [['info'], undefined, 5],
-])('looks at an opening that is %j', async (given, status, requests) => {
+])('goes on with an opening only while it is under way: %j', async (given, status, requests) => {
   statuses = given;
   await start();
   expect([told[0], asked.length]).toEqual([status, requests]);

@@ -12,7 +12,7 @@ import { GetUidIfExistUseCase } from '~/trading_app/modules/home/domain/use_case
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import type { LeadStatus } from '~/trading_app/modules/open_account/data/models/lead_status/lead_status_model';
 
-/** What the view is to do, told once. An opening that is under way moves on; a new one proceeds. */
+/** What the view is to do, told once. `moveToOpen` goes on with an opening, `proceedToOpen` begins one. */
 type AccountOnboardingStatus = 'initial' | 'moveToOpen' | 'proceedToOpen' | 'showDisabledMessage';
 
 export class AccountOnboardingState extends record('AccountOnboardingState', {
@@ -44,7 +44,7 @@ export class AccountOnboardingCubit extends SessionCubit<AccountOnboardingState>
     if (lead !== null && (await this.launch(this.isUnderWay(lead)))) this.tellOnce({ status: 'moveToOpen' });
   }
 
-  /** A client of the partner bank may have to choose a password first: they do not proceed, and the phone is theirs. */
+  /** Gives the `phone` of a client of the partner bank who has to choose a password before they `proceed`. */
   async checkPasswordChangeRequired(): Promise<{ phone: string | null; proceed: boolean }> {
     if (this.state.isLoading) return { phone: null, proceed: false };
     const phone = await this.launch(this.phoneWithoutPassword(), {
@@ -59,7 +59,7 @@ export class AccountOnboardingCubit extends SessionCubit<AccountOnboardingState>
     this.tellOnce(message === null ? { status: 'proceedToOpen' } : { status: 'showDisabledMessage', message });
   }
 
-  /** The client comes back from the opening, perhaps with an account. */
+  /** For clients who come back from opening an account: they may have one now. */
   reloadAccounts(): Promise<void> {
     return this.launch(sl(BriefcaseBloc).getAccounts(), { loading: this.loading });
   }

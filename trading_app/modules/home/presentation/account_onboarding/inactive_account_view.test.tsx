@@ -20,7 +20,7 @@ import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/brie
 import { VelkorOpenAccountRoute } from '~/trading_app/navigation/routes';
 import { InactiveAccountView } from './inactive_account_view';
 
-it('begins to open one account, though the phone is slow to tell its language', async () => {
+it('opens the page for a new account once, also when the second tap comes before it', async () => {
   await CoreL10n.load('en');
   const locale = new HeldOperation<[], string>();
   locator.singleton<object>(CoreAppStorage, { getLocale: () => locale.execute() });

@@ -23,7 +23,7 @@ export function InactiveAccountView() {
   const cubit = useHolder(() => new AccountOnboardingCubit());
   const isLoading = useStateOf(cubit, (state) => state.isLoading);
 
-  /** Until the page comes the buttons are there again: a second tap would open another one, which comes back at the end. */
+  /** The buttons work until the page is there: with `push`, a second tap would open it twice, one below the other. */
   async function openAccount() {
     const wantsToTopUp = await router.pushIfNotOpened(VelkorOpenAccountRoute());
     if (!cubit.isClosed) await cubit.reloadAccounts();

@@ -10,7 +10,7 @@ interface OpenAccountPromoWidgetProps {
   onHaveAccount: () => void;
 }
 
-/** The way to investing, of which the first step can be taken here. */
+/** The three steps to investing, with buttons for the first. */
 export function OpenAccountPromoWidget({ onOpenAccount, onHaveAccount }: OpenAccountPromoWidgetProps) {
   const messages = useMessages();
   return (

@@ -33,7 +33,7 @@ let loading: HeldOperation<[], readonly AccountModel[]>;
 const stored = { hideZeroAccounts: false };
 let bloc: BriefcaseBloc;
 
-/** The pages with the account that is shown marked, or what is there in place of them. */
+/** The pages, with the current account in brackets, or the status where there are none. */
 function shown(): string {
   const { status, pages, accounts, currentIndex } = bloc.state;
   if (status !== 'accounts') return status;
@@ -41,7 +41,7 @@ function shown(): string {
   return texts.map((text, page) => (pages[page] === currentIndex ? `[${text}]` : text)).join(' ');
 }
 
-/** Ends a load well with accounts, or badly without. */
+/** Answers a load with the accounts, or fails it where none are given. */
 function end(index: number, accounts?: string): Promise<void> {
   if (accounts === undefined) return loading.end(index, new Error('offline'));
   return loading.end(index, accounts === '' ? [] : accountsOf(accounts));
@@ -130,7 +130,7 @@ describe('the current account', () => {
     expect(shown()).toBe(expected);
   });
 
-  it('stays while accounts lose their last money, or get some, and are hidden without', async () => {
+  it('stays while empty accounts are hidden, and others become empty or get money', async () => {
     stored.hideZeroAccounts = true;
     await load('Z0 A5 Y0 B3 C1');
     expect(shown()).toBe('[A5] B3 C1');

@@ -21,13 +21,13 @@ function isSame(one: AccountModel, other: AccountModel): boolean {
   return one.account === other.account && one.userId === other.userId;
 }
 
-/** The list with an account as it is now; a list that does not have it stays as it is. */
+/** The list with the news of an account. A list without that account stays as it is. */
 function refreshed(accounts: readonly AccountModel[], account: AccountModel): readonly AccountModel[] {
   const index = accounts.findIndex((listed) => isSame(listed, account));
   return index === -1 ? accounts : accounts.with(index, withNews(accounts[index], account));
 }
 
-/** The client stays with the account in sight wherever it moves; once it is gone, with what takes its page. */
+/** The state with changes, still on the current account wherever it has moved, or else on the one in its place. */
 function showing(
   state: BriefcaseState,
   changes: Partial<Pick<BriefcaseState, 'status' | 'accounts' | 'hideAccounts'>>,
@@ -79,7 +79,7 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
     });
   }
 
-  /** An account as the stream brings it. */
+  /** Takes over what the stream tells of an account. */
   update(account: AccountModel): void {
     this.amend((state) => showing(state, { accounts: refreshed(state.accounts, account) }));
   }

@@ -16,7 +16,7 @@ import { OptionsMixin } from './options_mixin';
 import { WebsocketHomeMixin } from './websocket_home_mixin';
 import { NotificationIconView } from './widgets/notification_icon_view';
 
-/** The home of a client with accounts, or what there is in place of it. Everything in it is live. */
+/** Shows its `children` to clients with accounts, and keeps them current by the home stream. */
 export function HomeTab({ children }: PropsWithChildren) {
   useHolder(() => new WebsocketHomeMixin());
   const briefcase = sl(BriefcaseBloc);

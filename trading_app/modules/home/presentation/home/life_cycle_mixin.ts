@@ -5,7 +5,7 @@ import { currentMoment, SessionController } from '~/trading_app/modules/home/dom
 import { AppRouter } from '~/trading_app/navigation/app_router';
 import { PinCodeRoute } from '~/trading_app/navigation/routes';
 
-/** Asks for the PIN when the client comes back after too long, while the tabs or what stands in for them are there. */
+/** Asks for the PIN when the client comes back to the app after too long. */
 export class LifeCycleMixin {
   private readonly sessionController = new SessionController(sl(AppRemoteConfig));
   private leftAt = currentMoment();
@@ -19,7 +19,7 @@ export class LifeCycleMixin {
     this.changes.unsubscribe();
   }
 
-  /** It covers everything before the client sees any of it. Only the PIN or signing out leads past it. */
+  /** The lock covers all pages until the client enters the PIN or signs out. */
   private presentPinLock(): void {
     void sl(AppRouter).pushIfNotOpened(PinCodeRoute({ pinCodeType: 'enter' }));
   }

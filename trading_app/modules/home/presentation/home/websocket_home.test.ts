@@ -59,7 +59,7 @@ it('keeps what comes while the app is away, in order', async () => {
   expect(told.flat().filter(Number)).toEqual([1, 2, 3]);
 });
 
-it('keeps of hours away the latest that was told of each account', () => {
+it('keeps only the latest of each account while the app is away for hours', () => {
   const accounts: unknown[] = [];
   locator.singleton<object>(BriefcaseBloc, { update: (news: unknown) => accounts.push(news) });
   phone.lifecycleChanges.next('paused');

@@ -28,7 +28,7 @@ const subscription = new WebsocketRequest({
   result: true,
 });
 
-/** The account that a message tells of, or the message itself where it tells of anything else. */
+/** The key in `waiting`. Messages that tell of an account alone share its key, and are joined into one. */
 function subjectOf(message: WebsocketHomeModel): unknown {
   const { account, order, portfolio, advice, notification } = message;
   return (order ?? portfolio ?? advice ?? notification) === null ? (account?.accountId ?? message) : message;
@@ -38,7 +38,7 @@ function subjectOf(message: WebsocketHomeModel): unknown {
 export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> {
   private service: WebsocketService<WebsocketHomeModel> | null = null;
   private reconnection: ReturnType<typeof setTimeout> | undefined;
-  /** One for each account: they are valued anew every few seconds, also while the app is away for hours. */
+  /** Messages to hand on, one for each account: they come every few seconds, also while the app is paused for hours. */
   private readonly waiting = new Map<unknown, WebsocketHomeModel>();
   private delivery: ReturnType<typeof setTimeout> | undefined;
   private isPaused = false;
@@ -79,7 +79,7 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
     service?.disconnect();
   }
 
-  /** Messages wait from now on. */
+  /** Holds messages back until `resume`. */
   pause(): void {
     this.isPaused = true;
   }

@@ -14,7 +14,7 @@ function handOn({ account, portfolio, advice, notification }: WebsocketHomeModel
   if (notification !== null) sl(NotificationsBloc).toggleNotification(true);
 }
 
-/** Keeps everything that the home stream tells of current while a home screen is there. */
+/** Hands the messages of the home stream to the state holders, while a home screen is there. */
 export class WebsocketHomeMixin {
   private readonly homeStream = sl(WebsocketHomeCubit);
   private readonly subscriptions = [

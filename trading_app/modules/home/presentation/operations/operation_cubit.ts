@@ -12,7 +12,7 @@ export class OperationState extends record('OperationState', {
   message: value<string | null>(null),
   operations: value<readonly OperationModel[]>([]),
 }) {
-  /** Day by day as they came, and from morning to evening. */
+  /** The days in the order in which they came, each from morning to evening. */
   get sorted(): readonly OperationModel[] {
     const days = groupByDay(this.operations, ({ date }) => date);
     return [...days.values()].flatMap((ofDay) => ofDay.toSorted((one, other) => Number(one.date) - Number(other.date)));

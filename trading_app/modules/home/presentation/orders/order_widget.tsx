@@ -14,7 +14,7 @@ interface OrderWidgetProps {
   onTap: () => void;
 }
 
-/** An order in the list. One that is active can be pushed aside to cancel it. */
+/** An order in the list. Swiping one that can be cancelled shows a button for that. */
 export function OrderWidget({ order, onTap }: OrderWidgetProps) {
   const { purchase, sale, toCancel } = useMessages();
   const price = order.getFormattedDisplayPrice(useOrderCurrency(order));

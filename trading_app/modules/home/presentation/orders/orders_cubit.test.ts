@@ -99,7 +99,7 @@ it('keeps of an order what a message does not tell', async () => {
   expect(listed()).toEqual(['2 none']);
 });
 
-it('lists what has ended in a way that nobody here knows', async () => {
+it('lists an order that has ended with an unknown status', async () => {
   latestService().push({ order: { orderId: 1, status: 'Expired', isActive: false } });
   await pass(2000);
   const lists = (['active', 'executed', 'removed'] as const).map((filter) => {

@@ -18,12 +18,12 @@ import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
 import { untilSettled } from '~/trading_app/core/common/settled';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
-/** The broker's own orders, which the list leaves out. */
+/** The `originId` of the broker's own orders, which the list leaves out. */
 const BROKER = 1;
 /** How long a card shows that its order changes, in milliseconds. */
 const MOVING = 1000;
 
-/** A stale list would offer to cancel them again. */
+/** Orders that the client has just cancelled: a stale list would offer to cancel them again. */
 const cancelled = untilSettled<Id | null>();
 
 /** Over, but with no status that is known here. Both lists show it: found in neither, it would be placed again. */
@@ -73,7 +73,7 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
     this.change({ selectedStatus });
   }
 
-  /** Answers whether the order is cancelled, and with nothing while that is being done already. */
+  /** Answers whether the order is cancelled. Undefined while another cancellation is under way. */
   async cancel(orderId: Id): Promise<boolean | undefined> {
     return this.once('cancel', async () => {
       const cancelling = orLookUp(this.api.cancelOrder(orderId), () => this.isCancelled(orderId));
@@ -114,7 +114,7 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
     return { items: known, meta };
   }
 
-  /** Lists the order as it stands now, too. Fails where it has ended otherwise: it may have been filled instead. */
+  /** Also updates the order in the list. Throws where it has ended otherwise, such as filled. */
   private async isCancelled(orderId: Id): Promise<boolean> {
     for (let page = 1; ; page++) {
       const { items, meta } = await this.repository.getOrdersPaginated(page);
@@ -134,7 +134,7 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
     const renew = (animationType: OrderAnimationType) =>
       this.renew(order, (known) => withNews(known, news).copyWith({ animationType }));
     if (order.symbol === null) {
-      // Unknown, and told in part: it waits for the list to bring the rest.
+      // An order that is not listed yet, of which the message tells only a part: the next load brings it.
       renew('none');
     } else if (listed === undefined) {
       this.update(order.copyWith({ animationType: 'add' }));
@@ -151,7 +151,7 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
     }
   }
 
-  /** Ends the entrance of an order, unless something else has happened to it meanwhile. */
+  /** Ends the `add` animation of an order, unless another has begun meanwhile. */
   private settle(order: OrderModel): void {
     this.later(() =>
       this.renew(order, (listed) =>

@@ -3,7 +3,7 @@ import { sl } from '~/platform/locator';
 import { useStateOf } from '~/platform/use_holder';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 
-/** That of the order's account. It isn't known of accounts that are closed or blocked. */
+/** The currency of the order's account. Null for accounts that are closed or blocked. */
 export function useOrderCurrency({ accountId: id }: OrderModel): string | null {
   return useStateOf(
     sl(BriefcaseBloc),

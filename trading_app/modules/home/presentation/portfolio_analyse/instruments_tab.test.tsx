@@ -6,7 +6,7 @@ import { draw } from '~/platform/testing/page';
 import { InstrumentsTab } from './instruments_tab';
 import { segmentColors } from './segments';
 
-it('gives each kind of security the colour of its segment, also behind one that is next to nothing', async () => {
+it('gives each kind of security the colour of its segment, also after one with a share of 0%', async () => {
   await CoreL10n.load('en');
   const positions = [
     { securitytype: 'Stock', size: 90 },

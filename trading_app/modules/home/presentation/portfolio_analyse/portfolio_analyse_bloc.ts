@@ -15,7 +15,7 @@ export class PortfolioAnalyseBloc extends SessionCubit<PortfolioAnalyseState> {
     void this.refresh();
   }
 
-  /** What there is stays until the new is there. */
+  /** The account on screen stays until the new one has loaded, also where that fails. */
   async refresh(): Promise<void> {
     if (this.state.kind === 'error') this.emit({ kind: 'loading' });
     await this.launch(sl(MainApiService).getAccountById(this.accountId), {

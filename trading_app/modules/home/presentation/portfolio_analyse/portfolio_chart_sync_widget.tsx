@@ -15,7 +15,7 @@ const LABELS = { ring: OUTER, distance: OUTER + 14, height: 140 };
 interface PortfolioChartSyncWidgetProps {
   /** The parts of the whole, from 0 to 1. */
   percentages: readonly number[];
-  /** What the parts are, in the same order. Of several, a tap tells which one is touched. */
+  /** What the parts are, in the same order. Where there are several, a tap on a segment names it. */
   positions?: readonly PositionModel[];
   centerText: string;
   centerSubtitle: string | null;

@@ -9,7 +9,7 @@ import { PositionLineButton } from '~/trading_app/modules/home/presentation/home
 import { AccountChart } from './account_chart';
 import styles from './positions_tab.module.css';
 
-/** The largest position first, and last what is free. */
+/** The positions, the largest first, and then the free funds. */
 export function partsOf({ positions, availableSize }: AccountModel, availableFunds: string): readonly PositionModel[] {
   const parts = (positions ?? []).toSorted((a, b) => (b.size ?? 0) - (a.size ?? 0));
   if (availableSize <= 0) return parts;

@@ -18,13 +18,13 @@ const LINE_HEIGHT = 16;
 /** How far a label may stand from its segment: longer lines would cross the ring and the text in it. */
 const FURTHEST = 3 * LINE_HEIGHT;
 
-/** Where a distance from the centre ends in the middle of a segment. */
+/** The point in the middle of a segment, at a distance from the ring's centre. */
 export function pointAt({ start, length }: Segment, radius: number): Point {
   const angle = 2 * Math.PI * (start + length / 2);
   return { x: Math.sin(angle) * radius, y: -Math.cos(angle) * radius };
 }
 
-/** Moves heights, which ascend, apart until each has a line of its own above `lowest`. */
+/** Moves ascending heights apart until each has a line of its own, between `-lowest` and `lowest`. */
 function apart(heights: readonly number[], lowest: number): readonly number[] {
   const moved: number[] = [];
   for (const height of heights) moved.push(Math.max(height, (moved.at(-1) ?? -lowest - LINE_HEIGHT) + LINE_HEIGHT));

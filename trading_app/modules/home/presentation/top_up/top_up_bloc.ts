@@ -14,7 +14,7 @@ import {
 } from '~/trading_app/modules/home/domain/use_cases/top_up_use_cases';
 import { TopUpState } from './top_up_state';
 
-/** Chosen until the client chooses. */
+/** Selected at first. */
 const DEFAULT_METHOD = 'sbp';
 
 /** Pays money into an account at the partner broker, on the page of a gateway. */
@@ -43,7 +43,7 @@ export class TopUpBloc extends SessionCubit<TopUpState> {
     this.change({ amountText, error: '' });
   }
 
-  /** The client has to confirm the other one anew. */
+  /** The client has to confirm another account again. */
   changeAccount(selectedAccount: AccountModel): void {
     const next = this.state.copyWith({ selectedAccount, isSelectedAccount: false });
     this.emit(next.copyWith({ selectedMethod: next.getPayments[0] ?? null }));
@@ -88,7 +88,7 @@ export class TopUpBloc extends SessionCubit<TopUpState> {
     this.change({ isLoading: false });
   }
 
-  /** With what the payment costs, so that all of the preset amount arrives. */
+  /** Adds the commission, so that the whole preset amount arrives. */
   private presetText({ currency }: AccountModel, method: BrisolPaymentMethodModel | null): string {
     if (this.preset === null) return '';
     const commission = method?.comission ?? null;

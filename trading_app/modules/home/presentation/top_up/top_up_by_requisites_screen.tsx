@@ -14,7 +14,7 @@ import type { RequisitesModel } from '~/trading_app/modules/home/data/models/req
 import styles from './top_up_by_requisites_screen.module.css';
 import { TopUpRequisiteBloc } from './top_up_requisite_bloc';
 
-/** Where to transfer roubles to an account, to be copied or read by the client's bank. */
+/** The bank details for a transfer of roubles to an account, as texts to copy and as a QR code for banks' apps. */
 export function TopUpByRequisitesScreen({ account }: { account: AccountModel }) {
   const { errorOccurred } = useMessages();
   const bloc = useHolder(() => new TopUpRequisiteBloc(account));

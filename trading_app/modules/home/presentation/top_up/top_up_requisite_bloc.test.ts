@@ -26,6 +26,6 @@ it('writes the requisites of the account on a known market for banks to read', a
   );
 });
 
-it('says that there are none', async () => {
+it('says that an account has no requisites', async () => {
   expect(await load({ portfolio: 'A1', market: 'MOEX', requisites: {} })).toMatchObject({ requisite: null, error: '' });
 });

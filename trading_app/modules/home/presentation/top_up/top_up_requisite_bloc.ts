@@ -10,10 +10,10 @@ import type { RequisitesModel } from '~/trading_app/modules/home/data/models/req
 export class TopUpRequisiteState extends record('TopUpRequisiteState', {
   /** Null until they are known. */
   requisite: value<RequisitesModel | null>(null),
-  /** Why they cannot be shown; the empty text where nobody says so. */
+  /** Why they cannot be shown; the empty text where no reason is known. */
   error: value<string | null>(null),
 }) {
-  /** The payment as banks read it from a picture, by the standard ST0001 in UTF-8. The client adds the amount. */
+  /** The payment as banks' apps read it from a QR code: standard ST0001, in UTF-8. The client adds the amount. */
   get qr(): string {
     if (this.requisite === null) return '';
     const { recipient, settlementAccount, recipientBank, bic, loroAccount, inn, kpp, paymentPurpose } = this.requisite;
@@ -27,7 +27,7 @@ export class TopUpRequisiteState extends record('TopUpRequisiteState', {
       KPP: kpp,
       Purpose: paymentPurpose,
     };
-    // The stroke ends an entry.
+    // `|` separates the entries.
     const written = Object.entries(entries).map(([name, entry]) => `${name}=${(entry ?? '').replaceAll('|', '')}`);
     return ['ST00012', ...written].join('|');
   }

@@ -7,13 +7,13 @@ import { value } from '~/platform/fields';
 import { record } from '~/platform/record';
 import { BrisolPaymentMethodModel } from '~/trading_app/modules/home/data/models/brisol_top_up/brisol_top_up';
 
-/** By a transfer from any bank, which the app itself offers. */
+/** The code of a method that the app itself adds: a transfer from any bank. */
 const REQUISITES = 'requisites';
-/** The partner broker's cards are not for this app. */
+/** The code of the partner broker's payments by card, which this app does not offer. */
 const CARD = 'card';
 
 export class TopUpState extends record('TopUpState', {
-  /** What there is to choose from is on its way. */
+  /** The accounts and the payment methods are being loaded. */
   isLoading: value(true),
   accounts: value<readonly AccountModel[]>([]),
   selectedAccount: value(new AccountModel()),

@@ -18,7 +18,7 @@ export class UserAccountModel extends record('UserAccountModel', {
   nextAction: text('nextAction'),
   registerStatus: text('registerStatus'),
   esiaNameEquals: boolean('esiaNameEquals'),
-  /** The lead that opens the user's account. */
+  /** Identifies the lead: the user's application for an account. */
   uid: text('uid'),
   registrationDate: dateTime('registrationDate'),
   fullName: text('fullName'),

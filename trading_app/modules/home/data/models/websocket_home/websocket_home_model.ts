@@ -6,7 +6,7 @@ import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfoli
 import { one, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 
-/** A message of the home stream. Which member is there tells what changed. */
+/** A message of the home stream. The fields that are set tell what has changed. */
 export class WebsocketHomeModel extends record('WebsocketHomeModel', {
   channel: text('channel'),
   order: one('order', OrderModel),

@@ -6,7 +6,7 @@ import { Balance, type BalanceVisibility } from './balance';
 import { ProfitInfo } from './profit_info';
 import { usePresentAccount } from './use_present_account';
 
-/** An account to choose, with how it is doing. */
+/** The card of an account, with its value and its profit or loss. */
 export function AccountCardItem({ account: given, ...visibility }: BalanceVisibility & { account: AccountModel }) {
   const account = usePresentAccount(given);
   const background = `assets/images/velkor_card_bg_${account.status === 'active' ? 'active' : 'inactive'}.svg`;

@@ -9,7 +9,7 @@ export interface BalanceVisibility {
   onBalanceVisibilityChanged: (isVisible: boolean) => void;
 }
 
-/** What an account is worth, which the client can hide from those who look over their shoulder. */
+/** What an account is worth. The client can hide it. */
 export function Balance({
   id = 'briefcase_Hide_Account_Balance',
   value,
@@ -20,7 +20,7 @@ export function Balance({
   const { hideBalance, showBalance } = useMessages();
   const hidden = `**** ${currencySymbol}`;
   const amount = balanceVisible ? XNum.moneyFormat(value, { currency }) : hidden;
-  // A fraction that changes all day always has the same room.
+  // Leaves room for two decimals: as the amount changes, what stands beside it would move.
   const room =
     balanceVisible && !Number.isInteger(value)
       ? XNum.moneyFormat(value, { currency, fixed: 2, keepDecimals: true })

@@ -61,7 +61,7 @@ it('offers what an account earned with its strategy while it follows one', async
   expect(read()).toBe('3 • 0%For today');
 });
 
-it('is turned without a finger, and only at its end has what would scroll it there', async () => {
+it('can be turned by the keyboard, and offers another account only beside the last one', async () => {
   const accounts = [1, 2].map((accountId) => new AccountModel({ accountId, account: `V${accountId}` }));
   const told: number[] = [];
   const read = () => [

@@ -8,17 +8,17 @@ import { VelkorAccountsSlider } from './velkor_accounts_slider';
 
 interface CardSliderProps {
   accounts: readonly AccountModel[];
-  /** The one to begin with, unless that is the current account. */
+  /** The one to begin with. Without it, the current account. */
   initialAccount?: AccountModel | null;
-  /** Another account has come into sight, or the one in sight has another place in `accounts`: this one. */
+  /** Takes the index of the account in sight, when that is another one or has moved in `accounts`. */
   onIndexChanged: (index: number) => void;
-  /** Full cards have a tile behind them that opens another account. */
+  /** Opens another account, from a tile after the last card. Short cards have none. */
   onOpenAccount?: () => void;
-  /** Leaves out what a choice does not need. */
+  /** Whether the cards are small, for choosing an account in a form. */
   isShort?: boolean;
   /** Short cards show the free cash, not what the account is worth. */
   showCash?: boolean;
-  /** Asks why a short card's account cannot be chosen. */
+  /** The client asks why a short card's account cannot be chosen. */
   onInfoTap?: (account: AccountModel) => void;
   /** The name by which automated checks find the button that hides the balances of short cards. */
   hideBalanceSemanticsId?: string;

@@ -51,7 +51,7 @@ function missingDecimals(text: string): string {
 }
 
 /**
- * A number that moves all day. It keeps the most room that it has needed, also for the `next` one beside it, so that
+ * A number that changes all day. It keeps the width of its longest text, also for the `next` one beside it, so that
  * nothing around them moves.
  */
 function LiveNumber({ text, next }: { text: string; next?: string }) {

@@ -8,7 +8,7 @@ import { usePresentAccount } from './use_present_account';
 
 interface ShortCardItemProps extends BalanceVisibility {
   account: AccountModel;
-  /** Instead of what the account is worth. */
+  /** Whether it shows the free cash, not what the account is worth. */
   showCash: boolean;
   onInfoTap: ((account: AccountModel) => void) | undefined;
   hideBalanceSemanticsId: string;

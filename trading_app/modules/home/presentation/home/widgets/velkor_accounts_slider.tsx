@@ -8,7 +8,7 @@ import { haptics } from '~/platform/haptics';
 import type { BalanceVisibility } from './balance';
 import styles from './velkor_accounts_slider.module.css';
 
-/** The part of a page by which the list has moved on when half of the tile is in sight. */
+/** How far the list has scrolled past its last card when half of the tile is in sight, as a part of a card's width. */
 const HALF_OF_TILE = 0.15;
 
 interface VelkorAccountsSliderProps {
@@ -17,7 +17,7 @@ interface VelkorAccountsSliderProps {
   page: number;
   /** The finger has moved another account into sight. */
   onIndexChanged: (page: number) => void;
-  /** Past the last account waits a tile that opens another one. */
+  /** With it, a tile after the last account opens another one. */
   onOpenAccount?: (() => void) | undefined;
   card: (given: BalanceVisibility & { account: AccountModel }) => ReactNode;
 }
@@ -48,7 +48,7 @@ export function VelkorAccountsSlider({
   }, [page, length]);
 
   useEffect(() => {
-    // Otherwise the pages change their width under the list, and another account comes into sight.
+    // The pages change their width with the window, and the same scroll position would show another account.
     const keepInSight = () => list.current && place(list.current, shown.current.page);
     addEventListener('resize', keepInSight);
     return () => removeEventListener('resize', keepInSight);
@@ -77,7 +77,7 @@ export function VelkorAccountsSlider({
           </div>
         ))}
         {onOpenAccount && (
-          // Whoever comes by it with the keyboard or a screen reader would move to the last account.
+          // Inert until the last account is chosen: focus on the tile would scroll the list there.
           <div className={styles.end} inert={page !== length - 1}>
             <ButtonWrapper id="open_account" className={styles.tile} onTap={onOpenAccount}>
               <Picture path="assets/icons/add_circle.svg" width="24px" height="24px" />

@@ -13,7 +13,7 @@ it.each<[change: number | null, percent: number | null, text: string, isLoss: bo
   [3, null, '+3 ₽ • ', false],
   [null, 2, '2%', false],
   [null, null, '', false],
-])('tells a day of %s and %s percent', (change, changePercent, text, loses) => {
+])('writes a change of %s and %s percent', (change, changePercent, text, loses) => {
   const account = new AccountModel({ change, changePercent, currency: 'RUB' });
   expect(profitText(account, 'en').replaceAll('\u00a0', '·')).toBe(text);
   expect(isLoss(account)).toBe(loses);

@@ -9,7 +9,7 @@ interface VelkorProfitInfoProps {
   axis: 'vertical' | 'horizontal';
 }
 
-/** Also for what rounds to zero from below. */
+/** Also true for -0, to which small losses are rounded. */
 export const isNegative = (value: number | null) => value !== null && (value < 0 || Object.is(value, -0));
 
 /** Today's result in money and in percent, as in "+1 234,5 $ • 1.5%". */
