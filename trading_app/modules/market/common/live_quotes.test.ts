@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-it('asks at once for all that is looked at, and tells each its own quote once a frame', () => {
+it('asks for all instruments in one request, and tells each listener its own quote once a frame', () => {
   const [a] = ['A', 'B', 'B'].map(listen);
   vi.advanceTimersByTime(100);
   expect(asked()).toEqual(['A,B']);
@@ -39,7 +39,7 @@ it('asks at once for all that is looked at, and tells each its own quote once a 
   expect(asked()).toEqual(['A,B', 'B,D']);
 });
 
-it('brings no price of hours ago back with a message that holds a bid alone', () => {
+it('does not bring back a price of hours ago when a message holds only a bid', () => {
   const quoteAt = (hour: number, told: object) => ({ symbol: 'A', timeStamp: `2026-05-05T${hour}:00:00Z`, ...told });
   const push = (quote: object) => {
     vi.advanceTimersByTime(100);

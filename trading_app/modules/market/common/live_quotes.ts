@@ -44,9 +44,9 @@ export class LiveQuotes {
   }
 
   /**
-   * Tells what is new of an instrument, at most once a frame, for as long as somebody listens. Whoever also shows the
-   * `latest` hands in the quote that they have `loaded`: an older one is forgotten here. The next message may hold a
-   * bid alone, and joined with that it would bring the old price back.
+   * What changes in the quote of an instrument, at most once a frame. Callers that also show the `latest` hand in the
+   * quote that they have `loaded`, and a `latest` older than that is dropped. Otherwise a message that holds only a bid
+   * would be merged with it, and bring its old price back.
    */
   of(symbol: string, loaded: SymbolSnapshotModel | null = null): Observable<SymbolSnapshotModel> {
     return new Observable((listener) => {

@@ -8,12 +8,12 @@ import { OrdersRoute } from '~/trading_app/navigation/routes';
 type Leave = (result: PageRouter) => unknown;
 
 interface UnansweredOrder {
-  /** Ends what the client cannot go on with, before they see their orders. */
+  /** Closes the pages from which the order was sent, before the client sees their orders. */
   beforeOrders: () => unknown;
   onDone: Leave;
 }
 
-/** The result of an order of which nobody knows whether the broker has it. */
+/** The result page of an order that got no answer: the broker may have it or not. */
 export function unansweredOrder({ beforeOrders, onDone }: UnansweredOrder): ResultScreenProps {
   const { orderTimeoutTitle, orderTimeoutSubtitle, openOrders, done } = CoreL10n.current;
   const showOrders: Leave = (result) => {

@@ -6,7 +6,7 @@ interface VelkorSymbolLogoProps {
   imageUrl: string | null;
   /** Its first letter stands where there is no picture. */
   name?: string | null;
-  /** Stands there instead. */
+  /** Stands there instead of the letter. */
   fallback?: ReactNode;
   /** Without it the logo fills the space it is given. */
   size?: string;

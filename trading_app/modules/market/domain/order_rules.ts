@@ -17,7 +17,7 @@ export function parseLots(text: string): number | null {
   return Number.isSafeInteger(lots) && lots > 0 ? lots : null;
 }
 
-/** Counts in millionths: fractions leave remainders where there are none. */
+/** Compares whole millionths: the remainder of fractions is inexact (floating point). */
 export function isMultipleOfTick(price: number, tick: number): boolean {
   const [counted, step] = [price, tick].map((value) => Math.round(value * 1_000_000)) as [number, number];
   return step === 0 || counted % step === 0;
@@ -34,14 +34,14 @@ export function quotedIn(type: SecurityType | null): string | null {
   return type === 'future' || type === 'option' ? CoreL10n.current.p : null;
 }
 
-/** Such a price, with its sign. Null where the price is a sum of money. */
+/** A price in percent or points, with its sign. Null where the price is a sum of money. */
 export function priceInUnits(price: number, type: SecurityType | null, locale: Language = 'ru'): string | null {
   if (type === 'bond') return XNum.withPercent(price);
   const points = quotedIn(type);
   return points === null ? null : XNum.moneyFormat(price, { locale }) + points;
 }
 
-/** A price as new orders, alerts and instruments tell it. Records tell their own by `quotedPrice`. */
+/** A price of a new order, an alert or an instrument. `quotedPrice` writes that of a position or a placed order. */
 export function formatSymbolOrderPrice(
   price: number,
   type: SecurityType | null,

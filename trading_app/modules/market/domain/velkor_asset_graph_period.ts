@@ -9,7 +9,7 @@ const values = ['day', 'week', 'month', 'threeMonth', 'sixMonth', 'year', 'all']
 /** How far back an instrument's chart goes. */
 export type VelkorAssetGraphPeriod = (typeof values)[number];
 
-/** From today's local midnight. A day that the earlier month lacks runs over into the next. */
+/** Counts from today's local midnight. A day that the month lacks, such as 31 February, falls in the next one. */
 function startOf(period: VelkorAssetGraphPeriod): DateTime | null {
   const { year, month, day } = DateTime.now();
   const starts: Readonly<Record<VelkorAssetGraphPeriod, DateTime | null>> = {
@@ -41,7 +41,7 @@ export const VelkorAssetGraphPeriod = {
     return labels[period];
   },
 
-  /** A bar for each minute of one day, or for each day. */
+  /** Asks for a bar a minute for `day`, and a bar a day for the others. */
   request(period: VelkorAssetGraphPeriod): SymbolGraphRequest {
     const request = new SymbolGraphRequest({ timeframe: 'd', from: startOf(period), count: LONGEST_HISTORY });
     return period === 'day' ? request.copyWith({ timeframe: 'm1', raw: true }) : request;

@@ -25,7 +25,7 @@ export class MarketSearchState extends record('MarketSearchState', {
   /** Why the latest load failed. */
   message: value<string | null>(null),
   symbols: value<readonly SymbolModel[]>([]),
-  /** Those of the symbols, or of the market while there are none. */
+  /** The quotes of the `symbols`, or those of the market while there are none. */
   snapshots: value<readonly SymbolSnapshotModel[]>([]),
 }) {}
 
@@ -76,7 +76,7 @@ export class MarketSearchCubit extends SessionCubit<MarketSearchState> {
     });
   }
 
-  /** Another list has other quotes. */
+  /** Loads a list, and drops the quotes that are still being loaded for the former one. */
   private load<T>(ask: () => Promise<T>, resultData: (list: T) => void): void {
     this.retry = () => this.load(ask, resultData);
     this.dropLoad('quotes');
@@ -89,7 +89,7 @@ export class MarketSearchCubit extends SessionCubit<MarketSearchState> {
     });
   }
 
-  /** The quotes of what is listed. They come a moment later. */
+  /** Loads the quotes of the listed instruments. */
   private searchSnapshots(): void {
     const ids = this.state.symbols.map(({ id }) => id).join(',');
     if (ids === '') {

@@ -39,7 +39,7 @@ interface PaymentsPreviewProps extends PaymentsProps {
   onShowAll: () => void;
 }
 
-/** The last few of them. */
+/** The last few payments, with a button that shows all. */
 export function PaymentsPreview({ title, payments, currency, onShowAll }: PaymentsPreviewProps) {
   const { showAll } = useMessages();
   return (

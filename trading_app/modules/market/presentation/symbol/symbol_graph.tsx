@@ -9,7 +9,7 @@ import styles from './symbol_graph.module.css';
 import { SymbolGraphPeriod } from './symbol_graph_period';
 import type { SymbolState } from './symbol_state';
 
-/** One date in so many stands below the line. */
+/** The number of points from one date below the line to the next. */
 const DATED = 3;
 
 interface SymbolGraphProps {
@@ -17,7 +17,7 @@ interface SymbolGraphProps {
   onPeriodChanged: (period: SymbolGraphPeriod) => void;
 }
 
-/** What an instrument cost, and the choice of how far back. */
+/** The chart of an instrument's price, with the choice of its period. */
 export function SymbolGraph({ state, onPeriodChanged }: SymbolGraphProps) {
   return (
     <section>

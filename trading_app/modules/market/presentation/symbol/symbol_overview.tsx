@@ -19,7 +19,7 @@ interface SymbolOverviewProps {
   onShowAll: () => void;
 }
 
-/** What an instrument costs and did before, and what it is. */
+/** An instrument's price with its chart, its description and its parameters. */
 export function SymbolOverview({ state, onPeriodChanged, onShowAll }: SymbolOverviewProps) {
   const messages = useMessages();
   const { symbol, snapshot } = state;
@@ -57,7 +57,7 @@ export function SymbolOverview({ state, onPeriodChanged, onShowAll }: SymbolOver
   );
 }
 
-/** How the price of that kind of instrument has changed, as it is quoted. */
+/** The change of the price, in the unit in which that kind of instrument is quoted. */
 function changeText({ snapshot, symbol }: SymbolState, change: number): string {
   const type = snapshot?.symbolType ?? symbol.securityType;
   if (type === SecurityType.bond) return XNum.plusMinus(change);

@@ -13,7 +13,7 @@ const QUALIFIED_ONLY = 0;
 type Graphs = Partial<Readonly<Record<SymbolGraphPeriod, SymbolGraphModel | null>>>;
 
 export class SymbolState extends record('SymbolState', {
-  /** The instrument's record is on its way, without which nobody knows who may trade it and where. */
+  /** The instrument's record is being loaded. It tells who may trade it, and where. */
   isLoading: value(false),
   /** The record has arrived. Until then there may be no more than its identifier. */
   isKnown: value(false),

@@ -8,7 +8,7 @@ import type { SymbolCubit } from './symbol_cubit';
 import { SymbolNewsView } from './symbol_news_view';
 import { SymbolOverview } from './symbol_overview';
 
-/** What there is to tell of an instrument, which depends on its kind. */
+/** The tabs of an instrument's page. Which there are depends on its kind. */
 export function SymbolTabs({ cubit }: { cubit: SymbolCubit }) {
   const messages = useMessages();
   const state = useStateOf(cubit);

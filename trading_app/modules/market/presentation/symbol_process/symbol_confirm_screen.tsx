@@ -22,7 +22,7 @@ const TESTS_NEEDED = 5002;
 
 interface SymbolConfirmScreenProps {
   title: string;
-  /** The order's, which the page that composed it keeps. */
+  /** Holds the order. The page that composed it owns and closes it. */
   bloc: SymbolProcessBloc;
 }
 
@@ -89,7 +89,7 @@ function resultOf(outcome: CommandOutcome, orderType: SymbolOrderType) {
   const isLimit = orderType === 'limit';
   return {
     status: 'success',
-    // A limit may still have to be reached, and of silence nobody knows what it means.
+    // A limit may still have to be reached, and `silent` does not tell whether the order was executed.
     title: isLimit || outcome.status === 'silent' ? messages.applicationSubmitted : messages.applicationExecuted,
     subtitle: isLimit ? messages.limitOrderPlacedOnExchange : messages.applicationSubmittedSuccessfully,
   } as const;

@@ -56,7 +56,7 @@ export class SymbolProcessBloc extends SessionCubit<SymbolProcessState> {
     this.change({ selectedAccount });
   }
 
-  /** Sends what the client has confirmed. Only one that the broker did not take can be sent again. */
+  /** Sends the order that the client has confirmed, and again only where the request itself was refused. */
   async send(): Promise<void> {
     await this.once('send', async () => {
       const { order, outcome } = this.state;

@@ -43,7 +43,7 @@ export class SymbolProcessState extends record('SymbolProcessState', {
     return this.price === null ? '' : priceError(this.price, this.symbol, this.snapshot.currency);
   }
 
-  /** Null until everything is there that it takes. */
+  /** Null while something is missing or wrong. */
   get order(): OrderRequest | null {
     const { price: limit, orderType: type, processType } = this;
     const shares = parseLots(this.amountText);
