@@ -59,7 +59,7 @@ it('heeds its own command alone, even one that ends before the request is accept
   await pass(0);
   expect(outcome).toEqual({ status: 'refused', message: 'The market is closed' });
 
-  // What is said of it later has nothing to do with the next one.
+  // A later message about command 9 does not end the next request.
   await follow();
   void request.end(1, undefined);
   hear(9, 'Completed');
@@ -70,7 +70,7 @@ it('heeds its own command alone, even one that ends before the request is accept
   expect(outcome).toEqual({ status: 'completed' });
 });
 
-it('takes no late refusal of the order before for its own', async () => {
+it('does not take a late refusal of the previous request for its own', async () => {
   await follow();
   void request.end(0, undefined);
   await pass(10_000);
@@ -82,7 +82,7 @@ it('takes no late refusal of the order before for its own', async () => {
   expect(outcome).toEqual({ status: 'unanswered' });
 });
 
-it('waits for as long as it is told after the request was accepted', async () => {
+it('waits for the given time, counted from when the request was accepted', async () => {
   await follow();
   await pass(14_000);
   void request.end(0, undefined);
@@ -92,7 +92,7 @@ it('waits for as long as it is told after the request was accepted', async () =>
   expect(outcome).toEqual({ status: 'silent' });
 });
 
-it('fails with the request whatever was heard, but does not take a lost answer for a refusal', async () => {
+it('fails when the request is refused, whatever the stream says, but not when its answer is lost', async () => {
   await follow();
   hear(7, 'Completed');
   void request.end(0, refusal({ message: 'No funds' }));

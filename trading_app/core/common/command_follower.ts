@@ -7,23 +7,23 @@ import { followChannel } from './follow_channel';
 import { isAnswered } from './is_answered';
 import { tellChange } from './settled';
 
-/** How long a request waits for its stream, in milliseconds: sent earlier, it could end unheard (race). */
+/** How long a request waits for the stream to open, in milliseconds. Sent earlier, its end could be missed (race). */
 const LONGEST_OPENING = 2000;
-/** How late news may be, in milliseconds. */
+/** How late the stream may tell how a command ended, in milliseconds. */
 const LONGEST_DELAY = 60_000;
 
-/** When a request last went without news of its end. */
+/** When the app last gave up waiting to hear how a command ended. */
 let silentAt = Number.NEGATIVE_INFINITY;
 SessionEnd.stream.subscribe(() => {
   silentAt = Number.NEGATIVE_INFINITY;
 });
 
-/** What a command is about. One that names another account or strategy is somebody else's. */
+/** What a command is about. Commands for another account or strategy are ignored. */
 type Target = Partial<Pick<WsStrategyCommand, 'accountId' | 'strategyId'>>;
 
 /**
- * How the broker ended what it was asked for. "silent" is a command that it took and has not ended in time. Of an
- * "unanswered" one nobody knows whether the broker has it.
+ * How a command ended. "silent": the broker accepted it, but did not tell its end in time. "unanswered": nobody knows
+ * whether the broker has it.
  */
 export type CommandOutcome =
   { readonly status: 'completed' | 'silent' | 'unanswered' } | { readonly status: 'refused'; readonly message: string };
@@ -55,9 +55,9 @@ export class CommandFollower {
   }
 
   /**
-   * Sends the request once the stream is open, or does not open. Waits for the command's end, but no longer than
-   * `patience` milliseconds after the request was answered. Fails when the request is refused, whatever was heard. What
-   * has not been sent when the follower is closed never is.
+   * Sends the request once the stream is open, or after a moment without it. Waits for the command's end, but no longer
+   * than `patience` milliseconds after the request was answered. Fails when the request is refused, whatever the stream
+   * says. Once the follower is closed, it sends nothing more.
    */
   async follow(request: () => Promise<unknown>, target: Target, patience: number): Promise<CommandOutcome> {
     await firstValueFrom(merge(this.channel.connectWS(), timer(LONGEST_OPENING)));
@@ -75,7 +75,7 @@ export class CommandFollower {
     const isHeard = outcome.status !== 'silent' && outcome.status !== 'unanswered';
     tellChange({ isHeard });
     if (!isHeard) silentAt = steadyNow();
-    // Race: it may be the late end of the request before. Nobody should repeat an order that was carried out.
+    // Race: the refusal may belong to the previous command. Clients would repeat an order that was carried out.
     return outcome.status === 'refused' && isOwed ? unanswered : outcome;
   }
 

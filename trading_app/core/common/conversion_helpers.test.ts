@@ -14,6 +14,6 @@ it.each([
   ['USD', 'EUR', 10, 0],
   ['RUB', 'USD', 10, 0],
   ['RUB', 'rub', 10, 10],
-])('makes of %s in %s: %j → %j', (from, to, amount, result) => {
+])('converts %s into %s: %j → %j', (from, to, amount, result) => {
   expect(ConversionHelpers.convertAmount(from, rates, to, amount)).toBe(result);
 });

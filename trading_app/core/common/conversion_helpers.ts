@@ -4,12 +4,12 @@ import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/da
 
 const isSame = (one: string | null, other: string) => one?.toUpperCase() === other.toUpperCase();
 
-/** What the bank's pairs and rates mean for a client's money. */
+/** Which currencies a client can convert, and how much they get for them. */
 export const ConversionHelpers = {
   /** A currency of which nothing but its code is known. */
   currencyFromSymbol: (code: string) => new CurrencyAsset({ symbol: code, currency: code }),
 
-  /** The money that the bank takes. */
+  /** The client's money that the bank buys. */
   availableFromCurrencies(
     assets: readonly CurrencyAsset[],
     pairs: readonly ConversionCurrencyPairModel[],
@@ -19,7 +19,7 @@ export const ConversionHelpers = {
     );
   },
 
-  /** What else the bank gives for a currency. */
+  /** The currencies that the bank sells for `soldCode`. */
   availableToCurrencies(
     pairs: readonly ConversionCurrencyPairModel[],
     soldCode: string | null,
@@ -30,7 +30,7 @@ export const ConversionHelpers = {
     return [...codes].map(ConversionHelpers.currencyFromSymbol);
   },
 
-  /** Through the dram, in which the bank names all its rates. 0 where one is missing. */
+  /** Converts through the dram, in which the bank names all its rates. 0 where a rate is missing. */
   convertAmount(from: string, rates: readonly CurrencyRateModel[], to: string, amount: number): number {
     if (isSame(from, to)) return amount;
     const rateOf = (code: string) => rates.find(({ isoCode }) => isSame(isoCode, code));

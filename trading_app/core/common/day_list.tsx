@@ -15,13 +15,12 @@ import { PagedList, type PagedListProps } from './paged_list';
 interface DaysProps<T> {
   items: readonly T[];
   dateOf: (item: T) => DateTime | null;
-  /** What tells an entry from all others. One without an identifier goes by its place in its day. */
+  /** The entry's identifier. One without it is known by its place within its day. */
   idOf: (item: T) => Id | string | null;
-  /** Draws an entry. */
   children: (item: T) => ReactNode;
 }
 
-/** Entries under the names of their days, first in the element that scrolls. Those without a date have no name above. */
+/** Entries grouped by day, each day with its heading. It has to stand first in the element that scrolls. */
 export function Days<T>({ items, dateOf, idOf, children }: DaysProps<T>) {
   const rows = [...groupByDay(items, dateOf)].flatMap(([day, ofDay]) =>
     ofDay.map((item, place) => ({ item, id: `${idOf(item) ?? `${day} ${place}`}`, isFirst: place === 0 })),
@@ -45,8 +44,8 @@ type DayListProps<T, S extends PagedState<T>> = Omit<DaysProps<T>, 'items'> &
   Pick<PagedListProps<T, S>, 'cubit' | 'select'>;
 
 /**
- * Shows a list that arrives page by page, day by day. While it is loaded anew, a loader takes its place; when that has
- * failed, a banner says so at every change until it succeeds.
+ * Shows a list that arrives page by page, grouped by day. A loader takes its place while it is loaded anew. After a
+ * failure, a banner says so at every change of the state until a load succeeds.
  */
 export function DayList<T, S extends PagedState<T>>({ cubit, select, ...days }: DayListProps<T, S>) {
   const { listIsEmpty } = useMessages();

@@ -5,7 +5,7 @@ import { sl, UseCase } from '~/platform/locator';
 import { withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { pdfFile } from './pdf_file';
 
-/** Fetches a document with none of the client's keys: its address may lead anywhere. */
+/** Fetches a document without sending the client's tokens: its address may lead anywhere. */
 class DownloadFileUseCase extends UseCase {
   async execute(address: string): Promise<File> {
     const { data } = await new HttpClient().send({ path: address, answerAs: 'bytes' });
@@ -13,7 +13,7 @@ class DownloadFileUseCase extends UseCase {
   }
 }
 
-/** Shows a document in the phone's own viewer. The user may tap again where that fails. */
+/** Shows a document in the phone's own viewer. A failure is only logged: the user can tap again. */
 export async function openFileUrl(address: string): Promise<void> {
   try {
     await openFile(await withLoadingOverlay(sl(DownloadFileUseCase).execute(address)));

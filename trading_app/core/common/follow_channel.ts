@@ -2,7 +2,7 @@ import { WebsocketRequest } from '~/core/src/common/data/models/websocket/websoc
 import { WebsocketService } from '~/core/src/common/data/network/services/websocket_service';
 import type { RecordKind } from '~/platform/fields';
 
-/** Hands on every message of a channel of the broker's stream, or of several, until it is disconnected. */
+/** Calls `onMessage` for each message in channels of the broker's stream, until the service is disconnected. */
 export function followChannel<R>(
   channel: string | readonly string[],
   kind: RecordKind<R>,

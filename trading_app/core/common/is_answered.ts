@@ -5,12 +5,12 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { HttpFailure } from '~/platform/http/client';
 import { tellChange, untilSeen } from './settled';
 
-/** In milliseconds: a broken connection may never say that the answer is lost. */
+/** How long to wait for an answer, in milliseconds: a broken connection may never report a failure. */
 const LONGEST_SILENCE = 60_000;
 
 /**
- * Whether a request was answered that moves money or makes an order. After a lost answer nobody knows whether it was
- * carried out: a retry could do it twice, so offer none. One that was refused, or never went out, fails.
+ * Whether a request that moves money or makes an order was answered. After a lost answer nobody knows whether it was
+ * carried out: a retry could do it twice, so offer none. Fails when the request was refused or never went out.
  */
 export async function isAnswered(request: Promise<unknown>): Promise<boolean> {
   const answer = request.then(
@@ -26,8 +26,8 @@ export async function isAnswered(request: Promise<unknown>): Promise<boolean> {
 }
 
 /**
- * For what can be looked up: where no answer comes, `isDone` tells whether the request was carried out, and null stands
- * for the answer. Fails when it was not, or when that cannot be told either.
+ * For changes that can be looked up. Where the answer is lost, `isDone` tells whether the request was carried out, and
+ * the result is null. Fails when it was not, or when that cannot be told either.
  */
 export async function orLookUp<T>(request: Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
   // Guarded: after a sign-out `isDone` would look at the next client, or sign the former one in.
@@ -38,8 +38,8 @@ export async function orLookUp<T>(request: Promise<T>, isDone: () => Promise<boo
 }
 
 /**
- * The same for what can be done only once. After a lost answer that could not be looked up each retry is refused, so
- * `isDone` is asked after a refusal, too: it has to tell this from what somebody else has done.
+ * The same for what can be done only once. When the answer was lost and the look-up failed too, the server refuses each
+ * retry. So `isDone` is also asked after a refusal, and must not be true because of what somebody else has done.
  */
 export async function orFindDone<T>(request: Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
   const lasts = SessionEnd.watch();

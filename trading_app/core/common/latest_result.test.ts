@@ -6,9 +6,9 @@ import { LatestResult } from './latest_result';
 
 let loading: HeldOperation<[], string>;
 let list: LatestResult<string>;
-/** How the waiting ended for each who asked, in turn. */
+/** For each call of `ask`, in turn: what it was answered, or "waits". */
 let ends: string[];
-/** What the stream told. */
+/** What the stream emitted. */
 let told: string[];
 
 function ask(isForced: boolean): void {
@@ -28,7 +28,7 @@ beforeEach(() => {
   listen();
 });
 
-it('loads once for all who ask meanwhile, and anew for whoever knows of a change', async () => {
+it('loads once for all who ask at the same time, and anew when forced', async () => {
   ask(false);
   ask(false);
   await settle();
@@ -61,7 +61,7 @@ it('keeps what there is when a later load fails', async () => {
   ]);
 });
 
-it('belongs to one client', async () => {
+it('hands nothing on from one client to the next', async () => {
   ask(true);
   SessionEnd.raise();
   ask(false);

@@ -5,7 +5,7 @@ export interface Asked {
   readonly isForced?: boolean;
 }
 
-/** A list of the server's that several screens show. One request serves all who ask for it while it is under way. */
+/** A list from the server that several screens show. One request serves all who ask for it while it is under way. */
 export class LatestResult<T> {
   private readonly outcomes = new BehaviorSubject<PromiseSettledResult<T> | null>(null);
   /** The newest request, until it has ended. The answers of older ones are stale. */
@@ -15,8 +15,8 @@ export class LatestResult<T> {
   private isNew = false;
 
   /**
-   * What was loaded last, first of all if there is something, and then whatever is loaded, until the client signs out.
-   * A failure is told only while nothing has been loaded, and does not end the stream.
+   * Emits what was loaded last, if anything, and then every newer result. A sign-out forgets it. A failure is emitted
+   * only while nothing has been loaded, and does not end the stream.
    */
   readonly stream: Observable<PromiseSettledResult<T>> = this.outcomes.pipe(filter((outcome) => outcome !== null));
 
@@ -30,8 +30,8 @@ export class LatestResult<T> {
   }
 
   /**
-   * Loads anew, and serves those who wait for an older load, which is stale now. Unless it is forced, the load that is
-   * under way will do, or else what was loaded last.
+   * Loads anew. Those who still wait for an older load get the new answer, too. With `isForced: false`, it joins a load
+   * that is under way, or answers with the latest result.
    */
   get({ isForced = true }: Asked = {}): Promise<T> {
     const { value: latest } = this.outcomes;
@@ -43,7 +43,7 @@ export class LatestResult<T> {
   }
 
   private async load(): Promise<void> {
-    // A stale failure, which new listeners would be told while the retry is under way.
+    // New listeners would be given this stale failure while the retry is under way.
     if (this.outcomes.value?.status === 'rejected') this.outcomes.next(null);
     const request = this.request();
     this.underWay = request;

@@ -28,7 +28,7 @@ export function ListMessage({ icon, text, onRefresh }: ListMessageProps) {
   );
 }
 
-/** Takes the place of a list, or of all under a page's title, while it is on its way. */
+/** Takes the place of a list, or of everything below a page's title, while it loads. */
 export function ListLoader() {
   return (
     <div className={styles.centre}>

@@ -66,7 +66,7 @@ it('drops a page that was asked for before the list was refreshed', async () => 
   expect(shown()).toEqual(['xy', 'error', true]);
 });
 
-it('loads all that is there anew, and keeps it where that fails', async () => {
+it('reloads all pages that are there, and keeps them when that fails', async () => {
   void cubit.loadMore();
   await cubit.end(1, 'cd');
   const refresh = async (...pages: (string | undefined)[]) => {
@@ -78,7 +78,7 @@ it('loads all that is there anew, and keeps it where that fails', async () => {
   expect(await refresh('xa', undefined)).toEqual(['abcd', 'success', true]);
   expect(await refresh('xa', 'bd')).toEqual(['xabd', 'success', true]);
 
-  // A page that comes meanwhile stays, and another list is not replaced by this one.
+  // A page that arrives during a refresh stays, and a refresh does not overwrite what `get` has loaded since.
   void cubit.refresh();
   void cubit.loadMore();
   await cubit.end(8, 'e');
@@ -92,7 +92,7 @@ it('loads all that is there anew, and keeps it where that fails', async () => {
   expect(shown()).toEqual(['z', 'success', true]);
 });
 
-it('tells entries without an identifier by what they say', async () => {
+it('tells entries without an identifier apart by their text', async () => {
   void cubit.loadMore();
   await cubit.end(1, 'XY');
   void cubit.loadMore();

@@ -4,13 +4,13 @@ import { value } from '~/platform/fields';
 import { SessionCubit } from './session_cubit';
 import { isSeeking, seeking, settled } from './settled';
 
-/** So many pages are loaded anew at most: a long history takes too many requests. */
+/** How many pages `refresh` loads at most: a long history would take too many requests. */
 const RENEWED = 10;
 
-/** What the state of a list holds that arrives page by page: `record('OrdersState', { ...paged<OrderModel>(), … })`. */
+/** The fields of a state that holds a list page by page: `record('OrdersState', { ...paged<OrderModel>(), … })`. */
 export const paged = <T>() => ({
   items: value<readonly T[]>([]),
-  /** Of the first page. */
+  /** The status of loading the first page. */
   status: value<StateStatus>('initial'),
   /** Why the latest load failed. */
   message: value<string | null>(null),
@@ -18,7 +18,7 @@ export const paged = <T>() => ({
   hasMore: value(true),
   isLoadingMore: value(false),
   totalCount: value<number | null>(null),
-  /** It may lack what the client is looking for, and will be loaded again. */
+  /** The list may lack what the client has just done, and will be loaded again. */
   isStale: value(false),
 });
 
@@ -51,10 +51,10 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
   /** Takes a page's number, counted from 1. */
   protected abstract loadPage(page: number): Promise<PaginatedList<T>>;
 
-  /** What tells an entry from all others: none is listed twice. */
+  /** The entry's identifier. Of entries with the same one, only the newest is listed. */
   protected abstract idOf(item: T): unknown;
 
-  /** One without an identifier is like no other that says something else. */
+  /** Entries without an identifier are told apart by their text. */
   private keyOf(item: T): unknown {
     return this.idOf(item) ?? String(item);
   }
@@ -76,8 +76,8 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
   }
 
   /**
-   * Loads what is there anew, quietly: until it has come, and when it does not come, the user keeps what they see. That
-   * is so many pages at most.
+   * Loads the pages that are there again, `most` of them at most. Meanwhile, and when that fails, the user keeps what
+   * they see.
    */
   async refresh(most = RENEWED): Promise<void> {
     const { status, currentPage } = this.state;
@@ -110,7 +110,10 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
     await this.fetchPage(currentPage + 1);
   }
 
-  /** An entry as a stream brings it: in place of the one that it renews, else at the end. `renew` may join the two. */
+  /**
+   * Puts an entry from a stream in the place of its former version, or at the end. `renew` may join the two versions,
+   * or answer with undefined to leave the list as it is.
+   */
   update(item: T, renew: (known: T | undefined) => T | undefined = () => item): void {
     this.amend((state) => {
       const renewed = renew(state.items.find((one) => this.keyOf(one) === this.keyOf(item)));

@@ -41,7 +41,7 @@ async function arrive(items: readonly number[] | Error, hasNext = true) {
   return [loading.given.length, document.body.textContent];
 }
 
-it('looks further back for what it shows before it says that there is nothing', async () => {
+it('loads further pages until it has something to show, before it says that there is nothing', async () => {
   expect(await arrive([1, 2])).toEqual([2, '']);
   expect(await arrive(new Error('offline'))).toEqual([2, `${CoreL10n.current.unknownError}Refresh`]);
   await act(async () => document.querySelector('button')?.click());
@@ -54,7 +54,7 @@ it('looks further back for what it shows before it says that there is nothing', 
   expect(await arrive([1, 2], false)).toEqual([8, 'No debts']);
 });
 
-it('looks on once it has been loaded anew after a page that did not come', async () => {
+it('goes on searching after a failed page once the list has been refreshed', async () => {
   await arrive([1, 2]);
   await arrive(new Error('offline'));
   await act(async () => void cubit.refresh());
@@ -62,14 +62,14 @@ it('looks on once it has been loaded anew after a page that did not come', async
   expect(await arrive([-3], false)).toEqual([4, '-3']);
 });
 
-it('asks before it looks through more than a long history, in place of an end that is none', async () => {
+it('has a button to search on after 500 entries, instead of saying that there is nothing', async () => {
   const history = Array.from({ length: 500 }, (_, index) => index);
   expect(await arrive(history)).toEqual([1, 'Load more']);
   await act(async () => document.querySelector('button')?.click());
   expect(await arrive([-501], false)).toEqual([2, '-501']);
 });
 
-it('does not say that there is nothing while the client looks for what nobody has heard of', async () => {
+it('does not say that there is nothing while a change whose answer was lost may still appear', async () => {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   tellChange({ isHeard: false });
   expect(await arrive([], false)).toEqual([1, '']);

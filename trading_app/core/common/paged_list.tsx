@@ -11,17 +11,16 @@ import styles from './paged_list.module.css';
 
 /** With fewer entries a list doesn't scroll, and would never ask for its next page. */
 const SCROLLING = 6;
-/** So many entries are looked through for those that a list shows, and again whenever the client wants more. */
+/** How many entries are searched for those that `select` shows, until the client asks for more. */
 const SEARCHED = 500;
 
 export interface PagedListProps<T, S extends PagedState<T>> {
   cubit: PagedCubit<T, S>;
-  /** What is shown of the list, where that is not all of it. */
+  /** Picks the entries to show. Without it, all are shown. */
   select?: (state: S) => readonly T[];
   emptyText?: string;
-  /** Stands there instead of the text when nothing has arrived. */
+  /** Stands in the place of `emptyText`. */
   empty?: ReactNode;
-  /** Draws all that has arrived. */
   children: (items: readonly T[], state: S) => ReactNode;
 }
 
@@ -40,7 +39,7 @@ export function PagedList<T, S extends PagedState<T>>({
   const { items, status, message, currentPage, hasMore, isLoadingMore, isStale } = state;
   const shown = select(state);
   const isShort = status === 'success' && hasMore && shown.length < SCROLLING;
-  // After a page that has not come it waits for the client, or until all of it has been loaded anew.
+  // After a page that failed, this waits for a tap on the button, or for a refresh.
   const needsMore = isShort && message === null && items.length < searched;
   // biome-ignore lint/correctness/useExhaustiveDependencies: asks once for each page that has arrived
   useEffect(() => {
@@ -51,7 +50,7 @@ export function PagedList<T, S extends PagedState<T>>({
     setSearched(items.length + SEARCHED);
     void cubit.loadMore();
   }
-  // A short list can't be scrolled to its end to ask again for a page that has not come.
+  // A short list can't be scrolled to load a failed page again, so it has a button.
   const canSearchOn = isShort && !needsMore;
   const searchOn = <AppTextButton text={loadMore} onPressed={goOn} />;
   if (shown.length === 0) {

@@ -21,8 +21,8 @@ export abstract class SessionCubit<S> extends Cubit<S> {
   }
 
   /**
-   * The runner, which says nothing more once the client for whom the request began has signed out. A load has a name:
-   * `launch(request, { load: 'accounts', … })` makes all earlier ones of this name stale: their callbacks are not
+   * Runs a request like the function `launch`, but calls nothing back once the client has signed out. A load has a
+   * name: `launch(request, { load: 'accounts', … })` makes all earlier ones of this name stale: their callbacks are not
    * called, and they answer with undefined.
    */
   protected async launch<T>(

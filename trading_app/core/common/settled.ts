@@ -14,35 +14,35 @@ import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_
 import { HttpFailure } from '~/platform/http/client';
 import { steadyNow } from '~/platform/steady_clock';
 
-/** Backends are eventually consistent: so long, in milliseconds, some servers answer with what was before a change. */
+/** Backends are eventually consistent: for so many milliseconds after a change some servers answer without it. */
 export const SETTLING = 16_000;
 
 /** Between two looks for a change, in milliseconds. */
 const PAUSE = SETTLING / 8;
 
 const changedAt = new BehaviorSubject<number | null>(null);
-/** When a change of whose end nothing was heard would show in every list. */
+/** Until when the latest change whose answer was lost may still be missing in lists. */
 let soughtUntil = Number.NEGATIVE_INFINITY;
 SessionEnd.stream.subscribe(() => {
   changedAt.next(null);
   soughtUntil = Number.NEGATIVE_INFINITY;
 });
 
-/** The client has changed something. What is loaded from now on may be stale, until `settled` tells. */
+/** The client has changed something. What is loaded from now on may be stale, until `settled` emits. */
 export function tellChange({ isHeard = true } = {}): void {
   const now = steadyNow();
   if (!isHeard) soughtUntil = now + SETTLING;
   changedAt.next(now);
 }
 
-/** Whether the client may be looking for a change that a list does not show yet: nobody should make it twice. */
+/** Whether lists may still lack a change whose answer was lost: a client who misses it would make it twice. */
 export function isSeeking(): boolean {
   return steadyNow() < soughtUntil;
 }
 
 /**
- * Tells when every server has the client's latest change: what was loaded since then is to be loaded again. It tells all
- * at the same moment, so that those who show the same list need one request.
+ * Emits when every server has the client's latest change: what was loaded since then is to be loaded again. All
+ * listeners hear of it at the same moment, so that those who show the same list need one request.
  */
 export const settled: Observable<void> = changedAt.pipe(
   switchMap((at) => {
@@ -52,13 +52,13 @@ export const settled: Observable<void> = changedAt.pipe(
   share(),
 );
 
-/** Tells again and again, for as long as the client may be looking for a change that a list does not show yet. */
+/** Emits again and again while `isSeeking`, so that lists look for the change. */
 export const seeking: Observable<unknown> = changedAt.pipe(
   switchMap(() => interval(PAUSE).pipe(takeWhile(isSeeking))),
   share(),
 );
 
-/** Holds what the client has just done, for as long as stale lists may not show it. */
+/** Holds what the client has just done, and empties itself once no server answers without it. */
 export function untilSettled<T>(): Set<T> {
   const done = new Set<T>();
   merge(settled, SessionEnd.stream).subscribe(() => done.clear());
@@ -66,8 +66,8 @@ export function untilSettled<T>(): Set<T> {
 }
 
 /**
- * Asks for a change until it is there, or has had long enough: a stale answer would have the client make it twice. What
- * lost the answer to the change may still keep the network away.
+ * Asks until the change is there or `SETTLING` has passed: after one stale answer the client would make it twice. A
+ * failed request does not end this, since the network that lost the answer to the change may still be down.
  */
 export async function untilSeen(isSeen: () => Promise<boolean>): Promise<boolean> {
   const lasts = SessionEnd.watch();

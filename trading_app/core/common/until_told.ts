@@ -3,23 +3,23 @@ import { list, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 import { followChannel } from './follow_channel';
 
-/** How long the broker has to tell of a change. */
+/** How long to wait for a message, in milliseconds. */
 const PATIENCE = 15_000;
 
-/** The broker names one channel, or several. */
+/** A message names one channel, or several. */
 class News extends record('News', {
   channel: text('channel'),
   channels: list('channels', text()).or([]),
 }) {}
 
 interface WaitingOptions {
-  /** Whether any message ends the waiting. */
+  /** Any message counts as news, whatever channel it names. */
   readonly isAnyMeant?: boolean;
 }
 
 /**
- * Tells once when the broker's stream has news in one of the channels, or when it has had long enough for them. The
- * connection ends with the subscription.
+ * Emits once: when the broker's stream has news in one of the channels, or when none came in time. The connection ends
+ * with the subscription.
  */
 export function untilTold(names: readonly string[], { isAnyMeant = false }: WaitingOptions = {}): Observable<unknown> {
   const news = new Observable<News>((listener) => {

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { CoreL10n } from '~/core/generated/l10n';
 import { lifecycleChanges } from '~/platform/lifecycle';
 
-/** The instant at which this day began where the phone is: another one tomorrow, and in another time zone. */
+/** The instant at which today began. It changes with the day, and with the phone's time zone. */
 const midnight = () => new Date().setHours(0, 0, 0, 0);
 
 /** Writes all dates anew for a client who comes back on another day, or in another time zone. */

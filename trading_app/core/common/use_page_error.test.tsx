@@ -10,7 +10,7 @@ import { draw } from '~/platform/testing/page';
 import { settle } from '~/platform/testing/settle';
 import { usePageError } from './use_page_error';
 
-it('says what failed under another page once the client is back, unless it has come since', async () => {
+it('shows what failed under another page once the client is back, unless a retry has succeeded', async () => {
   const accounts = new HeldState({ message: '' });
   const Home = route('HomeRoute', async () => () => {
     usePageError(accounts);

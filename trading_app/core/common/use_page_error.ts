@@ -5,8 +5,8 @@ import type { Cubit } from '~/platform/state_holder';
 import { useReaction } from '~/platform/use_holder';
 
 /**
- * Says once why a page could not load. Under another page it waits: the banner would cover that page's buttons, and go
- * with it unread.
+ * Shows a banner that says why a page could not load. Under another page it waits: the banner would cover that page's
+ * buttons, and disappear with it unread.
  */
 export function usePageError<S extends { readonly message: string }>(holder: Cubit<S>): void {
   const isShown = useIsShown();

@@ -12,7 +12,7 @@ export function ConnectivityOverlay({ children }: PropsWithChildren) {
   const connectivity = sl(ConnectivityCubit);
   const isOffline = useStateOf(connectivity) === 'noInternet';
   useCover(isOffline);
-  // The second of a double tap on "Refresh" would hit the page that comes to light.
+  // The second tap of a double tap on "Refresh" would hit the page beneath.
   useLayoutEffect(() => {
     if (isOffline) return () => GlobalNavigator.router?.move();
   }, [isOffline]);
@@ -21,7 +21,7 @@ export function ConnectivityOverlay({ children }: PropsWithChildren) {
       <div className={styles.pages} inert={isOffline}>
         {children}
       </div>
-      {/* Drawn from the start: a browser could not load its picture any more. */}
+      {/* Drawn from the start: once offline, a browser can't load its picture. */}
       <div className={styles.overlay} hidden={!isOffline}>
         <NoInternetConnectionView onRefresh={() => void connectivity.checkNow()} />
       </div>

@@ -1,7 +1,7 @@
 import type { Id } from '~/platform/numbers';
 import { reports } from '~/platform/reports';
 
-/** Tells those who run the app who uses it and what is shown. */
+/** Reports who uses the app, and which screens they open. */
 export class Analytics {
   setUserId(id: Id | string | null): void {
     if (id !== null) reports.setUserId(String(id));

@@ -10,7 +10,7 @@ function block(value: unknown): string {
   return `${encodeJson(value, { indent: 2 })}\n\n`;
 }
 
-/** The empty text for a file that holds no text. */
+/** The file's text, or an empty one where it holds no text. */
 async function textOf(file: File): Promise<string> {
   const bytes = new Uint8Array(await file.arrayBuffer());
   if (bytes.includes(0)) return '';

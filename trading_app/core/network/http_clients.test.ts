@@ -58,7 +58,7 @@ it.each<[create: () => HttpClient, url: string, receiveTimeout: number, logged: 
   expect(entry === undefined ? 'nothing' : entry.errOptions ? 'the failure' : 'the request').toBe(logged);
 });
 
-it.each([302, 404])('hands a %d of the card-payment gateway on', async (status) => {
+it.each([302, 404])('does not take a %d of the card-payment gateway for a failure', async (status) => {
   wire.answers = [`${status} `];
   wire.headers = { location: '/pay' };
   expect(await createPayanywayHttpClient().send({ path: '/x' })).toMatchObject({
@@ -68,7 +68,7 @@ it.each([302, 404])('hands a %d of the card-payment gateway on', async (status) 
   expect(wire.sent).toHaveLength(1);
 });
 
-it('takes a 404 for nothing where the research provider may have nothing', async () => {
+it('reads a 404 of the research provider as null where a request allows that', async () => {
   wire.answers = ['404 '];
   const request = { path: '/x', extra: { nullOn404: true } };
   expect((await createKestorApiClient().send(request)).data).toBeNull();

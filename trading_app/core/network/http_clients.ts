@@ -30,7 +30,7 @@ export function createBrisolHttpClient(): HttpClient {
   return new HttpClient({ interceptors });
 }
 
-/** The card-payment gateway. It answers with the address to go on to, which is for the caller to open. */
+/** The card-payment gateway. It answers with a redirect to the page where the client pays, which the caller opens. */
 export function createPayanywayHttpClient(): HttpClient {
   return new HttpClient({
     baseUrl: settings().payanywayUrl,

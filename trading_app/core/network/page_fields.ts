@@ -1,6 +1,6 @@
 import { boolean, integer } from '~/platform/fields';
 
-/** What the cabinet says of a page of a list, beside the list itself. */
+/** The fields with which the cabinet describes a page of a list. */
 export const pageFields = {
   currentPage: integer('currentPage').required(),
   totalPages: integer('totalPages').required(),

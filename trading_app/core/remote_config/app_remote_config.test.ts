@@ -34,7 +34,7 @@ it.each([
   expect(config.urgentMessages.map(({ lang, show }) => `${lang} ${show}`)).toEqual(messages);
 });
 
-it('needs the language of questions, and takes them for none without it', () => {
+it('reads a list of questions as empty when one entry has no language', () => {
   const entries = [{ lang: 'ru' }, { lang: 'en', content: [{ question: 'a', answer: 'b' }] }];
   values.generalQuestions = JSON.stringify(entries);
   expect(config.getGeneralQuestions.map(({ content }) => content.length)).toEqual([0, 1]);

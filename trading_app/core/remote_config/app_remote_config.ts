@@ -22,7 +22,7 @@ export class AppRemoteConfig {
     await this.remoteConfig.fetch();
   }
 
-  /** Ends well also when nothing can be fetched. */
+  /** Does not fail when nothing can be fetched. */
   async refresh(): Promise<void> {
     await this.remoteConfig.fetch().catch(() => {});
   }
@@ -134,7 +134,7 @@ export class AppRemoteConfig {
     return this.remoteConfig.getString(key);
   }
 
-  /** Whoever cannot reach the configuration needs support most: where it names no contact, the settings do. */
+  /** Falls back to the contact in the settings: clients who can't reach the configuration need support most. */
   private contact(key: string, setting: 'supportPhone' | 'supportEmail'): string {
     return this.text(key) || settings().contacts[setting];
   }

@@ -17,7 +17,7 @@ beforeEach(() => {
   deleted.length = 0;
 });
 
-it('wipes all but the partner password and its login, also for two who ask for it at once', async () => {
+it('deletes all but the partner password and its login, also when called twice at once', async () => {
   entries.set('api_key', 'key').set('phone_number', '+37400000000').set('pin_code_key_1', '1234');
   await storage.deleteAll();
   expect([...entries]).toEqual([]);

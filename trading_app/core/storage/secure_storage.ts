@@ -11,7 +11,7 @@ export class SecureStorage extends CoreSecureStorage {
     return this.store.write('user_id_key', String(id));
   }
 
-  /** Not guarded, since it asks for nobody in particular: a page that opens during a sign-out needs an answer. */
+  /** Does not fail when the client signs out meanwhile, unlike `read`: a page that opens just then needs an answer. */
   async hasAuthenticatedSession(): Promise<boolean> {
     for (const key of ['brisol_jwt_token', 'api_key', 'quenna_invest_token_key']) {
       if (await this.store.read(key)) return true;

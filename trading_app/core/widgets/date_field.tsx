@@ -21,7 +21,7 @@ interface DateFieldProps extends Pick<ComponentProps<typeof PickerField>, TakenP
   onChanged: (date: string) => void;
 }
 
-/** Asks for a day of a document. */
+/** A field of a form whose date is chosen in a calendar. */
 export function DateField({
   format = 'yyyy-MM-dd',
   minDate,

@@ -3,14 +3,14 @@ import { Picture } from '~/core/src/common/config/assets/picture';
 import styles from './illustrated_message.module.css';
 
 interface IllustratedMessageProps {
-  /** The name of an illustration. */
+  /** The name of a picture in `assets/illustrations/`. */
   picture?: string | undefined;
   pictureSize?: string;
   title?: string | undefined;
   text?: string | undefined;
 }
 
-/** Fills a page that has one thing to say. */
+/** Fills a page with a picture and a short message. */
 export function IllustratedMessage({
   picture,
   pictureSize = 'calc(124 * var(--h))',

@@ -4,17 +4,16 @@ import { useRouter } from '~/platform/router/router_view';
 import styles from './question_pager.module.css';
 
 interface QuestionPagerProps {
-  /** How many questions there are. */
   count: number;
   current: number;
-  /** Nothing can be answered meanwhile. */
+  /** Blocks the question while its answer is sent. */
   isBusy: boolean;
 }
 
-/** Shows one question after another. Each comes in from the side, and begins at its top, with nothing of the one before. */
+/** Shows one question after another. Each slides in from the side, at its top and with nothing entered. */
 export function QuestionPager({ count, current, isBusy, children }: PropsWithChildren<QuestionPagerProps>) {
   const router = useRouter();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each question moves in
+  // biome-ignore lint/correctness/useExhaustiveDependencies: blocks taps while a new question slides in
   useLayoutEffect(() => router.move(), [current, router]);
   return (
     <div className={styles.pager} inert={isBusy}>

@@ -7,7 +7,7 @@ import { DocumentList, type ListedDocument } from './document_list';
 import styles from './signing_page.module.css';
 
 interface SigningPageProps {
-  /** Of the page; the heading says what there is to do. */
+  /** Stands in the app bar. The heading says what there is to do. */
   title: string;
   heading: string;
   description: string;

@@ -11,7 +11,7 @@ import { ListLoader } from '~/trading_app/core/common/list_message';
 import { IllustratedMessage } from './illustrated_message';
 import styles from './status_views.module.css';
 
-/** For what stands in a page's place: the second of a double tap on it would hit the page that comes. */
+/** For a view that stands in for a page. It blocks taps when it goes: a double tap on it would hit the page. */
 function useMoveAtEnd(): void {
   const isShown = useIsShown();
   const end = useEffectEvent(() => {

@@ -16,13 +16,13 @@ interface StepScaffoldProps {
   /** One, or several under each other. */
   button: ReactNode;
   hidesButtonForKeyboard?: boolean;
-  /** Until then there is nothing to show. */
+  /** Shows a loader in place of the content. */
   isLoading?: boolean;
-  /** What was entered is on its way, and stays as it is. */
+  /** Blocks the content while what was entered is sent. */
   isBusy?: boolean;
 }
 
-/** The frame of every step on a long way. */
+/** The frame of each step in a long form, such as the opening of an account. */
 export function StepScaffold({
   appBarTitle,
   stepCount,

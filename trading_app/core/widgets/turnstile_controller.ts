@@ -43,7 +43,7 @@ export class TurnstileController extends Cubit<TurnstileState> {
     this.setError(message);
   }
 
-  /** For the view, as is `setError`. */
+  /** Called by the `TurnstileView`, as is `setError`. */
   setToken(token: string | null): void {
     this.change({ token });
   }

@@ -2,7 +2,7 @@ import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage'
 import { sl } from '~/platform/locator';
 import { settings } from '~/platform/settings';
 
-/** What the captcha service knows the app by, in the environment that is used now. */
+/** The key by which the captcha service knows the app, in the environment that is used now. */
 export async function turnstileSiteKey(): Promise<string> {
   return settings().captcha.siteKeys[await sl(CoreAppStorage).getTraderEnv()];
 }

@@ -12,7 +12,7 @@ import styles from './turnstile_view.module.css';
 
 const READY_WITHIN = 10_000;
 
-/** What the captcha service tells its own kinds of use apart by. */
+/** Tells the captcha service what the check is for. */
 type TurnstileAction = 'login' | 'register-phone';
 
 interface TurnstileViewProps {
@@ -22,7 +22,7 @@ interface TurnstileViewProps {
   controller: TurnstileController;
 }
 
-/** A text as it stands between single quotes in a script of a page. */
+/** A text as a string literal for a script inside a page. */
 function quoted(text: string): string {
   return `'${JSON.stringify(text).slice(1, -1).replaceAll("'", "\\'").replaceAll('<', '\\u003c')}'`;
 }
@@ -38,14 +38,14 @@ function pageText(): string {
   return template.replace('{{scriptUrl}}', new URL(scriptUrl).href).replace('{{framesUrl}}', new URL(framesUrl).origin);
 }
 
-/** The page leads nowhere but to the service's own. */
+/** Whether the captcha's page may open an address: it may open the service's own alone. */
 export function mayOpen(address: string): boolean {
   const { host, origin } = new URL(address);
   const { siteUrl, framesUrl } = settings().captcha;
   return host === '' || [siteUrl, framesUrl].some((url) => new URL(url).origin === origin);
 }
 
-/** The captcha. A screen enables what it guards while the controller has a token. */
+/** The captcha. While the controller has a token, the screen enables the button that the captcha guards. */
 export function TurnstileView({ siteKey, action, controller }: TurnstileViewProps) {
   const generation = useStateOf(controller, (state) => state.generation);
   const [retries, setRetries] = useState(0);
@@ -96,7 +96,7 @@ function Check({ script, controller, onRetry }: CheckProps) {
     return () => clearTimeout(timer);
   }, [status]);
 
-  // A tap on the check leaves the app's own page, but not its keyboard.
+  // A tap on the check moves the focus into its page, but leaves the keyboard open.
   useEffect(() => {
     addEventListener('blur', closeKeyboard);
     return () => removeEventListener('blur', closeKeyboard);

@@ -1,7 +1,7 @@
 import { Picture } from '~/core/src/common/config/assets/picture';
 import styles from './warning_banner.module.css';
 
-/** What the client should know before money moves. */
+/** A warning that is a part of the page, unlike the banners of `showOverlayError`. */
 export function WarningBanner({ text }: { text: string }) {
   return (
     <div className={styles.banner}>

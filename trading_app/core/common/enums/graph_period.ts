@@ -13,7 +13,7 @@ const monthsBack: Readonly<Record<GraphPeriod, number>> = {
 };
 
 export const XGraphPeriod = {
-  /** A day that the earlier month lacks runs over into the next. */
+  /** The chart's first day. One that its month lacks runs over into the next: 31 February is 3 March. */
   getDate(period: GraphPeriod): DateTime {
     const { year, month, day } = DateTime.now();
     return DateTime.local(year, month - monthsBack[period], day);

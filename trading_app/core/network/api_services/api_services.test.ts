@@ -25,7 +25,7 @@ const appStorage = {
 } as CoreAppStorage;
 const secureStorage = { quennaInvestToken: async () => stored.token } as SecureStorage;
 
-/** Holds whatever one of the records cannot do without. */
+/** Has every field that one of the records requires. */
 const answer = {
   ...{ asOf: 'now', pricesAsOf: 'now', items: [], groups: [], picks: [], skipped: [], range: '1y', summary: {} },
   benchmark: { key: 'k', name: 'n', returns: 'r', proxy: 'p' },
@@ -164,7 +164,7 @@ it('posts the card-payment form in the order that the gateway gives it', async (
   ]);
 });
 
-it('knows no research where the answer is empty', async () => {
+it('reads an empty answer as no research', async () => {
   wire.answers = ['200 '];
   expect(await kestor.getResearch('X', 'en')).toBeNull();
 });

@@ -13,7 +13,7 @@ interface Login {
 
 /** Signing in at the home broker, by phone number, password and SMS code. */
 export class AuthApiService extends ApiService {
-  /** With `reset` for a new password. */
+  /** Has an SMS code sent, with `reset` one for choosing a new password. */
   sendOtp(given: Login & { reset: boolean; captchaToken?: string | null }): Promise<void> {
     const { login, culture, reset, captchaToken = null } = given;
     return this.nothing({

@@ -37,7 +37,7 @@ import {
 } from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
 import { AskQuestionTopicList } from '~/trading_app/modules/support/data/models/ask_question/ask_question_topic_list';
 
-/** The partner broker's API. A parameter named `body` is what goes out, in the partner broker's own words. */
+/** The partner broker's API. A parameter named `body` has the fields that the broker expects. */
 export class BrisolApiService extends ApiService {
   // Signing in
 

@@ -264,7 +264,7 @@ it.each([
   expect(await operate(CabinApiService, body, (api) => api.getProfilingSignToken())).toMatchObject({ result: text });
 });
 
-it('refuses a country without a name, and an answer that is no answer', async () => {
+it('refuses a country without a name, and empty answers', async () => {
   const countries = operate(CabinApiService, '{"AM":null}', (api) => api.getCountries());
   await expect(countries).rejects.toThrow('expected a text');
   const uniqueness = operate(CabinApiService, '', (api) => api.checkDocumentUniqueness(5));

@@ -33,7 +33,7 @@ import { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data
 import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import type { MoneyTransfer } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
 
-/** For what is asked for as a read, but sends a code or makes a document: it takes as long as a change. */
+/** For GET requests that send a code or make a document, which takes as long as a change. */
 const atLength = { receiveTimeout: LONGEST_CHANGE };
 
 interface ServiceCompletion {
@@ -45,7 +45,7 @@ interface ServiceCompletion {
 
 /**
  * The home broker's cabinet, where its clients open accounts, move money and choose services. A parameter named `body`
- * is what goes out, in the cabinet's own words.
+ * has the fields that the cabinet expects.
  */
 export class CabinApiService extends ApiService {
   /** A text as it came. */
@@ -93,7 +93,7 @@ export class CabinApiService extends ApiService {
     });
   }
 
-  /** Their names by key. */
+  /** The names of countries, by their keys. */
   async getCountries(): Promise<Readonly<Record<string, string>>> {
     const countries = await this.value(object().required(), { path: '/Common/countries' });
     const { read } = text().required();
@@ -137,7 +137,7 @@ export class CabinApiService extends ApiService {
     });
   }
 
-  /** Answers with the token that confirms the address. */
+  /** Has a code sent by e-mail, and answers with the token that goes with it. */
   emailGetCode(email: string): Promise<string> {
     return this.text({ method: 'POST', path: '/ClientRegistration/email-get-code', query: { email } });
   }

@@ -14,7 +14,7 @@ import { authorize, renewedToken } from './client_token';
 /** Tells the cabinet which app acts. */
 const marker = { userActionSource: 'Lunava' };
 
-/** How long the cabinet has to carry something out, in milliseconds. Whoever asked looks up after that how it stands. */
+/** How long to wait for the answer to a change, in milliseconds. After that the caller looks up what was done. */
 export const LONGEST_CHANGE = 60_000;
 
 /** Without the cabinet's own interceptor, so that a second refusal is final. */

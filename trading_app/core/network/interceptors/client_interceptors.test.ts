@@ -30,7 +30,7 @@ const signedIn = {
 const renewal = '200 {"jwt":"new","refreshToken":"other"}';
 
 let wire: FakeWire;
-/** The request whose answer a client no longer waits for. */
+/** Another client signs in while the request with this number is under way. 0 for none. */
 let nextClientAt: number;
 let secrets: Map<string, string>;
 let env: string;
@@ -103,7 +103,7 @@ describe('the cabinet', () => {
       `GET ${cabinUrls.dev}/Profiling/sign?userActionSource=Lunava`,
     ]);
     expect(authorizations()).toEqual(['Bearer old', undefined, undefined, undefined]);
-    // What sends a code takes its time, too.
+    // A GET request that sends a code gets the long time-out, too.
     expect(wire.sent.map(({ receiveTimeout }) => receiveTimeout)).toEqual([60_000, 15_000, 60_000, 60_000]);
   });
 

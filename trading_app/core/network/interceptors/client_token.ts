@@ -2,10 +2,10 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { type HttpClient, HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
 
-/** Tell whether the client is still there for whom a request was made. */
+/** For each request, whether the client for whom it was made is still signed in. */
 const sessions = new WeakMap<HttpRequest, () => boolean>();
 
-/** Makes a request in the name of the client, if there is one. */
+/** Adds the client's token to a request, if there is one. */
 export async function authorize(request: HttpRequest, getToken: () => Promise<string | null>): Promise<void> {
   sessions.set(request, SessionEnd.watch());
   const token = await getToken();
@@ -19,8 +19,8 @@ interface Renewal {
 }
 
 /**
- * Stores a new access token where the old one was refused, and answers with it. Null after other failures, when there
- * is none to be had, and when the client has signed out: the next one must not repeat a stale request.
+ * Fetches and stores a new access token where the old one was refused, and answers with it. Null after other failures,
+ * when there is none to be had, and when the client has signed out: the next one must not repeat their request.
  */
 export async function renewedToken(
   { answer, request }: HttpFailure,
@@ -31,7 +31,7 @@ export async function renewedToken(
   const refreshToken = await getRefreshToken();
   if (!refreshToken) return null;
   const { jwt } = await new OrvaneApiService(signOn).refreshToken(refreshToken).catch((renewal) => {
-    // The request itself was refused: a lost answer to the renewal must not read as money that may have moved.
+    // The request itself was refused: a lost answer to the renewal must not look as if money may have moved.
     const isLost = renewal instanceof HttpFailure && renewal.isUnanswered;
     throw isLost ? new HttpFailure('connectionError', renewal.message, request, null, { cause: renewal }) : renewal;
   });

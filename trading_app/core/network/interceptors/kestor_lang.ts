@@ -1,7 +1,7 @@
 const languages = ['ru', 'en', 'hy'];
 
 export const KestorLang = {
-  /** The language to ask the research provider for; the phone has a say where the app's is not one of its own. */
+  /** The language to ask the research provider for: the app's, or else the phone's, or else English. */
   resolve(languageCode: string | null): string {
     const code = languageCode?.toLowerCase() ?? '';
     if (code === 'all' || languages.includes(code)) return code;
