@@ -7,7 +7,7 @@ import { features } from './features';
 import { allRoutes, LaunchAppRoute, OnboardingRoute } from './routes';
 import { untilLoaded } from './until_loaded';
 
-/** They open before the features have loaded. */
+/** Pages that open before the features have loaded. */
 const firstPages: readonly PageDefinition[] = [LaunchAppRoute.page, OnboardingRoute.page];
 
 /** Whoever is not signed in is led back to the launch page, unless a route has guards of its own. */
@@ -17,7 +17,7 @@ function routeTable(): readonly RouteEntry[] {
   return allRoutes.filter((route) => route.opensAlone || !inner.has(route)).map((route) => ({ guards, ...route }));
 }
 
-/** Opens all routes there are. */
+/** The application's router, with all its routes. */
 export class AppRouter extends StackRouter {
   constructor() {
     super(routeTable());

@@ -1,10 +1,10 @@
 let areRegistered = false;
 
-/** What the screens after the first ones are made of. It can be preloaded like a route. */
+/** Registers what all screens but the first ones need. It has the shape of a route, so that `preload` takes it. */
 export const features = {
   page: {
     async load(): Promise<void> {
-      // Importing it once more would take longer than the PIN lock may take to appear.
+      // Importing the module again takes a moment, which would delay the PIN lock.
       if (areRegistered) return;
       const { registerFeatures } = await import('~/trading_app/di/feature_module');
       if (!areRegistered) registerFeatures();

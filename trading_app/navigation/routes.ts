@@ -18,7 +18,7 @@ const route: typeof declare = <Args extends RouteArgs, Result>(
   return declared;
 };
 
-/** Whoever is not signed in may open these as well. */
+/** For routes that open without signing in. */
 const forAll = { guards: [] };
 
 // Start and signing in
@@ -333,7 +333,7 @@ export const VelkorAssetDetailsRoute = route(
     (await import('~/trading_app/quenna_invest/modules/market/asset_details/ui/velkor_asset_details_screen'))
       .VelkorAssetDetailsScreen,
 );
-/** Tells whether the account can trade with borrowed money now. */
+/** Popped with whether the account can trade with borrowed money now. */
 export const VelkorSymbolProcessRoute = route<VelkorSymbolProcessScreenProps, boolean>(
   'VelkorSymbolProcessRoute',
   async () =>
@@ -392,7 +392,7 @@ export const VelkorOpenAccountFlowRoute = route(
     ).VelkorOpenAccountFlowScreen,
   { initial: true },
 );
-/** Tells whether the client wants to pay in to the account that they have now. */
+/** Popped with whether the client wants to top up the account that they have now. */
 export const VelkorOpenAccountRoute = route<NoArgs, boolean>(
   'VelkorOpenAccountRoute',
   async () =>

@@ -2,7 +2,7 @@ import { reports } from '~/platform/reports';
 import { showModal } from '~/platform/router/modals';
 import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
 
-/** Loads code that the app cannot go on without. It may not arrive; the user then tries again until it does. */
+/** Loads code that the app cannot go on without. Where that fails, the user is asked to try again until it succeeds. */
 export async function untilLoaded<T>(load: () => Promise<T>): Promise<T> {
   try {
     return await load();

@@ -13,7 +13,7 @@ vi.mock('~/platform/notifications', () => ({
   notifications: {
     createChannel: async () => {},
     onTapped: async () => {},
-    // Nobody answers.
+    // The user never answers.
     requestPermission: () => new Promise(() => {}),
     clear: async () => void phone.shown.splice(0),
     show: async (notification: object) => void phone.shown.push(notification),
@@ -83,7 +83,7 @@ it.each([
   expect(happened).toEqual(expected);
 });
 
-it('refuses a message whose texts are no texts', async () => {
+it('refuses a message with a number in place of a text', async () => {
   await expect(phone.listener.onTapped({ action: 'serviceChanged', amount: 5 })).rejects.toThrow('amount');
   expect(happened).toEqual([]);
 });
@@ -102,7 +102,7 @@ it('shows what arrives while the app is in use, and opens nothing', async () => 
 it.each([
   ['the client signs in, is blocked, or waits for the end of maintenance', false, ['NavBarRoute']],
   ['the PIN is asked for over the tabs', true, ['NavBarRoute', 'PinCodeRoute']],
-])('keeps the latest tap, once, while %s', async (_when, areTabsShown, pages) => {
+])('holds the latest tap back, to handle it once, while %s', async (_when, areTabsShown, pages) => {
   service.areTabsShown = areTabsShown;
   openPages = pages;
   await phone.listener.onTapped({ action: 'showSymbol', symbolId: 'AAPL' });

@@ -16,7 +16,7 @@ import {
 } from '~/trading_app/navigation/routes';
 import * as events from './push_events';
 
-/** `scripts/android.js` names it to the phone for the notifications that the phone shows itself. */
+/** The channel of all notifications. `scripts/android.js` names its id for those that the phone shows itself. */
 const channel = {
   id: 'high_importance_channel',
   name: 'High Importance Notifications',
@@ -46,7 +46,7 @@ export class FirebaseMessagingService {
   async initFCM(): Promise<void> {
     await notifications.createChannel(channel);
     await notifications.onTapped((data) => this.tap(data));
-    // The user may take their time to answer.
+    // Not awaited: the user may take their time to answer.
     void notifications.requestPermission();
     await listenToPushMessages({
       onReceived: (message) => this.receive(message),
@@ -62,7 +62,7 @@ export class FirebaseMessagingService {
     if (tap !== null) this.handle(tap);
   }
 
-  /** What was sent to a client is not for the next one. */
+  /** Removes what the next client must not see, and ends the messages to the former one. */
   private async forgetClient(): Promise<void> {
     this.heldTap = null;
     await Promise.all([notifications.clear(), forgetPushToken()]);
@@ -121,13 +121,13 @@ export class FirebaseMessagingService {
     }
   }
 
-  /** The PIN may be asked for over the tabs, too. */
+  /** False also while the PIN lock lies over the tabs. */
   private isClientLetIn(): boolean {
     return this.areTabsShown && !sl(AppRouter).pages.some(({ name }) => name === PinCodeRoute.page.name);
   }
 }
 
-/** The event changes what lies below the page, such as the tab, so the page goes first. */
+/** The page opens first, since the event changes what lies below it, such as the tab. */
 function open(page: RouteValue, event: events.PushTapEvent): void {
   void sl(AppRouter).push(page);
   taps.next(event);

@@ -1,4 +1,4 @@
-/** A tapped notification that someone should hear of. */
+/** A tapped notification, for the state holders that react to it. */
 export abstract class PushTapEvent {
   abstract readonly action: string;
 }
