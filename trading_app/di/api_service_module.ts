@@ -8,7 +8,7 @@ import { PayanywayApiService } from '~/trading_app/core/network/api_services/pay
 import { TambloApiService } from '~/trading_app/core/network/api_services/tamblo_api_service';
 import * as clients from '~/trading_app/core/network/http_clients';
 
-/** The backends beside the home broker's client API. */
+/** All backends but the home broker's client API, which `core/` registers. */
 export function registerApiServices(): void {
   locator.lazySingleton(AuthApiService, () => new AuthApiService(clients.createAuthHttpClient()));
   locator.lazySingleton(BrisolApiService, () => new BrisolApiService(clients.createBrisolHttpClient()));

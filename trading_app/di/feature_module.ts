@@ -8,7 +8,7 @@ import { registerApiServices } from './api_service_module';
 import { registerRepositories } from './repository_module';
 import { registerStateHolders } from './state_holder_module';
 
-/** Registers what every screen after the first ones is made of. */
+/** Registers what all screens but the first ones need. */
 export function registerFeatures(): void {
   locator.singleton(Biometrics, new Biometrics());
   locator.singleton(CameraAccess, new CameraAccess());

@@ -10,8 +10,8 @@ import { SettingsBloc } from '~/trading_app/modules/profile/presentation/setting
 import { AppRouter } from '~/trading_app/navigation/app_router';
 
 /**
- * Registers what the first screen needs. Runs once, before there is any; the rest of what `sl` finds loads while the
- * user looks at it (`feature_module.ts`).
+ * Registers what the first screen needs, before there is any. `feature_module.ts` registers the rest while the user
+ * looks at it.
  */
 export async function setup(): Promise<void> {
   await CorePackageModule.init();
