@@ -5,7 +5,7 @@ import type { UserAccountModel } from '~/trading_app/modules/home/data/models/us
 import { EsiaNameEqualsModel } from '~/trading_app/modules/open_account/data/models/esia_name_equals/esia_name_equals_model';
 import { LeadRequest } from '~/trading_app/modules/open_account/data/models/leads_request/lead_request';
 
-/** What someone had told when they left the opening, as the partner broker's account remembers it. */
+/** Restores what a client had entered when they left the opening, from their account at the partner broker. */
 
 export function requestOf(account: UserAccountModel): LeadRequest {
   const { email, firstName, lastName, secondName, promo, regFullName } = account;

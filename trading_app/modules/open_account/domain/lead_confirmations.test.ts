@@ -71,7 +71,7 @@ it.each<[string, object | null, object | null, string | null]>([
 it.each([
   ['documentSigned', ''],
   ['edoSigned', 'Failed to get a response'],
-])('asks whether the contract counts whose answer is lost: %s', async (status, error) => {
+])('looks up whether the contract is signed when the answer is lost: %s', async (status, error) => {
   send.mockResolvedValue(sent);
   sign.mockRejectedValue(refusal(null, 504));
   getLeadsStatus.mockResolvedValue({ status });

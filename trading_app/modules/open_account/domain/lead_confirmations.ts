@@ -14,7 +14,7 @@ interface Answer {
   readonly errorMessage: unknown;
 }
 
-/** Refuses as the partner broker does: in its words, or else in ours. */
+/** Throws where the partner broker refused, with its message or else with `otherwise`. */
 export function accept<T extends Answer>(answer: T, otherwise = ''): T {
   const { success, errorMessage } = answer;
   if (success !== true) throw new ShownError(errorMessage === null ? otherwise : textForm(errorMessage));
@@ -28,7 +28,7 @@ export class LeadConfirmations {
 
   constructor(private readonly uid: string) {}
 
-  /** That the phone is theirs. They get a login with that password. */
+  /** Confirms the client's phone number, and registers a login with this password. */
   registration(password: string, onRegistered: (login: string) => void): SmsConfirmation {
     return new SmsConfirmation(
       async () => (await this.api.sendRegisterCode(this.uid)).sessionId ?? '',
@@ -42,7 +42,7 @@ export class LeadConfirmations {
     );
   }
 
-  /** That the e-mail address is theirs. */
+  /** Confirms the client's e-mail address. */
   email(email: string): SmsConfirmation {
     return new SmsConfirmation(
       async () => {
@@ -56,7 +56,7 @@ export class LeadConfirmations {
     );
   }
 
-  /** That their codes count as signatures. */
+  /** Confirms that the client's codes count as signatures. */
   documentExchange(): SmsConfirmation {
     return new SmsConfirmation(
       async () => accept(await this.api.edoSendCode(this.uid)).sessionId ?? '',
@@ -67,7 +67,7 @@ export class LeadConfirmations {
     );
   }
 
-  /** That they have read about the risks. */
+  /** Confirms that the client has read about the risks. */
   review(): SmsConfirmation {
     return new SmsConfirmation(
       async () => {
@@ -81,7 +81,7 @@ export class LeadConfirmations {
     );
   }
 
-  /** The contract itself, which brings the account. The code word is what they will tell support. */
+  /** Signs the contract, which opens the account. Support will know the client by the `codeword`. */
   contract(operationId: Id, codeword: string): SmsConfirmation {
     const { errorOccurred } = CoreL10n.current;
     return new SmsConfirmation(

@@ -19,7 +19,7 @@ it.each([
   expect(endOfStateServices(address, 'prod')).toBe(end);
 });
 
-it('opens the page that stands for an app', () => {
+it('turns the address of another app into that of a web page', () => {
   expect(outsideAddress('intent://id.example/start/app?x=1#Intent;scheme=https;end')).toBe(
     'https://id.example/start/app',
   );

@@ -13,7 +13,7 @@ import { PrepareConnectionUseCase } from '~/trading_app/modules/authorization/do
 export class AccountCreatedState extends record('AccountCreatedState', {
   isLoading: value(false),
   isSuccess: value(false),
-  /** Ends the attempt. */
+  /** Why the account could not be connected. */
   error: value(''),
 }) {}
 

@@ -82,7 +82,7 @@ beforeEach(async () => {
 
 it('makes one lead of a new client, and asks for the code of their phone', async () => {
   await cubit.setUser(null);
-  // As keyboards complete a word.
+  // Keyboards add a blank when they complete a word.
   const typed = { ...contact, lastName: 'Иванов ' };
   await Promise.all([cubit.leadConfirm(typed), cubit.leadConfirm(typed)]);
   expect(api.getLeads).toHaveBeenCalledOnce();
@@ -134,7 +134,7 @@ it.each([
   expect([cubit.state.step, told.includes('errorWebGovernment')]).toEqual([step, status === 'fail']);
 });
 
-it('stays where the partner broker refuses, and saves once', async () => {
+it('stays at its step when the partner broker refuses, and saves once after a double tap', async () => {
   api.saveLeadInfo.mockResolvedValueOnce(new LeadModel({ success: false }));
   await cubit.saveLead();
   expect([cubit.state.step, told]).toEqual(['contact', ['An Error Occurred']]);
@@ -142,7 +142,7 @@ it('stays where the partner broker refuses, and saves once', async () => {
   expect([cubit.state.step, api.saveLeadInfo.mock.calls.length]).toEqual(['offer', 2]);
 });
 
-it('leaves nothing to sign of the operation before', async () => {
+it('keeps no documents of the previous operation to sign', async () => {
   await cubit.createReviewDocuments();
   expect(cubit.state).toMatchObject({ operationId: 12, operation: { name: 'To sign' } });
   const validations = [{ message: 'a remark' }, { isError: true, message: 'not yet' }];
@@ -168,7 +168,7 @@ it.each([
   ['edoSigned', 'sign_agreement', 'brokerContract', []],
   ['edoSigned', 'other', 'contact', []],
   ['finished', null, 'contact', []],
-])('takes up a lead that is %s, at %s', async (status, stepUOS, step, expected) => {
+])('resumes a lead with the status %s and the step %s', async (status, stepUOS, step, expected) => {
   answerStatus(status);
   api.esiaNameEquals.mockResolvedValue(new EsiaNameEqualsModel({ stepUOS }));
   await cubit.setUser(account);
@@ -196,7 +196,7 @@ it('shows what the account tells when the lead cannot be read', async () => {
   ]);
 });
 
-it('does not take the address of a new lead for the one that was confirmed', async () => {
+it('does not take the e-mail address of a new lead for confirmed', async () => {
   await cubit.setUser(account.copyWith({ email: 'old@b.ru', isEmailVerified: true }));
   expect(cubit.personal.state.isEmailVerified).toBe(true);
   await cubit.leadConfirm(contact);

@@ -22,16 +22,16 @@ import { PersonalDataCubit } from './personal_data_cubit';
 
 type Changes = Parameters<OpenAccountState['copyWith']>[0];
 
-/** Who opens an account, as they tell at the first step. */
+/** What the client enters at the first step. */
 type Contact = Readonly<Record<'lastName' | 'firstName' | 'secondName' | 'city' | 'phone' | 'email', string>>;
 
 /** Applied for everyone who opens an account here. */
 const PROMO = 'B9083';
 
-/** The opening ends here. */
+/** Ends the opening with an error page. */
 const failed: Changes = { status: 'errorWebGovernment' };
 
-/** Leads a client to an account at the partner broker, which keeps a lead for everyone who opens one. */
+/** Opens an account at the partner broker, step by step. The broker calls someone who does so a lead. */
 export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
   readonly personal = new PersonalDataCubit(() => this.state.uid);
   private readonly api = sl(BrisolApiService);
@@ -47,7 +47,7 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
     super(new OpenAccountState());
   }
 
-  /** Begins, or goes on with the lead that an account of the partner broker's has. */
+  /** Begins the opening, or resumes it where the account already has a lead. */
   async setUser(account: UserAccountModel | null): Promise<void> {
     await this.once('setUser', async () => {
       const uid = account?.uid ?? '';
@@ -163,7 +163,7 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
     if (step !== undefined && !this.state.isLoading) this.change({ step });
   }
 
-  /** What the account tells stands in for what the lead may not tell now. */
+  /** Shows the account's data first, in case the lead can't be read. */
   private async resume(account: UserAccountModel, uid: string): Promise<void> {
     this.change({ uid, request: requestOf(account), esia: passportOf(account) });
     this.personal.edit(personalDataOf(account));
@@ -181,7 +181,7 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
     this.change({ initialLoading: false });
   }
 
-  /** Where the client left off. Whoever cannot go on begins anew. */
+  /** Opens the step at which the client left off, or the first one where the status names none. */
   private goOn({ status }: LeadStatusModel): void {
     const { esia, password } = this.state;
     switch (status === 'edoSigned' ? (esia?.stepUOS ?? 'review_information') : status) {
@@ -214,7 +214,7 @@ export class OpenAccountCubit extends SessionCubit<OpenAccountState> {
     if (userId !== null) await orSay(this.mainApi.applyPromo(String(userId), PROMO), CoreL10n.current.wrongPromo);
   }
 
-  /** Clears the operation before, which is stale: its documents would be signed in place of these. */
+  /** Clears the previous operation first: its documents would be signed in place of the new ones. */
   private loadOperation(prepare: (uid: string) => Promise<LeadDocumentsModel>): Promise<void> {
     this.change({ operationId: null, operation: null });
     return this.run(async () => {

@@ -32,12 +32,12 @@ export class OpenAccountState extends record('OpenAccountState', {
   error: value(''),
   /** What the client asked for last is under way. */
   isLoading: value(false),
-  /** Nobody knows yet at which step the client left off. */
+  /** The step at which the client left off is still being looked up. */
   initialLoading: value(false),
-  /** The partner broker expects the client at the state services. */
+  /** The partner broker knows that the client goes on to the state services. */
   notified: value(false),
 
-  /** The lead, as the partner broker calls someone who opens an account. */
+  /** The identifier of the lead, as the partner broker calls someone who opens an account. */
   uid: value(''),
   brisolEnv: value<TraderEnv>('prod'),
   request: value<LeadRequest | null>(null),

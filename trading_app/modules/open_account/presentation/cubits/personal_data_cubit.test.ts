@@ -22,7 +22,7 @@ beforeEach(async () => {
   cubit = new PersonalDataCubit(() => 'lead-1');
 });
 
-it('is complete with every answer, two houses and a confirmed address', () => {
+it('is complete with every answer, two addresses with a house number, and a confirmed e-mail address', () => {
   const birthDate = DateTime.local(1990, 3, 5, 23, 30);
   cubit.edit({ birthDate, birthPlace: 'Тула', inn: '123456789012', isMale: false });
   cubit.setAddress('passportAddress', house);
@@ -63,7 +63,7 @@ it('sends no address that the client does not see', () => {
   expect(cubit.state.toRequest('lead-1').liveAddressStr).toBeNull();
 });
 
-it('lets late answers count only for what is there now', async () => {
+it('ignores late answers about a former e-mail address or search', async () => {
   cubit.setEmail('a@b.ru');
   cubit.setEmail('a@b.r');
   await checks.end(0, true);

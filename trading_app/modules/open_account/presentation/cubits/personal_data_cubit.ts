@@ -9,7 +9,7 @@ import { type AddressState, PersonalDataState } from './personal_data_state';
 export type AddressName = 'passportAddress' | 'realAddress';
 type Changes = Parameters<PersonalDataState['copyWith']>[0];
 
-/** What keeps an address from being right, if anything. Only one without a house keeps the client from going on. */
+/** What an address lacks, or an empty text. Only one without a house number keeps the client from going on. */
 function complaint(address: Suggestion | null): string {
   const { fillTheField, streetNotSpecified, houseNotSpecified, noPostalCode } = CoreL10n.current;
   if (address === null) return fillTheField;
@@ -18,11 +18,11 @@ function complaint(address: Suggestion | null): string {
   return address.hasPostalCode ? '' : noPostalCode;
 }
 
-/** Takes the client's personal data, and has the partner broker look at it meanwhile. */
+/** The client's personal data. The partner broker checks the e-mail address and suggests addresses meanwhile. */
 export class PersonalDataCubit extends SessionCubit<PersonalDataState> {
   private readonly api = sl(BrisolApiService);
 
-  /** Tells the identifier of the client's lead. */
+  /** `getLead` answers with the identifier of the client's lead. */
   constructor(private readonly getLead: () => string) {
     super(new PersonalDataState());
   }
@@ -47,7 +47,7 @@ export class PersonalDataCubit extends SessionCubit<PersonalDataState> {
     this.change({ isEmailVerified: true });
   }
 
-  /** No address stays that the client does not see. */
+  /** Clears the second address, so that none is sent that the client does not see. */
   setSameAddress(sameAddress: boolean): void {
     this.change({ sameAddress });
     this.changeAddress('realAddress', { chosen: null, error: '' });
@@ -60,7 +60,7 @@ export class PersonalDataCubit extends SessionCubit<PersonalDataState> {
     });
   }
 
-  /** Null for an address that was taken back. */
+  /** Null clears the address. */
   setAddress(name: AddressName, chosen: Suggestion | null): void {
     this.changeAddress(name, { chosen, error: complaint(chosen) });
   }

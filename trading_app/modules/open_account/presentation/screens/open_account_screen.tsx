@@ -42,7 +42,7 @@ const views: Readonly<Record<OpenAccountStep, ComponentType>> = {
   code: CodeStepView,
 };
 
-/** Shows the client the step that they have come to. Going back leaves all of them. */
+/** Shows the current step. Going back leaves the whole opening. */
 export function OpenAccountV2Screen({ userAccount = null }: { userAccount?: UserAccountModel | null }) {
   const messages = useMessages();
   const router = useRouter();
@@ -109,7 +109,7 @@ export function OpenAccountV2Screen({ userAccount = null }: { userAccount?: User
     },
   );
   useReaction(cubit, ({ error }) => error, showOverlayError);
-  // What comes next has its button in the same place: the second of a double tap would press it.
+  // The next step has its button in the same place: the second tap of a double tap would press it.
   useReaction(
     cubit,
     ({ step, isLoading, governmentPath }) => !isLoading && `${step} ${governmentPath}`,

@@ -13,7 +13,6 @@ import type {
 } from '~/trading_app/modules/open_account/presentation/cubits/personal_data_cubit';
 
 interface AddressFieldProps {
-  /** Which of the client's addresses it is. */
   name: AddressName;
   cubit: PersonalDataCubit;
   id: string;
@@ -64,7 +63,7 @@ function AddressSearch({ name, cubit, hintText, onChosen, onClosed }: AddressSea
   );
 }
 
-/** A field for an address that the partner broker knows. */
+/** A field for an address, which the client chooses among the partner broker's suggestions. */
 export function AddressField(field: AddressFieldProps) {
   const { name, cubit, id, hintText } = field;
   const { noStreet } = useMessages();

@@ -10,7 +10,7 @@ import { OpenAccountCubit } from '~/trading_app/modules/open_account/presentatio
 import { OpenAccountStepFrame } from './open_account_step_frame';
 import styles from './steps.module.css';
 
-/** Offers that codes count as signatures from now on. */
+/** Has the client agree that SMS codes count as signatures. */
 export function EdoStepView() {
   const messages = useMessages();
   const cubit = useProvided(OpenAccountCubit);

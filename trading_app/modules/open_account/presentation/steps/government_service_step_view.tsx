@@ -26,7 +26,7 @@ export function GovernmentServiceStepView() {
   const { isLoading, governmentPath, brisolEnv } = useStateOf(cubit);
   const [isFailed, setFailed] = useState(false);
 
-  /** Keeps the broker's own page out of sight, to which the services lead back. */
+  /** Ends the step once the state services lead back to the broker's own page, which is never shown. */
   function follow(address: string): boolean {
     const end = endOfStateServices(address, brisolEnv);
     if (end === 'success') void cubit.govSuccess();

@@ -9,7 +9,7 @@ import { partnerDocuments } from '~/trading_app/modules/open_account/data/partne
 import { OpenAccountCubit } from '~/trading_app/modules/open_account/presentation/cubits/open_account_cubit';
 import { OpenAccountStepFrame } from './open_account_step_frame';
 
-/** Has the client confirm what the law wants to know of them. */
+/** Has the client confirm the statements that the law requires. */
 export function OfferStepView() {
   const messages = useMessages();
   const cubit = useProvided(OpenAccountCubit);

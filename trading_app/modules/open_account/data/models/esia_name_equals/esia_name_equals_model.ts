@@ -5,7 +5,7 @@ import { record } from '~/platform/record';
 export class EsiaNameEqualsModel extends record('EsiaNameEqualsModel', {
   nextAction: untyped('nextAction'),
   registerStatus: text('registerStatus'),
-  /** The full name is the one given at the registration. */
+  /** Whether the full name is the one that the client gave at the registration. */
   esiaNameEquals: boolean('esiaNameEquals'),
   uid: text('uid'),
   registrationDate: dateTime('registrationDate'),
@@ -49,7 +49,7 @@ export class EsiaNameEqualsModel extends record('EsiaNameEqualsModel', {
   citizenship: text('citizenship'),
   inn: untyped('inn'),
   uosType: integer('uosType'),
-  /** Where a client goes on who comes back. */
+  /** The step at which a client who comes back goes on. */
   stepUOS: text('stepUOS'),
   nameWithInitials: text('nameWithInitials'),
 }) {}

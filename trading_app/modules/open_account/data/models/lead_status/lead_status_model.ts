@@ -13,7 +13,7 @@ export const LeadStatus = wireEnum('LeadStatus', {
   finished: 'finished',
   fail: 'fail',
   info: 'info',
-  /** Also what the partner broker adds later. */
+  /** Stands also for every status that the partner broker adds later. */
   unknown: 'unknown',
 });
 export type LeadStatus = keyof typeof LeadStatus.members;

@@ -3,7 +3,7 @@ import { dateTime, Field, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 
 export class SaveLeadRequest extends record('SaveLeadRequest', {
-  /** Goes out as a bare day. */
+  /** Sent as a date without a time. */
   birthDate: new Field('birthDate', dateTime().read, XDateTime.formatToBackend),
   birthPlace: text('birthPlace'),
   email: text('email'),

@@ -1,7 +1,7 @@
 import { boolean, list, object, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 
-/** An address that may be the one being typed. */
+/** An address that the partner broker suggests for what the client types. */
 export class Suggestion extends record('Suggestion', {
   value: text('value'),
   /** With region and postal code. */
