@@ -11,7 +11,7 @@ interface Failure {
   onRetake: (router: PageRouter) => void;
 }
 
-/** Tells that answers led to nothing, and offers to answer anew. */
+/** The page after a failed test or questionnaire, with a button to answer it again. */
 export function retakeResult({ onRetake, ...texts }: Failure): RouteValue {
   const { retakeTest, backToMain } = CoreL10n.current;
   return ResultRoute({

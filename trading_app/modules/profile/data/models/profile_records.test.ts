@@ -26,7 +26,7 @@ it.each([
   expect(InvestAssetsModel.fromJson({ params }).expectedRub).toBe(text);
 });
 
-it('keeps to itself whether an answer may be changed', () => {
+it('neither reads nor sends whether an answer may be changed', () => {
   const answer = AnswerModel.fromJson({ id: 5, text: 'Yes', editable: false });
   expect(answer.editable).toBe(true);
   expect(answer.toJson()).toEqual({ id: 5, text: 'Yes', footnote: null });

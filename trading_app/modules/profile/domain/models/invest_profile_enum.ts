@@ -1,6 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 
-/** How much an investor dares, as the app draws and describes it. */
+/** How much risk an investor takes, with the picture and the description that go with it. */
 export type InvestProfileEnum = 'agressive' | 'conservative' | 'professional' | 'rational';
 
 export const InvestProfileEnum = {

@@ -5,11 +5,11 @@ export type ReportPeriodEnum = 'day' | 'week' | 'month' | 'quarter' | 'year' | '
 
 export interface ReportPeriod {
   readonly period: ReportPeriodEnum;
-  /** For a month a certain one, and what the client chose for a custom period. */
+  /** The month of a monthly report, or what the client chose for a custom period. */
   readonly range?: DateRange | null;
 }
 
-/** The time up to now, as long as the period; null for a custom one. A month before 31 March is 3 March. */
+/** The period that ends now; null for a custom one. A month before 31 March is 3 March. */
 export function getRange(period: ReportPeriodEnum): DateRange | null {
   const now = DateTime.now();
   const since = (year: number, month: number, day: number) => ({

@@ -15,7 +15,7 @@ export class GetInvestAssetsUseCase extends UseCase {
   }
 }
 
-/** What the partner broker asks to tell which type the client is. */
+/** The partner broker's questions that tell which type of investor the client is. */
 export class GetInvestmentQuestionsUseCase extends UseCase {
   private readonly dataSource = sl(HomeDataSource);
   private readonly api = sl(BrisolApiService);
@@ -35,7 +35,7 @@ export class GetBrisolAgreementUseCase extends UseCase {
   }
 }
 
-/** Has the partner broker look at the answers, by their identifiers, before they are handed in. */
+/** Has the partner broker check the answers, by their identifiers, before they are handed in. */
 export class ValidateTestUseCase extends UseCase {
   private readonly dataSource = sl(HomeDataSource);
   private readonly api = sl(BrisolApiService);

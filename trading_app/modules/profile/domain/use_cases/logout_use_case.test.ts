@@ -33,7 +33,7 @@ vi.mock(import('~/platform/http/transport'), async (original) => ({
 }));
 
 const secrets = new Map<string, string>();
-/** What the backends answer, and when. */
+/** The backends answer once this is resolved, which `answer` does. */
 let answered: Promise<void>;
 let answer: () => void;
 let isRefused: boolean;
@@ -98,7 +98,7 @@ const shown = () => ({
 const everything = { accounts: 1, portfolios: 1, user: 'Анна', advices: 1, notifications: 1 };
 const nothing = { accounts: 0, portfolios: 0, user: null, advices: 0, notifications: 0 };
 
-/** What someone hears who asks for the streams now. */
+/** What a new subscriber of the shared streams gets at once. */
 function replayed(): unknown[] {
   const outcomes: unknown[] = [];
   const note = (outcome: unknown) => outcomes.push(outcome);
@@ -115,7 +115,7 @@ it('leaves nothing for the next client', async () => {
   expect([shown(), replayed(), secrets.size]).toEqual([nothing, [], 0]);
 });
 
-it.each([false, true])('drops what was still loading, refused: %s', async (refused) => {
+it.each([false, true])('drops answers that come after the sign-out, refused: %s', async (refused) => {
   isRefused = refused;
   const loaded = loadEverything();
   await settle();

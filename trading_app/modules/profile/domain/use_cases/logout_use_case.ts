@@ -1,7 +1,7 @@
 import { sl, UseCase } from '~/platform/locator';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
-/** Forgets the client, with the PIN. */
+/** Signs the client out, and forgets their PIN. */
 export class LogoutUseCase extends UseCase {
   private readonly secureStorage = sl(SecureStorage);
 

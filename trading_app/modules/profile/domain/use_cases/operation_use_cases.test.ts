@@ -26,7 +26,7 @@ it.each([
   [{ operationType }, 'A1', { agreementNumber: 'A1', operationType }],
   [{ operationType, category: 0 }, 'A1', { agreementNumber: 'A1', data: { category: 0 }, operationType }],
   [{ operationType }, null, { operationType }],
-])('asks for %j, with the active agreement %s, by %j', async (params, agreement, body) => {
+])('sends for %j, with the active agreement %s, the request %j', async (params, agreement, body) => {
   getAgreement.mockResolvedValue(agreement);
   api.prepare.mockResolvedValue(new PrepareModel());
   await new PrepareUseCase().execute(params);

@@ -11,14 +11,14 @@ import type {
 import type { PrepareModel } from '~/trading_app/modules/profile/data/models/prepare/prepare_model';
 import { PrepareTestingRequest } from '~/trading_app/modules/profile/data/models/prepare/prepare_testing_request';
 
-/** By which agreement: the client's active one where none is given. */
+/** Without an `agreementNumber`, the client's active agreement is meant. */
 interface UnderAgreement {
   readonly agreementNumber?: string | undefined;
 }
 
 interface PrepareParams extends UnderAgreement {
   readonly operationType: string;
-  /** Of a test. */
+  /** The category of a test, where the operation is one. */
   readonly category?: Id | null;
 }
 
@@ -44,7 +44,7 @@ interface OtpOperationSignParams extends SendSignOtpParams {
   readonly code: string;
 }
 
-/** Only what the partner broker says is meant for the client. */
+/** The partner broker's message is shown to the client. Without one, they read a general text. */
 export function refusal({ getErrorMessage: said }: PrepareModel): Error {
   return said === null ? new Error('operation id is null') : new ShownError(said);
 }
@@ -64,7 +64,7 @@ export class PrepareUseCase extends UseCase {
   }
 }
 
-/** Makes an operation, and reads what it led to and what there is to sign. */
+/** Creates an operation, and reads its result and the documents to sign. */
 export class CreateOperationAndExecuteUseCase extends UseCase {
   private readonly dataSource = sl(HomeDataSource);
   private readonly api = sl(BrisolApiService);
@@ -99,7 +99,7 @@ export class SendSignOtpUseCase extends UseCase {
   }
 }
 
-/** Signs an operation. A refused code is an answer too. */
+/** Signs an operation. Does not fail when the code is refused: the answer says so. */
 export class OtpOperationSignUseCase extends UseCase {
   private readonly dataSource = sl(HomeDataSource);
   private readonly api = sl(BrisolApiService);

@@ -20,7 +20,7 @@ function requestOf({ accountId, range, sendToEmail }: RecommendationReportParams
   return { accountId, from: formatToBackend(range.start), to: formatToBackend(range.end), contentType };
 }
 
-/** What the broker has recommended. */
+/** The report on the broker's recommendations. */
 export class GetReportAdvicesUseCase extends UseCase {
   private readonly repository = sl(ProfileRepository);
 
@@ -29,7 +29,7 @@ export class GetReportAdvicesUseCase extends UseCase {
   }
 }
 
-/** What was traded on its recommendations. */
+/** The report on the trades made on these recommendations. */
 export class GetReportTradesUseCase extends UseCase {
   private readonly repository = sl(ProfileRepository);
 
@@ -40,7 +40,7 @@ export class GetReportTradesUseCase extends UseCase {
 
 interface DownloadBrisolPdfReportParams {
   readonly agreement: string;
-  /** The day, or one in the month. */
+  /** The day, or any day of the month. */
   readonly date: DateTime;
   readonly isMonthly: boolean;
 }
@@ -60,7 +60,7 @@ interface ReportDatesParams {
   readonly timeRange: 'daily' | 'monthly';
 }
 
-/** The days or the first days of the months that have such a report, the latest last. */
+/** The days that have such a report, or the first days of the months that have one, the latest last. */
 export class ReportDatesUseCase extends UseCase {
   private readonly api = sl(BrisolApiService);
 

@@ -20,8 +20,8 @@ export class SetCultureUseCase extends UseCase {
   private readonly appStorage = sl(CoreAppStorage);
 
   /**
-   * Answers with the language, also where the broker could not be told: it is told again at the next start. Null stands for
-   * a start at which it has heard already.
+   * Answers with the language, also where telling the broker failed: the next start of the app tries again. Null at a
+   * start when the broker knows the language already.
    */
   execute({ isStart = false } = {}): Promise<Language | null> {
     return turns.take(async () => (isStart && !(await preferences.getFlag(UNTOLD)) ? null : this.tell()));

@@ -13,7 +13,7 @@ import { CreateAccountMixin } from '~/trading_app/modules/create_account/present
 import { AgreementBloc } from './agreement_bloc';
 import styles from './agreement_screen.module.css';
 
-/** The client's agreements with the broker, and the way to one more. */
+/** The client's agreements with the broker, and a button for one more. */
 export function AgreementScreen() {
   const messages = useMessages();
   const bloc = useHolder(() => new AgreementBloc());

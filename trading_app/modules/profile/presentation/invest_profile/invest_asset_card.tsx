@@ -7,11 +7,11 @@ import styles from './invest_profile.module.css';
 
 interface InvestAssetCardProps {
   asset: InvestAssetsModel;
-  /** Tells whom it is for. */
+  /** Shows the type of investor above the figures. */
   showHeader?: boolean;
 }
 
-/** What a type of investor can expect. */
+/** The return and the risk that a type of investor can expect. */
 export function InvestAssetCard({ asset, showHeader = false }: InvestAssetCardProps) {
   const messages = useMessages();
   const { expectedRub, extractFirstSentence, investorType, params } = asset;

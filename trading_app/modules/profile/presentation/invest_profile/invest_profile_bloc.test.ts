@@ -82,7 +82,7 @@ it('answers the question for the age itself, and hands everything in once', asyn
   expect(bloc.state.status).toBe('error');
 });
 
-it('takes no empty questionnaire', async () => {
+it('does not hand in an empty questionnaire', async () => {
   questions = new Error('offline');
   const bloc = await open();
   expect([bloc.state.brisolAgreement !== null, bloc.state.isQuestionAnswered]).toEqual([true, false]);

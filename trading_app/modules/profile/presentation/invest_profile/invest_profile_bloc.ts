@@ -32,7 +32,7 @@ const operationType = 'investment_profile';
 
 export class InvestProfileState extends record('InvestProfileState', {
   assets: value<readonly InvestAssetsModel[]>([]),
-  /** Of the assets at first, then of what was handed in. */
+  /** The status of loading the assets at first, and later of handing in the answers. */
   status: value<StateStatus>('initial'),
   questions: value<readonly QuestionModel[]>([]),
   areQuestionsLoading: value(false),
@@ -50,7 +50,7 @@ export class InvestProfileState extends record('InvestProfileState', {
     return questions.length > 0 && answers.length === questions.length && brisolAgreement !== null;
   }
 
-  /** The type that was found now, or else the one under the agreement. */
+  /** The type that the answers led to, or else the one in the agreement. */
   get investorType(): string | null {
     return this.investProfile ?? this.brisolAgreement?.investmentProfile?.investorType ?? null;
   }
@@ -83,7 +83,7 @@ export class InvestProfileBloc extends SessionCubit<InvestProfileState> {
     this.change({ answers: withAnswer(answers, question, answer) });
   }
 
-  /** Hands the answers in. What the partner broker thinks of them beforehand keeps nobody from that. */
+  /** Has the answers checked, and hands them in whatever the check says. */
   async validate(): Promise<void> {
     const ids = this.state.answers.map(([, { id }]) => (id === null ? null : String(id)));
     await this.once('validate', async () => {
@@ -115,7 +115,7 @@ export class InvestProfileBloc extends SessionCubit<InvestProfileState> {
     });
   }
 
-  /** With the answer that the client's birth date gives, where that is known. */
+  /** The question for the age is answered already where the client's birth date is known. */
   private async getQuestions(): Promise<Pick<InvestProfileState, 'questions' | 'answers'>> {
     const user = await this.launch(this.getBrisolUser.execute());
     const questions = await this.getInvestmentQuestions.execute();
@@ -129,7 +129,7 @@ export class InvestProfileBloc extends SessionCubit<InvestProfileState> {
   }
 }
 
-/** Answers the question for the age, whose answer then stays. */
+/** Answers the question for the age. The client can't change that answer. */
 function ageAnswer(
   questions: readonly QuestionModel[],
   birthDate: BrisolUserModel['birthDate'],

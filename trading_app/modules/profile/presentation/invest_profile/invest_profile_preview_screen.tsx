@@ -16,7 +16,7 @@ import { InvestConnectCubit } from './invest_connect_cubit';
 import type { InvestProfileBloc } from './invest_profile_bloc';
 import { InvestmentProfileWidget } from './investment_profile_widget';
 
-/** The home broker may take this long to learn of the new profile. */
+/** How long the home broker may take to learn of the new profile, in milliseconds. */
 const UPDATED_AFTER = 8000;
 
 function finish(router: PageRouter): void {

@@ -11,7 +11,7 @@ import { InvestAssetCard } from './invest_asset_card';
 import styles from './invest_profile.module.css';
 import { InvestProfileBloc } from './invest_profile_bloc';
 
-/** What the partner broker offers to whom, before it asks who the client is. */
+/** What the partner broker offers to each type of investor, and a button to the questionnaire. */
 export function InvestProfileScreen() {
   const messages = useMessages();
   const router = useRouter();

@@ -10,7 +10,7 @@ interface MenuRowProps {
   subtitle?: string | null;
   /** Without it the row takes no taps. */
   onPressed?: (() => void) | false | undefined;
-  /** Whether the row leads to something of its own. */
+  /** Whether an arrow shows that the row opens something. */
   hasArrow?: boolean;
   id?: string;
 }

@@ -27,7 +27,7 @@ export class ProfileCubit extends SessionCubit<ProfileState> {
     super(new ProfileState());
   }
 
-  /** Loads the client, and once more after a delay: for changes that the broker takes some milliseconds to make. */
+  /** Loads the client, and again after `delay` milliseconds, for changes that take the broker that long. */
   async getMe(delay: number | null = null): Promise<void> {
     const lasts = SessionEnd.watch();
     this.change({ status: 'loading' });

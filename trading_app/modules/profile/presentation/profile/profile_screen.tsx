@@ -30,7 +30,7 @@ import { ProfileCubit } from './profile_cubit';
 import styles from './profile_screen.module.css';
 import { SettingsSection } from './settings_section';
 
-/** Who the client is, and all that they can settle for themselves. */
+/** The tab with the client's agreements, investor profile, reports and settings. */
 export function ProfileScreen() {
   const { logout } = useMessages();
   const router = useRouter();
@@ -65,7 +65,7 @@ function Menu() {
   const router = useRouter();
   const cubit = sl(ProfileCubit);
   const { userId, isQualified, riskProfileName } = useStateOf(cubit, ({ user }) => user);
-  /** Keeps its place until it is known. */
+  /** A blank keeps the row's height until the client is loaded. */
   const known = (text: string | null) => (userId === null ? '\u00a0' : text);
   const hasAccounts = useStateOf(sl(BriefcaseBloc), (state) => state.status !== 'inactive');
   const scroll = useTabScroll('profile');

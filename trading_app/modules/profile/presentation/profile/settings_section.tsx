@@ -10,7 +10,7 @@ import { chooseLanguage } from './language_sheet';
 import { MenuRow } from './menu_row';
 import { showTestPage } from './temp_screen';
 
-/** The language, and what support and developers ask for. */
+/** The language, the app's version, and the logs that support may ask for. */
 export function SettingsSection() {
   const messages = useMessages();
   const settings = sl(SettingsBloc);

@@ -5,7 +5,7 @@ import { settings } from '~/platform/settings';
 import { WebView } from '~/platform/web_view';
 import styles from './temp_screen.module.css';
 
-/** What a link into another Android app leads to where that app is missing: its host and path on the web. */
+/** A link into another Android app. Its host and path are those of the web page that is opened instead. */
 const INTENT = /^intent:\/\/([^?#]*)/i;
 
 function mayOpen(address: string): boolean {

@@ -21,7 +21,7 @@ import {
   ReportDatesUseCase,
 } from '~/trading_app/modules/profile/domain/use_cases/report_use_cases';
 
-/** On recommendations and the trades made on them, by the broker for a month or a day, and for the tax office. */
+/** Reports on recommendations ("iir"), on the trades made on them, on a month, on a day, and on taxes. */
 export type ReportType = 'iir' | 'transaction' | 'brokerMonth' | 'brokerDay' | 'tax';
 
 export class ReportsState extends record('ReportsState', {
@@ -35,13 +35,13 @@ export class ReportsState extends record('ReportsState', {
   /** "success" once a report was sent by e-mail. Told once, as is `error`. */
   status: value<StateStatus>('initial'),
   error: value(''),
-  /** What the partner broker has reports on. */
+  /** The periods on which the partner broker has reports. */
   monthlyDates: value<readonly DateTime[]>([]),
   dailyDates: value<readonly DateTime[]>([]),
   taxReportList: value<readonly number[]>([]),
   selectedTax: value<number | null>(null),
 }) {
-  /** Whether there can be such a report. */
+  /** Whether a report of this type can be asked for. */
   get isEnabled(): boolean {
     const isOfBroker = this.type === 'brokerDay' || this.type === 'brokerMonth';
     if (isOfBroker && this.account.agreement === null) return false;
@@ -53,7 +53,7 @@ export class ReportsState extends record('ReportsState', {
   }
 }
 
-/** One date, for reports that cover no more. */
+/** A range of a single date, for reports on a day or a month. */
 export const only = (date: DateTime): DateRange => ({ start: date, end: date });
 
 export class ReportsBloc extends SessionCubit<ReportsState> {
@@ -151,7 +151,7 @@ export class ReportsBloc extends SessionCubit<ReportsState> {
     if (latestMonth !== null) this.changePeriod({ period: 'month', range: only(latestMonth) });
   }
 
-  /** Null where there is nothing to ask for. */
+  /** Null where no report can be asked for. */
   private requestReport(sendToEmail: boolean): (() => Promise<File>) | null {
     const { account, type } = this.state;
     const { accountId, agreement } = account;

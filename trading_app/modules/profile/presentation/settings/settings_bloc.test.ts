@@ -22,7 +22,7 @@ it('speaks the language chosen last, also when the broker refuses it', async () 
   expect([bloc.state.locale, CoreL10n.locale]).toEqual(['ru', 'ru']);
 });
 
-it('tells the broker of one language after the other, and again at a later start until it has heard', async () => {
+it('tells the broker of one language after the other, and again at the next start where that failed', async () => {
   const heard: string[] = [];
   let isDown = false;
   const changeLocale = vi.fn(async (culture: string) => {

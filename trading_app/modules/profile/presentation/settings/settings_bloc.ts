@@ -10,7 +10,7 @@ import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases
 
 export class SettingsState extends record('SettingsState', {
   locale: value<Language>('ru'),
-  /** Set once the broker has been told of the language, in which its texts come from then on, or could not be told. */
+  /** Follows `locale` once the broker has been told of it, or could not be told: its texts are then loaded anew. */
   toldLocale: value<Language | null>(null),
   packageInfo: value<PackageInfo | null>(null),
   showDev: value(false),
@@ -48,9 +48,9 @@ export class SettingsBloc extends Cubit<SettingsState> {
     void this.tellBroker();
   }
 
-  /** Also at a start of the app: the broker may not have heard of a change during an earlier one. */
+  /** Also called when the app starts, since telling the broker may have failed before. */
   async tellBroker(when: { isStart?: boolean } = {}): Promise<void> {
-    // Not needed before, and all records of the broker's API come with it.
+    // Imported only now, since all records of the broker's API come with it.
     const { SetCultureUseCase } = await import('~/trading_app/modules/profile/domain/use_cases/set_culture_use_case');
     const toldLocale = await sl(SetCultureUseCase).execute(when);
     if (toldLocale !== null) this.change({ toldLocale });

@@ -3,7 +3,7 @@ import { sl } from '~/platform/locator';
 import { useReaction } from '~/platform/use_holder';
 import { SettingsBloc } from './settings_bloc';
 
-/** Loads anew what the broker has sent in the old language. Before it is told of the new one, that would come again. */
+/** Calls `react` once the broker knows of a new language, so that its texts can be loaded anew in it. */
 export function useLocaleChange(react: (language: Language) => unknown): void {
   useReaction(sl(SettingsBloc), ({ toldLocale }) => toldLocale, react);
 }

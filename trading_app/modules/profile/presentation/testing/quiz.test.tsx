@@ -75,7 +75,7 @@ async function start(): Promise<void> {
   await act(settle);
 }
 
-it('asks what the earlier answers leave open, and hands all of them in once', async () => {
+it('skips questions that earlier answers make needless, and hands the answers in once', async () => {
   await start();
   expect([sees('Experience'), sees('1.from books'), button('Next').disabled]).toEqual([true, true, true]);
   await tick('answer 12');

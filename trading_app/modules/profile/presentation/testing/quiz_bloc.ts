@@ -26,17 +26,17 @@ export class QuizState extends record('QuizState', {
   quiz: value<CategoryQuizModel | null>(null),
   testingCategory: value(new TestingCategoryModel()),
   answers: value<Answered<readonly AnswerModel[]>>([]),
-  /** Of the page that is shown, among the questions that are still asked. */
+  /** The place of the current question among `getQuestions`. */
   currentIndex: value(0),
   /** The partner broker lets the client take the test. */
   isPrepared: value(false),
-  /** Why it does not. */
+  /** Why the client may not take the test. */
   refusal: value(''),
-  /** Of what was handed in. */
+  /** The status of handing in the answers. It is "error" also when the test was not passed. */
   status: value<StateStatus>('initial'),
   operationId: value<Id | null>(null),
   documents: value<readonly OperationDocumentModel[]>([]),
-  /** Why it could not be handed in. */
+  /** Why the answers could not be handed in. */
   error: value(''),
 }) {
   /** All answers, in the order of the questions answered. */
@@ -44,7 +44,7 @@ export class QuizState extends record('QuizState', {
     return this.answers.flatMap(([, chosen]) => chosen);
   }
 
-  /** Some questions are needless after some answers. */
+  /** All questions but those that an answer has made needless. */
   get getQuestions(): readonly QuestionModel[] {
     const chosen = this.getAnswers.map(({ id }) => id);
     const questions = this.quiz?.blocks?.flatMap((block) => block.questions ?? []) ?? [];

@@ -40,7 +40,7 @@ it.each([
   expect([shown.map(({ id }) => id), shown.map(({ success }) => success), isLoading]).toEqual([ids, passed, false]);
 });
 
-it('does without the results of the client', async () => {
+it('lists the tests also when the results of the client cannot be loaded', async () => {
   ownTests = async () => Promise.reject(new Error('no token'));
   const bloc = new TestingBloc([]);
   await settle();
@@ -56,7 +56,7 @@ it('says why there are no tests', async () => {
   expect(bloc.state).toMatchObject({ message: '', isLoading: false, testingCategories: [{ id: 2 }, { id: 3 }] });
 });
 
-it('offers no test again that was just passed, also before the broker has news of it', async () => {
+it('does not offer a test again that was just passed, even before the broker knows of it', async () => {
   const bloc = new TestingBloc([]);
   await settle();
   const passed = () => bloc.state.getMergedCategories.map(({ success }) => success);

@@ -9,7 +9,7 @@ import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol
 import type { TestingCategoryModel } from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
 import { GetTestingProfileUseCase } from '~/trading_app/modules/profile/domain/use_cases/testing_use_cases';
 
-/** This one is taken with the margin service, and appears only where it is asked for. */
+/** Clients take this test when they connect margin trading, so it is listed only where `requiredTests` has it. */
 const MARGIN_TRADES = 1;
 
 const isListed = ({ id }: TestingCategoryModel) => id !== MARGIN_TRADES;
@@ -18,7 +18,7 @@ export class TestingState extends record('TestingState', {
   isLoading: value(false),
   /** In the order in which they are shown. */
   testingCategories: value<readonly TestingCategoryModel[]>([]),
-  /** How the client did. */
+  /** The client's results. */
   profileCategories: value<readonly TestingCategoryModel[]>([]),
   /** Why there are no categories. */
   message: value(''),
@@ -66,7 +66,7 @@ export class TestingBloc extends SessionCubit<TestingState> {
     });
   }
 
-  /** Counts a test as passed at once, and loads anew when the broker has learned of it: it would be offered again. */
+  /** Counts a test as passed at once: until the broker knows of it, the list would offer it again. */
   pass(test: TestingCategoryModel): void {
     this.refresh?.unsubscribe();
     this.change({ profileCategories: [test.copyWith({ success: true }), ...this.state.profileCategories] });

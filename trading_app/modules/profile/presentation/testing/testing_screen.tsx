@@ -19,9 +19,9 @@ import { TestingBloc } from './testing_bloc';
 import styles from './testing_screen.module.css';
 
 interface TestingScreenProps {
-  /** Where a passed test leads back to. */
+  /** Decides where the client goes after a passed test. */
   type?: SignOtpType;
-  /** The tests that something asks for, by what they admit to; all of them where it is left out. */
+  /** The tests to list, by their `complexProductCategory`. Without it, all are listed. */
   requiredTests?: readonly Id[];
 }
 

@@ -1,7 +1,7 @@
 import { boolean, dateTime, id, list, one, text, untyped } from '~/platform/fields';
 import { record } from '~/platform/record';
 
-/** What an operation led to. */
+/** The result of an operation. */
 export class OperationDataModel extends record('OperationDataModel', {
   /** The client passed the test. */
   success: boolean('success'),

@@ -1,7 +1,7 @@
 import { boolean, id, list, readObject, text, untyped } from '~/platform/fields';
 import { record } from '~/platform/record';
 
-/** What the partner broker has against a request: its first error, or else its first remark. */
+/** The message of the first error that the partner broker finds in a request, or else of its first remark. */
 export function validationMessage(validations: readonly unknown[] | null): string | null {
   const entries = (validations ?? []).map(readObject);
   const message = entries.find(({ isError }) => isError === true)?.message ?? entries[0]?.message ?? null;

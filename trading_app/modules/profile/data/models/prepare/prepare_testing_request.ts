@@ -4,7 +4,7 @@ import { record } from '~/platform/record';
 /** Asks the partner broker for an operation. */
 export class PrepareTestingRequest extends record('PrepareRequest', {
   agreementNumber: text('agreementNumber'),
-  /** What the type of operation calls for. */
+  /** Depends on the type of operation. */
   data: object('data'),
   operationType: text('operationType').required(),
 }) {

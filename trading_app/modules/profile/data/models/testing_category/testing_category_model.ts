@@ -5,7 +5,7 @@ import { record } from '~/platform/record';
 export class TestingCategoryModel extends record('TestingCategoryModel', {
   id: id('id'),
   name: text('name'),
-  /** The products that the test opens. */
+  /** The products that the client may trade after the test. */
   complexProductCategory: integer('complexProductCategory'),
   isKvalOnly: boolean('isKvalOnly'),
   showDetailsStar: boolean('showDetailsStar'),
