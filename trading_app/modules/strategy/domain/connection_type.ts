@@ -6,7 +6,7 @@ import type { Id } from '~/platform/numbers';
 /** How an account follows a strategy: by itself, or by advices that the client decides on. */
 export type StrategyConnectType = 'none' | 'autoFollow' | 'autoConsult';
 
-/** The paid service that this takes, as the cabinet numbers it. */
+/** The paid service that this way of following takes, by the cabinet's number. */
 export function serviceOf(strategy: StrategyModel, type: StrategyConnectType): Id | null {
   const { rateExternalId, rateAFExternalId, rateACExternalId } = strategy;
   const numbers = { none: rateExternalId, autoFollow: rateAFExternalId, autoConsult: rateACExternalId };

@@ -6,13 +6,13 @@ import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_s
 const CHANNELS = ['CommandStatusChanged', 'PortfolioStatusChanged'];
 
 /**
- * Tells when the broker has followed or left a strategy as the client asked, and when one that waited for money has
- * begun: all who listen at the same moment.
+ * Emits when an account has begun or ceased to follow a strategy as the client asked, and when one that waited for
+ * money has begun. All listeners hear of it at the same moment.
  */
 export const followingChanges = new Observable<void>((listener) => {
   const stream = followChannel(CHANNELS, WsStrategyModel, ({ channel, command }) => {
     const hasBegun = channel === 'PortfolioStatusChanged';
-    // No request of the client's tells this change, and the list may not have it yet.
+    // No request has told of this change, and lists may not have it yet.
     if (hasBegun) tellChange();
     if (hasBegun || command?.status === 'Completed') listener.next();
   });

@@ -55,7 +55,7 @@ it.each([
   ['Progress', {}, null],
   ['Completed', { accountId: 2 }, null],
   ['Completed', { strategyId: 6 }, null],
-])('takes "%s" of %o for "%s"', async (status, given, expected) => {
+])('reads "%s" with %o as "%s"', async (status, given, expected) => {
   await begin();
   await hear(status, given);
   expect(end).toBeNull();
@@ -64,7 +64,7 @@ it.each([
   expect(end).toBe(expected);
 });
 
-it('looks for itself when the broker says nothing', async () => {
+it('looks up what was done when the broker says nothing', async () => {
   getPortfolios.mockResolvedValue([{ accountId: 1 }]);
   for (const [isWanted, expected] of [
     [true, 'done'],
@@ -77,7 +77,7 @@ it('looks for itself when the broker says nothing', async () => {
   }
 });
 
-it('takes what another device has done for done, though the broker refuses to do it again', async () => {
+it('counts what another device has done as done, though the broker refuses to do it again', async () => {
   getPortfolios.mockResolvedValue([]);
   await begin(false);
   void request.end(0, refusal({ message: 'It was stopped before' }));

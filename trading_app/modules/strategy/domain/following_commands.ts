@@ -6,7 +6,7 @@ import type { Id } from '~/platform/numbers';
 import { CommandFollower } from '~/trading_app/core/common/command_follower';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
-/** In milliseconds. */
+/** How long the broker has to tell how the change ended, in milliseconds. */
 const LONGEST_SILENCE = 60_000;
 
 interface Following {
@@ -17,9 +17,9 @@ interface Following {
 }
 
 /**
- * Has the broker begin or end the following of a strategy, and ends when that is done. The client has signed for this, so
- * it goes on when they leave the page, until they sign out. Fails when it is refused, with `failure` where the broker gives
- * no reason.
+ * Has the broker begin or end the following of a strategy, and resolves when that is done. The client has signed for
+ * this, so it goes on when they leave the page, until they sign out. Fails when it is refused, with `failure` where the
+ * broker gives no reason.
  */
 export async function changeFollowing(
   request: () => Promise<void>,
@@ -34,7 +34,7 @@ export async function changeFollowing(
     if (outcome.status === 'refused') throw new ShownError(outcome.message || failure);
     if (outcome.status !== 'completed') throw new ShownError(CoreL10n.current.orderTimeoutTitle);
   } catch (failure) {
-    // The broker may have told nothing of it, and refuses what another device has done already.
+    // It may be done all the same: the broker's message can be missing, and what another device has done is refused.
     if (StaleAnswer.isBehind(failure) || !(await isDone().catch(() => false))) throw failure;
   } finally {
     signOut.unsubscribe();

@@ -5,14 +5,14 @@ import { SETTLING } from '~/trading_app/core/common/settled';
 import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 
 /**
- * How far the client is with joining strategies, or with leaving them, for whatever page they open next: first they sign,
- * and then the broker is busy with it, also once they have left that page.
+ * Remembers how far the client is with joining strategies, or with leaving them, also after they have left the page:
+ * first they sign, and then the broker carries it out.
  */
 class UnderWay {
   private readonly signed = new Set<Id | string>();
   private readonly done = new Set<Id>();
   private readonly ids = new BehaviorSubject<ReadonlySet<Id>>(new Set());
-  /** What the broker is busy with, and then every change. */
+  /** The ids that the broker is busy with, now and after every change. */
   readonly stream: Observable<ReadonlySet<Id>> = this.ids;
 
   constructor() {
@@ -23,17 +23,17 @@ class UnderWay {
     });
   }
 
-  /** Whether the broker is busy with it. */
+  /** Whether the broker is busy with this id. */
   has(id: Id | null | undefined): boolean {
     return id !== null && id !== undefined && this.ids.value.has(id);
   }
 
-  /** Whether only the broker's part is missing: a retry would else have the client sign again for the same. */
+  /** Whether the client has signed, but the broker has not carried it out yet: a retry needs no second signature. */
   isSigned(what: Id | string): boolean {
     return this.signed.has(what);
   }
 
-  /** Remembers that the client has signed, once they have. */
+  /** Makes `isSigned` true once the client has signed. */
   remembering(signing: Signing, what: Id | string): Signing {
     return {
       ...signing,
@@ -45,12 +45,12 @@ class UnderWay {
   }
 
   /**
-   * Has the broker do what was signed; `id` is busy meanwhile. It stays so for a while after that: the broker's other
-   * answers are stale, and everything would seem as before.
+   * Has the broker carry out what was signed. `id` is busy meanwhile, and for `SETTLING` after that: the broker's stale
+   * answers would show everything as before.
    */
   async finish<T>(id: Id, work: () => Promise<T>, what: Id | string = id): Promise<T> {
     const lasts = SessionEnd.watch();
-    // Race: of two pages that go on with the same, the second finds nothing signed.
+    // Race: a second page that goes on with the same finds nothing signed.
     const wasSigned = this.signed.delete(what);
     this.ids.next(new Set(this.ids.value).add(id));
     const end = () => {
@@ -67,7 +67,7 @@ class UnderWay {
     }
   }
 
-  /** The part of it that nobody wants twice, such as selling all assets: a retry of the whole leaves it out. */
+  /** Does a part that must not happen twice, such as selling all assets: a retry of the whole leaves it out. */
   async doOnce(id: Id, part: () => Promise<void>): Promise<void> {
     if (this.done.has(id)) return;
     await SessionEnd.guard(part());
@@ -75,7 +75,7 @@ class UnderWay {
   }
 }
 
-/** By account. What is signed is for one strategy and one service. */
+/** By account. A signature is for one account, one strategy and one service. */
 export const joining = new UnderWay();
 
 /** By portfolio. */

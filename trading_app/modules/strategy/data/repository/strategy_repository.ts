@@ -31,12 +31,12 @@ export class StrategyRepository {
 
   constructor(private readonly api: MainApiService) {}
 
-  /** How every load of the portfolios ended, whoever asked for it; the latest one comes at once. */
+  /** Emits how each load of the portfolios ended, whoever asked for it, beginning with the latest. */
   get portfolioSteam(): Observable<PromiseSettledResult<readonly PortfolioModel[]>> {
     return this.portfolios.stream;
   }
 
-  /** Those that follow one strategy, or all. */
+  /** The portfolios that follow one strategy, or all of them. */
   getPortfolios({ strategyId = null, ...asked }: Asked & { strategyId?: Id | null } = {}) {
     return strategyId === null ? this.portfolios.get(asked) : this.api.getPortfolios('active', strategyId);
   }
@@ -56,7 +56,7 @@ export class StrategyRepository {
 
   // Strategies
 
-  /** Of every type: an account may follow one that is not offered. */
+  /** Strategies of every type: an account may follow one that is not offered. */
   getStrategies(asked?: Asked): Promise<readonly StrategyModel[]> {
     return this.strategies.get(asked);
   }

@@ -8,7 +8,7 @@ import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
 interface CheckFollowingParams {
   readonly strategyId: Id;
-  /** The client in general where no account is given. */
+  /** Without an account, the check is about the client in general. */
   readonly accountId?: Id | null;
   /** Whether the account needs to have its paid services already. */
   readonly needsServices?: boolean;
@@ -31,7 +31,7 @@ export class CheckFollowingUseCase extends UseCase {
     const check = launch(this.api.checkConnectionToStrategy(request), {
       errorDataWithCode: (error) => obstacles.push(error),
     });
-    // A stale answer is no obstacle to `launch`, and the next client would go on to follow the strategy.
+    // `launch` reports no error for a stale answer, so the next client would go on to follow the strategy.
     await SessionEnd.guard(check);
     return obstacles[0] ?? null;
   }

@@ -4,7 +4,7 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { locator } from '~/platform/locator';
 import { GetInvestIdeaSignalsUseCase } from './get_invest_idea_signals_use_case';
 
-it('offers nobody to buy by an idea whose type nobody here knows', async () => {
+it('leaves out ideas of an unknown type, which would be shown as advice to buy', async () => {
   const types = ['Sell', 'Write', null];
   locator.singleton<object>(MainApiService, {
     getAvailableStrategies: async () => [{ strategyId: 1 }],

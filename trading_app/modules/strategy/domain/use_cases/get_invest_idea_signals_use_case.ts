@@ -14,7 +14,7 @@ export class GetInvestIdeaSignalsUseCase extends UseCase {
     if (!strategy?.strategyId) return [];
     const latest = { valid: true, pageSize, pagination: true, orderBy: 'signalid desc' };
     const signals = await this.api.getStrategySignals(strategy.strategyId, latest);
-    // Without a type an idea is to buy. One of a new type may mean the contrary.
+    // An idea without a type means to buy. A type that is not known here may mean the contrary.
     return signals.filter((signal) => !isUnknown(signal, 'type'));
   }
 }

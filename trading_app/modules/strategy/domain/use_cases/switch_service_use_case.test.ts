@@ -46,7 +46,7 @@ it('offers all documents or none, and switches the service with their signature'
   api.getServiceActionDoc.mockRejectedValueOnce(refusal({ message: 'No fees' }));
   const useCase = sl(SwitchServiceUseCase);
   await expect(begin(false, useCase)).rejects.toThrow();
-  // The cabinet has begun already.
+  // The retry does not start the action again.
   const signing = await begin(false, useCase);
   expect(api.startServiceDeactivation.mock.calls).toEqual([['V1', 42]]);
   expect(signing.docs.map(({ title, file }) => `${title}: ${file?.name}`)).toEqual([
@@ -79,7 +79,7 @@ it.each([
   await expect(begin(true)).rejects.toThrow(message);
 });
 
-it('looks into the agreement when nothing is heard of a signature', async () => {
+it('looks into the agreement when the answer to a signature is lost', async () => {
   api.startServiceActivation.mockResolvedValue(answer({ serviceActionId: 'A7' }));
   api.completeServiceActivation.mockRejectedValue(refusal(null, 504));
   const signing = await begin(true);

@@ -12,7 +12,7 @@ import type { Signing } from '~/trading_app/modules/common/presentation/signing/
 import type { ServiceActivationResponse } from '~/trading_app/modules/strategy/data/models/service_activation';
 import { GetSignDocsUseCase } from './get_sign_docs_use_case';
 
-/** The cabinet refuses some things with an answer that is well otherwise. */
+/** The cabinet refuses some requests with a status of success and `isSuccess: false`. */
 function accepted(answer: ServiceActivationResponse): ServiceActivationResponse {
   if (answer.isSuccess) return answer;
   const { unsuccessReason } = answer;
@@ -25,12 +25,12 @@ interface Switching {
   readonly isIn: (agreement: AgreementModel) => boolean | null;
 }
 
-/** Begins to switch a paid service of an account on or off. It is switched once the client has signed what that takes. */
+/** Begins to switch a paid service of an account on or off. That is done once the client has signed the documents. */
 export class SwitchServiceUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
   private readonly getSignDocs = sl(GetSignDocsUseCase);
   private readonly mainApi = sl(MainApiService);
-  /** What the cabinet has begun, until its documents are there: a retry goes on with it. */
+  /** What the cabinet has started, until its documents are loaded: a retry goes on with it instead of starting anew. */
   private readonly begun = new Map<string, ServiceActivationResponse>();
 
   async execute(account: AccountModel, serviceId: Id, { isOn, isIn }: Switching): Promise<Signing> {

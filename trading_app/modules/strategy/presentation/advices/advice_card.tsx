@@ -20,7 +20,7 @@ interface AdviceCardProps {
   onDeclined: () => void;
 }
 
-/** An advice in a list. One that waits for an answer is answered by pulling it aside. */
+/** An advice in a list. Swiping one that waits for an answer uncovers the buttons for that. */
 export function AdviceCard({ advice, isOpen, onOpened, onAccepted, onDeclined }: AdviceCardProps) {
   const { toAccept, toRefuse } = useMessages();
   const actions = isOpen && (

@@ -8,7 +8,7 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** The moment, once a minute while the end is more than an hour away, then every second, and no more once it is over. */
+/** The current time, renewed every second in the last hour before the end, and every minute before that. */
 export function useMoment(end: DateTime): number {
   const [now, setNow] = useState(Date.now);
   useEffect(() => {

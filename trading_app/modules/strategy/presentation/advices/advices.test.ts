@@ -58,7 +58,7 @@ it('answers an advice once, says how that ended, and loads anew', async () => {
   expect(cubit.state.underWay).toEqual([]);
 });
 
-it('looks up an answer of which nothing was heard, and leads nobody to trade twice', async () => {
+it('looks up an answer whose response is lost, and does not offer the advice again meanwhile', async () => {
   const told: unknown[] = [];
   cubit.stream.subscribe(({ answer, isUnanswered }) => (answer || isUnanswered) && told.push(answer ?? 'unanswered'));
   const open = () => cubit.state.items.filter((advice) => cubit.state.isOpen(advice)).map(({ adviceId }) => adviceId);
@@ -83,7 +83,7 @@ it('looks up an answer of which nothing was heard, and leads nobody to trade twi
   expect(open()).toEqual([1, 2]);
 });
 
-it('asks for all quotes with the list and for missing ones later, and marks for a second what the stream brings', async () => {
+it('loads all quotes with the list and missing ones later, and marks for a second what the stream brings', async () => {
   await cubit.get();
   await pass(0);
   const marks = () => cubit.state.items.map(({ adviceId, animationType }) => `${adviceId} ${animationType}`);

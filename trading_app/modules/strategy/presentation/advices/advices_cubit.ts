@@ -21,7 +21,7 @@ const MARKED = 1000;
 
 type AdviceAnswer = 'accept' | 'acceptAll' | 'decline';
 
-/** Where an advice is listed that was answered so. Whether all were, the list cannot tell. */
+/** The filters under which an advice appears once it was answered so. For "acceptAll" the list can't tell. */
 const listedAfter: Readonly<Record<AdviceAnswer, readonly (AdviceFilterEnum | null)[]>> = {
   accept: ['active', 'done'],
   acceptAll: [],
@@ -35,23 +35,23 @@ export class AdvicesState extends record('AdvicesState', {
   quotes: value<ReadonlyMap<string | null, SymbolSnapshotModel>>(new Map()),
   /** What the client is answering: identifiers of advices, or all of them. */
   underWay: value<readonly (Id | 'all')[]>([]),
-  /** Those of whose answer nothing was heard, until the list is loaded anew: nobody is led to trade twice. */
+  /** Advices whose answer got no response, until the list is loaded anew: another answer could trade twice. */
   unanswered: value<readonly (Id | 'all')[]>([]),
-  /** Those whose answer the broker has. A stale list would offer them again. */
+  /** Advices whose answer the broker has. A stale list would offer them again. */
   answered: value<readonly Id[]>([]),
-  /** What the broker has just taken from the client. Told once. */
+  /** The answer that the broker has just accepted. Told once. */
   answer: value<AdviceAnswer | null>(null),
   /** Nobody knows whether the broker has orders for what the client accepted. Told once. */
   isUnanswered: value(false),
   /** Told once. */
   error: value(''),
 }) {
-  /** Not while it isn't known of some whether they are answered: "all" would answer them again. */
+  /** False while some advices are `unanswered`: "all" would answer them again. */
   get canAcceptAll(): boolean {
     return this.unanswered.length === 0 && this.items.some((advice) => this.isOpen(advice));
   }
 
-  /** Whether it waits for the client, who has not answered it yet. */
+  /** Whether it waits for an answer that the client has not given yet. */
   isOpen({ status, adviceId }: AdviceModel): boolean {
     const answered = [...this.underWay, ...this.unanswered, ...this.answered];
     return status === 'pending' && adviceId !== null && !answered.some((one) => one === 'all' || one === adviceId);
@@ -76,7 +76,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     await super.get();
     // A stale list would offer them again.
     if (this.state.status === 'success' && !isSeeking()) this.change({ unanswered: [] });
-    // Of all: those at hand are stale, since nobody has followed them while the list was out of sight.
+    // All quotes are loaded anew: no stream has updated them while the list was out of sight.
     void this.loadQuotes(new Map());
   }
 
@@ -99,7 +99,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     }
     const isKnown = this.state.items.some((item) => item.adviceId === adviceId);
     super.update(news, (known) => {
-      // Told in part, it has no name: the list will bring the rest.
+      // The stream has sent a part of it, without its name. The next load of the list brings the rest.
       if (known === undefined && news.symbol === null) return undefined;
       return withNews(known, news).copyWith({ animationType: isKnown ? 'update' : 'add' });
     });
@@ -118,7 +118,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     return this.answer('decline', adviceId, () => this.api.declineAdvice(adviceId));
   }
 
-  /** Those of all accounts. It would execute what is being declined, too (race). */
+  /** Accepts the advices of all accounts, but not while one is being declined: it would be executed, too (race). */
   async acceptAll(): Promise<void> {
     if (this.state.underWay.length > 0) return;
     await this.answer('acceptAll', 'all', () => this.api.acceptAll());
@@ -149,7 +149,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     });
   }
 
-  /** Tells by the list how an answer ended of which nothing was heard. */
+  /** Finds out from the list whether an answer was carried out that got no response. */
   private async lookUp(answer: AdviceAnswer, what: Id | 'all'): Promise<void> {
     const groups = listedAfter[answer];
     const isListed = async () => {
@@ -170,7 +170,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     });
   }
 
-  /** Of the advised instruments whose quote is not known. */
+  /** Loads the quotes of advised instruments that are not among the known ones. */
   private async loadQuotes(known: AdvicesState['quotes'] = this.state.quotes): Promise<void> {
     const symbols = new Set(
       this.state.items.map(({ symbol }) => symbol).filter((symbol) => symbol && !known.has(symbol)),

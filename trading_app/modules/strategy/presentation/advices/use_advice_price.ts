@@ -6,7 +6,7 @@ import { useStateOf } from '~/platform/use_holder';
 import { useQuote } from '~/trading_app/modules/market/common/use_quote';
 import { AdvicesCubit } from './advices_cubit';
 
-/** The price that is fixed, or else the market's own while the advice can be followed. */
+/** The fixed price of an advice, or else the market price while the advice can be followed. */
 export function useAdvicePrice({ symbol, displayPrice, isActive }: AdviceModel): string {
   const quote = useQuote(useStateOf(sl(AdvicesCubit), ({ quotes }) => quotes.get(symbol) ?? null));
   if (displayPrice === null) return (isActive && quote?.valuePrice()) || '—';

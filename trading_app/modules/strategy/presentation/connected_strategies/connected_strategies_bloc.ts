@@ -51,12 +51,12 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
     ]);
   }
 
-  /** A portfolio as the stream brings it: in place of what it renews, else at the end. */
+  /** Puts a portfolio from the stream in the place of its former version, or at the end. */
   update(portfolio: PortfolioModel): void {
     this.amend((state) => {
       const portfolios = new Map(state.portfolios.map((one) => [one.portfolioId, one]));
       const { portfolioId: id } = portfolio;
-      // Told in part, nobody knows yet which strategy it follows.
+      // The stream has sent a part of it, without the strategy that it follows.
       if (!portfolios.has(id) && portfolio.strategyId === null) return state;
       return state.copyWith({ portfolios: [...portfolios.set(id, withNews(portfolios.get(id), portfolio)).values()] });
     });

@@ -6,7 +6,8 @@ import styles from './equity_chart.module.css';
 function slopesOf(heights: readonly number[]): readonly number[] {
   const last = heights.length - 1;
   const at = (index: number) => heights[Math.min(Math.max(index, 0), last)] as number;
-  // Every slope depends on both its neighbours: the way there takes out the one before, the way back the one after.
+  // Each slope depends on both its neighbours (a tridiagonal system): the way there eliminates the one before, the way
+  // back the one after.
   const factors: number[] = [];
   const slopes: number[] = [];
   for (let index = 0; index <= last; index++) {
@@ -33,12 +34,12 @@ function smoothLine(heights: readonly number[]): string {
   return `M0 ${heights[0]}${curves.join('')}`;
 }
 
-/** How a strategy did, in small. It fills its box. */
+/** A small chart of how a strategy did. It fills its box. */
 export const EquityChart = memo(function EquityChart({ strategy, color }: { strategy: StrategyModel; color: string }) {
   const gradient = useId();
   const { equityPct, minEl, maxEl } = strategy;
   if (equityPct === null || equityPct.length < 2) return null;
-  // The curve runs in the upper half, over a ground as high as itself.
+  // The curve runs in the upper half, above an area as high as itself.
   const amplitude = maxEl - minEl || 1;
   const top = Math.ceil(2.15 * amplitude);
   const line = smoothLine(equityPct.map((percent) => top - (percent - minEl + amplitude)));

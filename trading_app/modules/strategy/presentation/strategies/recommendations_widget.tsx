@@ -10,7 +10,7 @@ import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presenta
 import { AdvicesRoute } from '~/trading_app/navigation/routes';
 import styles from './recommendations_widget.module.css';
 
-/** Tells how many advices wait for the client: those of an account, or of all. Accounts that trade by themselves have none. */
+/** Tells how many advices wait for the client, on one account or all. Accounts that trade by themselves have none. */
 export function RecommendationsWidget({ account }: { account?: AccountModel }) {
   const messages = useMessages();
   const router = useRouter();

@@ -15,7 +15,7 @@ interface StrategyCardProps {
   strategy: StrategyModel;
   /** The client's account that follows it. */
   portfolio: PortfolioModel | undefined;
-  /** Of the group in which it stands. */
+  /** The tag of the group in which the card stands. */
   tag?: string | null;
 }
 

@@ -22,11 +22,11 @@ interface StrategyCatalogue {
   readonly recommended: readonly StrategyModel[];
   /** Too risky for the client. */
   readonly other: readonly StrategyModel[];
-  /** In place of both for a client whose risk profile is yet to be found. */
+  /** Stands in for `recommended` and `other` while the client has no risk profile. */
   readonly all: readonly StrategyModel[];
 }
 
-/** Sorts strategies by what the client follows and may follow. Without a profile nothing can be said of the latter. */
+/** Sorts strategies by whether the client follows them, and whether they fit the client's risk profile. */
 export function arrangeStrategies(
   strategies: readonly StrategyModel[],
   portfolios: readonly PortfolioModel[],

@@ -41,7 +41,7 @@ export function StrategyScreen() {
     void sl(AdvicesCubit).get();
     haptics.medium();
   }
-  /** What the client follows already comes last. */
+  /** Prefers a group of strategies that the client does not follow yet. */
   function scrollTo(tag: string) {
     const groups = [...(lists.current?.querySelectorAll<HTMLElement>('[data-tag]') ?? [])];
     const fitting = groups.filter(({ dataset }) => dataset.tag === tag);

@@ -1,6 +1,6 @@
 import type { Messages } from '~/core/generated/l10n';
 
-/** The first that fits a tag, or one of several, decides on the look. Tags come in the client's language. */
+/** The look of tags, which come in the client's language. Of several tags, the first entry that fits one counts. */
 const looks = [
   { label: 'withMinimumAmount', icon: 'communications7', background: 2 },
   { label: 'bonds', icon: 'finance13', background: 3 },
@@ -8,7 +8,7 @@ const looks = [
   { label: 'mostProfitable', icon: 'finance1', background: 4 },
 ] as const;
 
-/** The broker has several words for this one. */
+/** Further names that the broker has for the tag `withMinimumAmount`. */
 const minimumAmounts = ['Նվազագույն գումարով', 'Սկսած նվազագույն գումարից'];
 
 function lookOf(tags: readonly string[], messages: Messages) {

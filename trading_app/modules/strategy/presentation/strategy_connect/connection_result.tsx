@@ -19,7 +19,7 @@ import {
 
 type Connection = Pick<StrategyConnectCubit, 'account' | 'strategy'>;
 
-/** From here all flows end at the tabs, which show the connection. */
+/** Ends the flow at a tab, which shows the new connection. */
 async function leave(router: PageRouter, tab: RouteKind): Promise<void> {
   void sl(ConnectedStrategiesBloc).get();
   await router.navigate(tab());

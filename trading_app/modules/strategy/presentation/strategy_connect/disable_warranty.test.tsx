@@ -20,7 +20,7 @@ import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use
 import { ResultRoute, SignOtpRoute, SignRoute, StrategySelectAccountRoute } from '~/trading_app/navigation/routes';
 import { StrategySelectAccountBloc } from './strategy_select_account_bloc';
 
-/** The broker marks no account yet. */
+/** Marks account 2 as one with full coverage, since the broker marks none yet. */
 vi.mock('./strategy_select_account_bloc', async (load) => {
   const { StrategySelectAccountBloc: Bloc } = await load<typeof import('./strategy_select_account_bloc')>();
   class StrategySelectAccountBloc extends Bloc {

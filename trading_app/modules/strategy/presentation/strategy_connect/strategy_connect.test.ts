@@ -81,7 +81,7 @@ it('asks for margin trading first, and for nothing else that the broker objects 
   expect(switchService.mock.calls.map(([, serviceId]) => serviceId)).toEqual([42, 41]);
 });
 
-it('switches nothing on for whoever comes while the broker is asked', async () => {
+it('switches nothing on for the next client, who comes while the broker is asked', async () => {
   api.checkConnectionToStrategy.mockImplementationOnce(async () => {
     await settle();
     throw new StaleAnswer();
@@ -118,7 +118,7 @@ it.each([
   expect(cubit.state.outcome).toEqual({ shortage, isAdjusted: true });
 });
 
-it('has connected an account also when its assets cannot be adjusted', async () => {
+it('connects an account also when its assets cannot be adjusted', async () => {
   api.syncAccounts.mockRejectedValue(refusal({ message: 'Busy' }));
   const cubit = new StrategyConnectCubit(strategy, accountOf(1).copyWith({ value: 2000 }));
   const starting = cubit.start();
@@ -128,7 +128,7 @@ it('has connected an account also when its assets cannot be adjusted', async () 
   expect(cubit.state.outcome).toEqual({ shortage: null, isAdjusted: false });
 });
 
-it('shows whoever leaves that the account is being connected, and tells them how that ends', async () => {
+it('shows clients who left the page that the account is being connected, and tells them how that ends', async () => {
   getAccounts.mockResolvedValue([accountOf(1), accountOf(2)]);
   const accounts = new StrategySelectAccountBloc(strategy);
   await settle();
@@ -153,7 +153,7 @@ it('shows whoever leaves that the account is being connected, and tells them how
 it.each([
   [500, [[expect.stringMatching(/exceeds 1\s000\s\$$/)], undefined]],
   [2000, [[], 'Ready-made portfolio successfully connected']],
-])('tells whoever has left what an account with %s dollars still needs', async (value, told) => {
+])('tells clients who left the page what an account with %s dollars still needs', async (value, told) => {
   const cubit = new StrategyConnectCubit(strategy, accountOf(1).copyWith({ value }));
   const starting = cubit.start();
   cubit.close();
@@ -185,7 +185,7 @@ it('tells why the account does not follow the strategy, and has the client sign 
   expect(switchService).toHaveBeenCalledTimes(2);
 });
 
-it('offers the accounts on the market, with what is in their way, and goes on with a new one', async () => {
+it('offers the accounts on the market, says why one cannot be chosen, and goes on with a new one', async () => {
   getAccounts.mockResolvedValue([accountOf(1), accountOf(2), accountOf(3, 'OTC')]);
   api.checkConnectionToStrategy.mockImplementation(async ({ accountId }) => {
     if (accountId === 2) throw refusal({ message: 'It follows another one' });

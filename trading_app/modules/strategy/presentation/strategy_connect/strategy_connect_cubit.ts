@@ -28,11 +28,11 @@ import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use
 import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 
-/** By how much an account falls short of what the strategy needs. It waits for that money. */
+/** What an account lacks to follow the strategy. It begins to follow once that money is there. */
 export interface Shortage {
   /** In the strategy's currency. */
   readonly minToActivate: number;
-  /** Null where it cannot be said. */
+  /** Null where the rate is not known. */
   readonly topUpInDrams: number | null;
 }
 
@@ -47,7 +47,6 @@ export class StrategyConnectState extends record('StrategyConnectState', {
   isLoading: value(false),
   /** Told once. */
   error: value(''),
-  /** How the connection ended. */
   outcome: value<Connected | { readonly failure: string } | null>(null),
 }) {}
 
@@ -58,7 +57,7 @@ export function stillNeeded({ shortage, isAdjusted }: Connected, { currency }: S
   return isAdjusted ? '' : readyPortfolioAssetsNotAdjusted;
 }
 
-/** What the broker answers for an account that cannot borrow yet. */
+/** The broker's code for an account that needs margin trading first. */
 const MARGIN_NEEDED = 2002;
 
 /** Has an account follow a strategy. */
@@ -77,7 +76,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     void this.refreshConnectionType();
   }
 
-  /** Takes the service that the account has already. */
+  /** Chooses the type whose service the account has already. */
   async refreshConnectionType(): Promise<void> {
     const { agreementId } = this.account;
     if (agreementId === null) return;
@@ -90,7 +89,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     });
   }
 
-  /** The client's choice, which nothing changes that was asked for earlier. */
+  /** The client's choice. An agreement that is still being loaded no longer changes it. */
   changeType(type: StrategyConnectType): void {
     this.dropLoad('agreement');
     this.change({ type });
@@ -98,7 +97,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
 
   /**
    * Begins to switch on the service that following the strategy takes, and answers with what the client signs for that.
-   * "marginNeeded" stands for another service that has to come first, "signed" for a start that had failed.
+   * "marginNeeded" stands for another service that has to come first, "signed" for a retry that needs no new signature.
    */
   connect({ hasMargin = false } = {}): Promise<Signing | 'marginNeeded' | 'signed' | undefined> {
     return this.once('connect', () =>
@@ -109,7 +108,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     );
   }
 
-  /** Follows the strategy once the client has signed, be it after they have left the page. */
+  /** Follows the strategy once the client has signed, also when they have left the page. */
   async start(): Promise<void> {
     const lasts = SessionEnd.watch();
     await this.once('start', () =>
@@ -133,7 +132,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
       return;
     }
     const text = stillNeeded(outcome, this.strategy);
-    // A banner would cut it off, and leave before it is read.
+    // A banner would cut the text off, and disappear before it is read.
     if (text === '') showOverlaySuccess(title);
     else void askQuestion({ title, text, answers: { understand } }, { isDismissible: false });
   }

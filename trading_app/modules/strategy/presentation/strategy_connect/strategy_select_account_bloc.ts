@@ -89,7 +89,7 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
     );
   }
 
-  /** Once the client has signed, the account can follow, and the home broker is to learn why. */
+  /** Lets the account follow the strategy once the client has signed, and has the home broker update its data. */
   async notify({ accountId }: AccountModel): Promise<void> {
     this.change({ needWarranty: new Map(this.state.needWarranty).set(accountId, false) });
     await this.launch(this.forceUpdate.execute({ accountId }));

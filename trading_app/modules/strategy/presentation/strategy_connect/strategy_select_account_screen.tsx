@@ -41,7 +41,7 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
   function openAccount() {
     const onSuccess = async () => {
       void router.popUntil((page) => page === StrategySelectAccountRoute.page.name);
-      // It may be on another market, and missing here for good: the client would open one more.
+      // The account may be on another market, and never appear here: without a word, the client would open one more.
       if (!(await bloc.waitForNewAccount()) && !bloc.isClosed) showOverlayInfo(messages.newAccountWillAppear);
     };
     void router.push(CreateAdditionalAccountRoute({ onSuccess }));
@@ -66,7 +66,7 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
             title={messages.openNewAccount}
             onPressed={openAccount}
           />
-          {/* No later page names the account whose assets are sold for the strategy. */}
+          {/* To be read first, since no later page names the account whose assets are sold for the strategy. */}
           <ReadFirst>
             {accounts.map((account) => (
               <AccountLineButton

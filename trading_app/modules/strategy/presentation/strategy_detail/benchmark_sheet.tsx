@@ -6,7 +6,7 @@ import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_con
 import { SupportDetailRoute } from '~/trading_app/navigation/routes';
 import styles from './benchmark_sheet.module.css';
 
-/** Explains what a strategy is compared with. The support may have a longer answer. */
+/** Explains what a strategy is compared with, with a link to the help centre where that has a longer answer. */
 export function showBenchmark(router: PageRouter): void {
   const { portfolioBenchmark, portfolioBenchmarkDescription, benchmarkDetailed } = CoreL10n.current;
   const answers = sl(AppRemoteConfig).getAlgorithmQuestions.find(({ lang }) => lang === CoreL10n.locale);

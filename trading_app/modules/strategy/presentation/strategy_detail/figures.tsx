@@ -4,7 +4,6 @@ import styles from './figures.module.css';
 
 interface LabelProps {
   text: string;
-  /** Explains it. */
   onInfo?: () => void;
 }
 

@@ -15,7 +15,7 @@ import { showBenchmark } from './benchmark_sheet';
 import styles from './new_line_graph.module.css';
 
 const periods: readonly GraphPeriod[] = ['oneMonth', 'threeMonth', 'sixMonth', 'oneYear', 'all'];
-/** One date in so many stands below the line. */
+/** One point in so many has its date below the line. */
 const DATED = 3;
 
 const percentText = (percent: number) => `${XNum.roundIntDouble(percent)}%`;

@@ -61,11 +61,11 @@ beforeEach(async () => {
   locator.singleton<object>(SwitchServiceUseCase, switching);
 });
 
-it('loads what it was not opened with, each graph once', async () => {
+it('loads what it was not given when it opened, and each graph once', async () => {
   repository.getPortfolios.mockRejectedValueOnce(new Error('offline'));
   const cubit = new StrategyDetailCubit({ strategy: StrategyModel.empty(5) });
   await settle();
-  // Not knowing whether the client follows it is no reason to offer it.
+  // While it isn't known whether the client follows the strategy, it is not offered.
   expect(cubit.state).toMatchObject({ hasFailed: true, portfolio: null });
   await cubit.refresh();
   expect(cubit.state).toMatchObject({ hasFailed: false, strategy, portfolio, graphChangePct: '+7.0%' });
@@ -78,7 +78,7 @@ it('loads what it was not opened with, each graph once', async () => {
   cubit.close();
 });
 
-it('hears of accounts that begin or end to follow the strategy', async () => {
+it('shows whether an account begins or ceases to follow the strategy', async () => {
   repository.getPortfolios.mockResolvedValue([]);
   const cubit = new StrategyDetailCubit({ strategy });
   await settle();
@@ -99,7 +99,7 @@ it('hears of accounts that begin or end to follow the strategy', async () => {
   expect([repository.closeAll.mock.calls, repository.portfolioStop.mock.calls]).toEqual([[], []]);
   expect(cubit.state.progress).toBe('none');
 
-  // The broker's site has ended it meanwhile.
+  // The client has left the strategy on the broker's site meanwhile.
   tell(other);
   await cubit.sync({ withSync: false });
   expect(cubit.state.progress).toBe('disconnected');
@@ -127,12 +127,12 @@ it('leaves a strategy once: the service, the assets, the portfolio', async () =>
   const silence = 'Failed to get a response. Check the Orders section';
   expect([told, cubit.state.progress]).toEqual([['The market is closed', silence], 'none']);
   expect(repository.portfolioStop).not.toHaveBeenCalled();
-  // What is on sale is not sold again when only the end has failed.
+  // The assets are not sold again when only ending the portfolio has failed.
   repository.portfolioStop.mockRejectedValueOnce(refusal({ message: 'Try later' }));
   await cubit.sync({ withSync: true });
   expect(told.at(-1)).toBe('Try later');
 
-  // The service is off already, so there is nothing more to sign, on a page that is opened later either.
+  // The service is off already, so there is nothing more to sign, also on a page that is opened later.
   cubit.close();
   const later = new StrategyDetailCubit({ strategy, portfolio });
   const ending = later.disableStrategy({ withSync: true });
@@ -148,7 +148,7 @@ it('leaves a strategy once: the service, the assets, the portfolio', async () =>
   later.close();
 });
 
-it('tells whoever left the page meanwhile how leaving the strategy ended', async () => {
+it('tells clients who left the page how leaving the strategy ended', async () => {
   const cubit = new StrategyDetailCubit({ strategy, portfolio });
   const asked = cubit.disableStrategy({ withSync: false });
   await settle();

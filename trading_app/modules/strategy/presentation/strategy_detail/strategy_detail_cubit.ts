@@ -34,10 +34,10 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   private readonly api = sl(MainApiService);
   private readonly checkFollowing = sl(CheckFollowingUseCase);
   private readonly switchService = sl(SwitchServiceUseCase);
-  /** Whether the client follows the strategy, and what that is. */
+  /** The strategy is loaded, and it is known whether the client follows it. */
   private isKnown = false;
   private readonly account: AccountModel | null;
-  /** An account may begin to follow the strategy after the page has loaded: it would be stale, and offer that again. */
+  /** Keeps the page from getting stale: it would offer a strategy that an account has begun to follow since. */
   private readonly portfolios = this.repository.portfolioSteam.subscribe((loaded) => {
     if (!this.isKnown || loaded.status === 'rejected') return;
     this.amend((state) => state.copyWith({ portfolio: state.findOwn(loaded.value) }));
@@ -67,8 +67,8 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   }
 
   /**
-   * Begins to leave the strategy, and answers with what the client signs for that. With `withSync` the account sells what
-   * it holds.
+   * Begins to leave the strategy, and answers with what the client signs for that. With `withSync` the account sells
+   * what it holds.
    */
   async disableStrategy({ withSync }: { withSync: boolean }): Promise<Signing | undefined> {
     const { portfolioId = null } = this.state.portfolio ?? {};
@@ -79,7 +79,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     return undefined;
   }
 
-  /** Leaves the strategy once the client has signed, be it after they have left the page. */
+  /** Leaves the strategy once the client has signed, also when they have left the page. */
   async sync({ withSync }: { withSync: boolean }): Promise<void> {
     const lasts = SessionEnd.watch();
     await this.once('sync', async () => {
@@ -96,7 +96,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     super.close();
   }
 
-  /** How leaving the strategy has ended. */
+  /** Tells how leaving the strategy has ended, also when the client has left the page. */
   private tell(error: string | null): void {
     if (this.isClosed) {
       const { portfolioDisconnection, successfully } = CoreL10n.current;
@@ -134,7 +134,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     if (strategy.strategyId === null) return;
     const keep = (graph: StrategyGraph | null | undefined) =>
       this.change({ graphs: new Map(this.state.graphs).set(period, graph) });
-    // One that could not be had before is on its way again.
+    // A graph that failed before counts as loading again.
     keep(this.state.graph ?? undefined);
     const from = XGraphPeriod.getDate(period);
     await this.launch(this.repository.getStrategyGraph(strategy.strategyId, from), {
@@ -182,7 +182,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     });
   }
 
-  /** Asks the broker for something, once however often it is wanted. */
+  /** Asks the broker for something. A double tap asks once. */
   private busily<T>(name: string, request: () => Promise<T>): Promise<T | undefined> {
     return this.once(name, () =>
       this.launch(request(), {

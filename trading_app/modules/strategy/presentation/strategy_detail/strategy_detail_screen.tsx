@@ -56,7 +56,7 @@ export function StrategyDetailScreen({ startDisconnect = false, ...opened }: Str
   const state = useStateOf(cubit);
   const { strategy, portfolio, isLoading, hasFailed, isBusy, progress } = state;
   const name = XString.quotes(strategy.name ?? '');
-  // The client may have begun to leave it on a page that is gone: a retry would have them sign twice.
+  // The client may have begun to leave the strategy on an earlier page: a retry would have them sign twice.
   const isEnding = useLatest(leaving.stream, () => leaving.has(portfolio?.portfolioId));
   const isLeaving = isEnding || progress !== 'none';
 

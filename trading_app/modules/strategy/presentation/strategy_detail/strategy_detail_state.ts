@@ -10,12 +10,12 @@ export class StrategyDetailState extends record('StrategyDetailState', {
   strategy: value(new StrategyModel()),
   /** The client's account that follows the strategy; null while none does, or is known to. */
   portfolio: value<PortfolioModel | null>(null),
-  /** It isn't known yet whether the client follows the strategy, or even what that is. */
+  /** The strategy is being loaded, with whether the client follows it. */
   isLoading: value(false),
-  /** Nor will it be, until the client tries again. */
+  /** The load has failed, and waits for the client to try again. */
   hasFailed: value(false),
   graphPeriod: value<GraphPeriod>('all'),
-  /** By period; null where there is none to be had, undefined while it is on its way. */
+  /** By period. Null after a failure, undefined while it is being loaded. */
   graphs: value<ReadonlyMap<GraphPeriod, StrategyGraph | null | undefined>>(new Map()),
   /** The broker is being asked for something. */
   isBusy: value(false),
@@ -33,7 +33,7 @@ export class StrategyDetailState extends record('StrategyDetailState', {
     return change.startsWith('-') ? change : `+${change}`;
   }
 
-  /** Several accounts may follow the strategy. The page is about the one that it shows, for as long as that does. */
+  /** Several accounts may follow the strategy. The page keeps to the one that it shows, as long as that follows it. */
   findOwn(portfolios: readonly PortfolioModel[]): PortfolioModel | null {
     const following = portfolios.filter(({ strategyId }) => strategyId === this.strategy.strategyId);
     return following.find(({ portfolioId }) => portfolioId === this.portfolio?.portfolioId) ?? following[0] ?? null;

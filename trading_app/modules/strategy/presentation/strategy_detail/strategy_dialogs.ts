@@ -8,7 +8,7 @@ import type { PageRouter } from '~/platform/router/page_router';
 import { TestingRoute, VelkorInvestProfileWrapperRoute } from '~/trading_app/navigation/routes';
 import { isUsMarketOpen } from './us_market_hours';
 
-/** What the broker wants first, by its codes. */
+/** The broker's codes for what the client has to do first. */
 const PROFILE_NEEDED: readonly (number | null)[] = [2004, 2005];
 const TESTS_NEEDED = 2006;
 
@@ -22,7 +22,7 @@ export async function askWhetherToConnect(name: string): Promise<boolean> {
   return answer === 'connect';
 }
 
-/** Whether to sell what the account holds. Assets are sold at the market, so the client confirms that knowing its hours. */
+/** Asks whether to sell what the account holds. Before a sale, the client reads whether the market is open. */
 export async function askHowToLeave(name: string): Promise<'sell' | 'keep' | undefined> {
   const messages = CoreL10n.current;
   const title = `${messages.portfolioDisconnection}\n${name}`;
