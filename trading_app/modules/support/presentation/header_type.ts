@@ -3,7 +3,7 @@ import { sl } from '~/platform/locator';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import type { QuestionAnswerModel } from '~/trading_app/modules/support/data/models/question_answer_model/question_answer_model';
 
-/** The sections of the help centre, in their order: their titles, the colours of their arrows, and who has the questions. */
+/** The sections of the help centre, in their order. `lists` is where `AppRemoteConfig` has their questions. */
 export const sections = {
   general: { title: 'commonQuestions', arrow: 'green', lists: 'getGeneralQuestions' },
   usage: { title: 'appUsage', arrow: 'pink', lists: 'getAppUsageQuestions' },

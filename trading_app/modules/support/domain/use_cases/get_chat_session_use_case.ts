@@ -10,7 +10,7 @@ const places: Readonly<Record<Helpdesk, () => string>> = {
   brisolHelpdesk: () => 'chat/ru',
 };
 
-/** Opens a client's chat with support, and answers with the address of its page. Null where the helpdesk gave no number. */
+/** Opens a client's chat with support, and answers with the address of its page. Null where the helpdesk gives none. */
 export class GetChatSessionUseCase extends UseCase {
   private readonly repository = sl(SupportRepository);
 

@@ -8,7 +8,7 @@ import { ExportNetworkLogsUseCase } from '~/trading_app/modules/profile/domain/u
 import type { Topic } from '~/trading_app/modules/support/data/models/ask_question/ask_question_topic_list';
 import { AskQuestionUseCase } from '~/trading_app/modules/support/domain/use_cases/ask_question_use_case';
 
-/** What the partner broker's support knows questions from this app by. */
+/** The title by which the partner broker's support recognises questions from this app. */
 export const TITLE = 'tessal.invest';
 
 export class AskQuestionState extends record('AskQuestionState', {
@@ -19,9 +19,9 @@ export class AskQuestionState extends record('AskQuestionState', {
   selectedTopic: value<Topic | null>(null),
   /** Null until the client has begun to write. */
   question: value<string | null>(null),
-  /** A picture that goes along. */
+  /** A picture to send along. */
   file: value<File | null>(null),
-  /** Whether the log of requests goes along, in place of the picture. */
+  /** Whether the log of requests is sent along, in place of the picture. */
   toggleDiagnostics: value(false),
   success: value(false),
   /** Told once. */
@@ -80,7 +80,7 @@ export class AskQuestionBloc extends SessionCubit<AskQuestionState> {
     this.tellOnce({ error });
   }
 
-  /** The question goes out without the log where that cannot be had. */
+  /** Where the log can't be exported, the question is sent without it. */
   private exportLog(attachment: File | null): Promise<File | undefined> {
     return this.launch(this.exportLogs.execute({ attachment }), {
       errorData: () => this.fail(CoreL10n.current.errorOccurred),

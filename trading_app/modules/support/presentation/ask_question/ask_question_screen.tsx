@@ -21,7 +21,7 @@ import { ResultRoute } from '~/trading_app/navigation/routes';
 import { AskQuestionBloc, TITLE } from './ask_question_bloc';
 import styles from './ask_question_screen.module.css';
 
-/** Takes a question to the partner broker's support. */
+/** The form for a question to the partner broker's support. */
 export function AskQuestionScreen() {
   const messages = useMessages();
   const router = useRouter();

@@ -16,7 +16,7 @@ import { ArrowIcon } from './arrow_icon';
 import styles from './support_screen.module.css';
 import { SupportSectionTile } from './support_section_tile';
 
-/** The help centre: answers to common questions, and the way to those who answer all others. */
+/** The help centre: answers to common questions, and a button to the chat with support. */
 export function SupportScreen() {
   const messages = useMessages();
   const router = useRouter();

@@ -67,12 +67,12 @@ it.each([
   ['200 {"data":{}}', null],
   ['200 {}', 'unknownError'],
   ['500 ', 'badResponse'],
-] as const)('waits on, or tells why there is no chat, after %s', async (answer, error) => {
+] as const)('keeps waiting, or says why there is no chat, after %s', async (answer, error) => {
   wire = new FakeWire(answer);
   expect(await open('helpdesk')).toEqual({ link: null, error: error && CoreL10n.current[error] });
 });
 
-it('opens a chat anew that could not be had, and leaves any other as it is', async () => {
+it('opens a failed chat again, and leaves any other as it is', async () => {
   wire = new FakeWire('500 ', '200 {"data":{"id":"a#1"}}');
   const cubit = new SupportChatCubit('helpdesk');
   for (let returns = 0; returns < 2; returns++) {

@@ -10,7 +10,7 @@ import { GetChatSessionUseCase } from '~/trading_app/modules/support/domain/use_
 import { SupportChatFileHandler } from '~/trading_app/modules/support/presentation/chat/ui/support_chat_file_handler';
 
 export class SupportChatState extends record('SupportChatState', {
-  /** Of the chat's page, once the helpdesk knows the client. */
+  /** The address of the chat's page, once the helpdesk knows the client. */
   link: text(),
   /** Why there is no chat; it may be empty. */
   error: text(),
@@ -38,7 +38,7 @@ export class SupportChatCubit extends SessionCubit<SupportChatState> {
     this.change({ error });
   }
 
-  /** Opens a chat anew that could not be had, or broke off. Any other keeps what the client is writing. */
+  /** Opens the chat again after a failure. One that works stays, with what the client is writing. */
   retry(): void {
     if (this.state.error === null) return;
     this.change({ error: null });

@@ -44,7 +44,7 @@ it.each([
   expect(localFileName(FILE, told, { name })).toBe(`attachment.${ending}`);
 });
 
-it('opens an attachment once, in the name of whoever is signed in to the page, and tells no other host', async () => {
+it('opens an attachment once, with the cookies of its page, which no other host gets', async () => {
   const wire = new FakeWire('302 ', '200 %PDF');
   wire.headers = { location: 'https://files.example/7.docx' };
   phone.wire = wire;
@@ -58,7 +58,7 @@ it('opens an attachment once, in the name of whoever is signed in to the page, a
   expect(phone.opened).toEqual(['0_attachment.bin ']);
 });
 
-it('looks for a viewer with ever vaguer types, then for an app that takes the link', async () => {
+it('tries less and less exact types to find a viewer, then looks for an app that takes the link', async () => {
   phone.viewers = ['*/*'];
   const open = (url: string) => SupportChatFileHandler.downloadAndOpen(url);
   await open('https://help.example/a.mov?x=1');

@@ -7,7 +7,7 @@ import { openOutside } from '~/platform/open_outside';
 import { cookiesFor, type OfferedFile } from '~/platform/web_view';
 
 const endings = 'docx?|xlsx?|pptx?|pdf|zip|rar|jpe?g|png|gif|webp|mov|mp4|m4v|m4a|mp3|txt';
-/** An attachment by its address, or by its whole name. */
+/** Match an attachment by its address, or by its whole name. */
 const fileAddress = new RegExp(`\\.(${endings})(\\?|#|$)`, 'i');
 const fileName = new RegExp(`\\.(${endings})$`, 'i');
 const downloadAddress = /\/omnichannel\/download\//i;
@@ -26,8 +26,8 @@ const types: Readonly<Record<string, string>> = {
 };
 
 /**
- * Runs in the chat's page, which can neither show nor save attachments: tells the app of those that are tapped, by their
- * address and their name.
+ * Runs in the chat's page, which can neither show nor save attachments. Tells the app which one is tapped, by its
+ * address and its name.
  */
 export const attachmentHook = `
   if (!window.__chatAttachHooked) {
@@ -45,9 +45,9 @@ export const attachmentHook = `
     }, true);
   }`;
 
-/** In milliseconds: a download that stalls would keep all later attachments from opening. */
+/** The time-out of a download, in milliseconds: one that stalls would keep all later attachments from opening. */
 const LONGEST_SILENCE = 60_000;
-/** Links may tell of one tap twice. */
+/** In milliseconds: one tap on a link may be reported twice. */
 const SAME_TAP = 2000;
 
 const none = { url: '', at: Number.NEGATIVE_INFINITY };
@@ -104,7 +104,7 @@ function endingOfType(type = ''): string | undefined {
   return Object.keys(types).find((ending) => types[ending] === plain);
 }
 
-/** Nothing is kept of a name but what kind of file it stands for. */
+/** Names the file after its type alone, as in "attachment.pdf". */
 export function localFileName(
   url: string,
   told: Readonly<Record<string, string>>,
@@ -129,7 +129,7 @@ export function localFileName(
   return `attachment.${named?.toLowerCase() ?? endingOfType(told['content-type']) ?? endingOfType(type) ?? 'bin'}`;
 }
 
-/** Tries with less and less certain types what the phone has a viewer for. The empty one lets the phone decide. */
+/** Tries less and less exact types until the phone has a viewer. The empty one lets the phone decide. */
 async function openWithAnyViewer(bytes: Uint8Array<ArrayBuffer>, name: string): Promise<boolean> {
   const known = types[name.split('.').at(-1) ?? ''] ?? '*/*';
   for (const type of ['', known, '*/*', 'application/octet-stream']) {
@@ -143,13 +143,13 @@ async function openWithAnyViewer(bytes: Uint8Array<ArrayBuffer>, name: string): 
   return false;
 }
 
-/** Opens what is sent in a chat outside its page. */
+/** Opens the attachments of a chat outside its page. */
 export const SupportChatFileHandler = {
   isFileUrl: (url: string): boolean => fileAddress.test(url) || downloadAddress.test(url),
 
   /**
-   * Fetches a file in the name of whoever is signed in to the page, and shows it. One at a time: others that are asked
-   * for meanwhile are ignored, and so is the second of a double tap.
+   * Fetches a file with the cookies of the chat's page, and shows it. One at a time: others that are asked for
+   * meanwhile are ignored, and so is the second tap of a double tap.
    */
   async downloadAndOpen(url: string, known: Partial<OfferedFile> = {}): Promise<void> {
     const now = Date.now();
