@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useRouter } from '~/platform/router/router_view';
 
-/** Leaves a page that was opened without what it is about. */
+/** Closes a page that was opened without an account. */
 export function GoBack() {
   const router = useRouter();
   useEffect(() => void router.pop(), [router]);

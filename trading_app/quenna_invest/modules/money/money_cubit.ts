@@ -18,22 +18,21 @@ import {
   type ExceededLimit,
 } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/check_portfolio_withdrawal_limit_use_case';
 
-/** What the states of all pages that move money have, beside their own. */
+/** The fields that the states of all pages for money share. */
 export const moneyFields = {
   isLoading: value(false),
-  /** Without its data the page has nothing to offer. */
+  /** What the page needs could not be loaded: an error stands in its place. */
   isFailed: value(false),
   /** Another account was chosen, and its money is not known yet. */
   isReloading: value(false),
-  /** The operation is under way … */
   isRunning: value(false),
-  /** … and has ended well … */
+  /** The operation has ended. Stays false where the client confirms it with a code: that page reports the end. */
   isDone: value(false),
-  /** … or without an answer: nobody knows whether the money has moved. */
+  /** No answer came: nobody knows whether the money has moved. */
   isUnanswered: value(false),
-  /** Why it did not. */
+  /** Why the operation failed. */
   error: value(''),
-  /** Told once: the code is on its way by which the client confirms the operation. */
+  /** Told once: the client has been sent a code to confirm the operation. */
   confirmation: value<SmsConfirmation | null>(null),
   /** Told once: a strategy needs the money. */
   exceededLimit: value<ExceededLimit | null>(null),
@@ -42,18 +41,18 @@ export const moneyFields = {
 class SharedState extends record('SharedState', moneyFields) {}
 
 export interface MoneyState extends SharedState {
-  /** All that the operation needs is there. */
+  /** The client has entered all that the operation needs. */
   readonly isEnabled: boolean;
 }
 
-/** Moves money: once, and just as the page said when the button was pressed. */
+/** Moves money as the page showed it when the button was pressed. A double tap moves it only once. */
 export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   private limits: CheckPortfolioWithdrawalLimitUseCase | null = null;
   /** The latest refresh. */
   private renewal: Promise<unknown> = Promise.resolve();
   private readonly renewals = settled.subscribe(() => this.refresh());
 
-  /** Loads what the page needs. It can be asked for again when it could not be had. */
+  /** Loads what the page needs, also as the retry after a failure. */
   async get(): Promise<void> {
     this.tell({ isLoading: true, isFailed: false });
     await this.load();
@@ -61,8 +60,8 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   }
 
   /**
-   * Loads it anew under what is shown, which stays where that fails: nobody should agree to yesterday's rate, or count on
-   * what the account had then.
+   * Reloads accounts, balances and rates, which may be stale after hours away. What is shown stays until they come, and
+   * also where they do not.
    */
   refresh(): void {
     this.forgetLimit();
@@ -80,18 +79,18 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     super.close();
   }
 
-  /** For a client who comes back from leaving the strategy that needed the money. */
+  /** Has the next check load the strategies again, since the client may have left the one that needed the money. */
   forgetLimit(): void {
     this.limits = null;
   }
 
-  /** Where it is quiet the page has all this already, and nobody is told that it comes anew, or does not come. */
+  /** Loads what the page needs. `isQuiet` shows neither a loader nor an error, since the page has older data. */
   protected abstract load(isQuiet?: boolean): Promise<unknown>;
 
-  /** Puts the accounts of the page as they are now in place of what they were. */
+  /** Replaces the accounts in the state by their reloaded versions, which `present` finds. */
   protected follow(_present: (account: AccountModel) => AccountModel): void {}
 
-  /** Loads what belongs to the chosen account. The answer for one that was chosen before is stale. */
+  /** Loads what belongs to the chosen account. Ignores a late answer for another one. */
   protected async loadMoney<T>(request: Promise<T>, resultData: (money: T) => unknown, isQuiet = false): Promise<void> {
     await this.launch(request, {
       load: 'money',
@@ -108,7 +107,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     await this.once('operation', async () => {
       this.tell({ isRunning: true, error: '' });
       try {
-        // What the client has agreed to may be of yesterday, and today's on its way.
+        // Balances and rates on the page may be stale while a refresh is under way.
         await this.renewal;
         if (lasts() && this.state.isEnabled) await operation();
         if (this.state.error !== '') this.refresh();
@@ -134,13 +133,16 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     }
   }
 
-  /** Tells it again, too, when it is the same as before. */
+  /** Clears the error first: an equal state is not emitted, so the same error would not show twice. */
   protected fail(error: string): void {
     this.tell({ error: '' });
     this.tell({ error });
   }
 
-  /** Goes on unless a strategy needs the money. Takes the account as the latest refresh has it. */
+  /**
+   * Runs `next` unless a strategy needs the money. `given` needs the account from the current state: `operate` may have
+   * waited for a newer balance.
+   */
   protected async withinLimit(given: CheckPortfolioWithdrawalLimitParams, next: () => Promise<unknown>): Promise<void> {
     this.limits ??= sl(CheckPortfolioWithdrawalLimitUseCase);
     const limit = await this.step(this.limits.execute(given), (exceededLimit) =>
@@ -150,8 +152,8 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   }
 
   /**
-   * Has the code sent with which the client confirms `next`, which has to end the operation: `MoneyForm` then tells them
-   * that it went well. It answers with nothing, so that no other `confirm` can stand there.
+   * Requests a code with which the client confirms `next`. That has to be the last step, since `MoneyForm` reports
+   * success after it. It answers with nothing, so that the types refuse another `confirm` there.
    */
   protected confirm(sendCode: () => Promise<string>, next: (code: Confirmation) => Promise<void>): Promise<unknown> {
     return this.step(
@@ -160,7 +162,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     );
   }
 
-  /** Has the money moved. A lost answer is no failure here: the client's retry could move it twice. */
+  /** Waits for the request that moves the money. A lost answer is no failure here: a retry could move it twice. */
   protected async move(request: Promise<unknown>): Promise<void> {
     this.tell({ isUnanswered: !(await isAnswered(request)) });
   }

@@ -23,15 +23,15 @@ import { showSilence, showSuccess } from './show_end';
 interface MoneyFormProps<S extends MoneyState> {
   cubit: MoneyCubit<S>;
   title: string;
-  /** What the operation is called on its button. */
+  /** The text of the button. */
   action: string;
   onAction: () => unknown;
   underAction?: ReactNode;
-  /** Asks for the code, where the operation needs one. */
+  /** The page that asks for the code, where the operation needs one. */
   codeRoute?: RouteKind<ConfirmationArgs>;
   /** Says that the broker has taken the operation. */
   successText?: string;
-  /** The money leaves this one. */
+  /** The account that the money leaves. */
   account?: AccountModel;
 }
 
@@ -40,10 +40,7 @@ const moneyOf = ({ cash, velkorCurrencies }: AccountModel) => [
   ...velkorCurrencies.map(({ symbol, shares }) => [symbol, shares]),
 ];
 
-/**
- * The page on which money is moved. While the operation is under way nothing on it changes any more, and where money
- * moves it stays until the end is known.
- */
+/** The page for an operation with money. It takes no input while that runs, and cannot be left while money moves. */
 export function MoneyForm<S extends MoneyState>({
   cubit,
   title,
@@ -58,11 +55,11 @@ export function MoneyForm<S extends MoneyState>({
   const router = useRouter();
   const { isLoading, isFailed, isReloading, isRunning, isDone, isEnabled } = useStateOf(cubit);
   const isBusy = isRunning || isDone;
-  // Where a code or a page for paying comes first, nothing moves before it is there.
+  // Otherwise a code or a page for paying comes first, and the client may still leave.
   const movesAtOnce = account !== undefined && codeRoute === undefined;
   useStay(isDone || (isRunning && movesAtOnce));
   useLongReturn(() => cubit.refresh());
-  // What was paid in a moment ago comes while the client waits for it here, and may be in a currency that was not there.
+  // Shows money that arrives while the client waits for it here, also in a currency that was not there before.
   useReaction(
     sl(BriefcaseBloc),
     ({ accounts }) => account && accounts.map(moneyOf),
@@ -73,12 +70,12 @@ export function MoneyForm<S extends MoneyState>({
     },
   );
 
-  // While it loads the button would be there again, as if nothing had been asked for.
+  // Loads the page for the code ahead: until it opens, the button would look as if nobody had pressed it.
   useEffect(() => {
     if (codeRoute) preload(codeRoute);
   }, [codeRoute]);
 
-  /** Over this page, or over the one that has taken the code. */
+  /** `page` is the one on top: this one, or the one that has taken the code. */
   function showEnd(page: PageRouter) {
     if (cubit.state.isUnanswered) showSilence(page, { accountId: account?.accountId ?? null, pages: [page, router] });
     else showSuccess(page, successText);

@@ -15,18 +15,18 @@ export function showSuccess(
   void router.push(ResultRoute({ canPop: false, status: 'success', title, ...texts, onDefaultButtonPressed }));
 }
 
-/** Tells that a card has paid. */
+/** Tells that a payment by card has succeeded. */
 export function showPaid(router: PageRouter, subtitle = CoreL10n.current.operationSucceeded): void {
   const { nice, backToMain } = CoreL10n.current;
   showSuccess(router, `${nice}!`, { subtitle, defaultButtonTitle: backToMain });
 }
 
 interface Silence {
-  /** Where the client sees whether money has moved, if that is an account. */
+  /** The account whose transactions show whether the money has moved, if there is one. */
   readonly accountId: Id | null;
-  /** What nobody knows the end of, where that is not plain. */
+  /** Names the operation, where the client may not remember it. */
   readonly subtitle?: string;
-  /** Those of the operation: they go first, out of sight. */
+  /** The pages of the operation, which are closed before the transactions open. */
   readonly pages?: readonly PageRouter[];
 }
 

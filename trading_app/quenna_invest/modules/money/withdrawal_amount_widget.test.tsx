@@ -6,7 +6,7 @@ import { WithdrawalAmountWidget } from './withdrawal_amount_widget';
 
 beforeEach(() => CoreL10n.load('en'));
 
-it('writes an amount anew for another currency, and tells what that leaves of it', async () => {
+it('formats the amount anew for another currency, and reports it without the decimals that were cut', async () => {
   const onChanged = vi.fn();
   const show = (currency: string, maxDecimals: number) =>
     draw(<WithdrawalAmountWidget amount={1500} currency={currency} maxDecimals={maxDecimals} onChanged={onChanged} />);

@@ -11,7 +11,6 @@ import styles from './withdrawal_amount_widget.module.css';
 interface WithdrawalAmountWidgetProps {
   /** What the field begins with. */
   amount: number | null;
-  /** The chosen one, if any is. */
   currency: string | null;
   /** Whose sign the amount has until a currency is chosen. */
   accountCurrency?: string | null;
@@ -22,7 +21,7 @@ interface WithdrawalAmountWidgetProps {
   onChanged: (amount: number | null) => void;
 }
 
-/** How much money is to be moved, and what there is to say about it. Another currency or precision rewrites it. */
+/** The field for an amount of money. Another currency or precision formats the text anew. */
 export function WithdrawalAmountWidget({
   amount,
   currency,
@@ -42,7 +41,7 @@ export function WithdrawalAmountWidget({
     setTyped(next);
     onChanged(CurrencyInputFormatter.parseAmount(next));
   }
-  /** What the field shows is what is moved. */
+  /** Reports the amount again after formatting, which may have cut it: what the field shows is what is moved. */
   const keepUp = useEffectEvent(() => {
     const shown = CurrencyInputFormatter.parseAmount(text);
     if (text !== typed || shown !== amount) change(shown === null ? '' : formatter.formatValue(shown));

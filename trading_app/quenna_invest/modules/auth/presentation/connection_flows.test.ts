@@ -108,7 +108,7 @@ it('links an account once, however often the button is tapped', async () => {
   expect(latestService().isDisposed).toBe(true);
 });
 
-it('connects an account that was just opened until the broker lists it, and once more when asked after a failure', async () => {
+it('connects a new account, waits until the broker lists it, and can be retried after a failure', async () => {
   calls.getPassword.mockResolvedValue('secret');
   const cubit = new AccountConnectionCubit('37477123456');
   const errors: string[] = [];
@@ -139,7 +139,7 @@ it.each([
   ['cannot be checked now', 'secret', refusal(null, 504), false],
   ['meets the page of a firewall', 'secret', refusal('<html>Request rejected</html>', 200), false],
 ])(
-  'asks for the password to connect a new account with when the one on the phone %s',
+  'knows whether a new account needs another password when the one on the phone %s',
   async (_, password, failure, is) => {
     calls.getPassword.mockResolvedValue(password);
     if (failure) calls.signIn.mockRejectedValue(failure);
@@ -149,7 +149,7 @@ it.each([
   },
 );
 
-it('connects an account that was opened at the partner broker, unless the request fails late', async () => {
+it('connects an account that was opened at the partner broker, and reports a request that fails late', async () => {
   calls.create.mockReturnValue(new Promise((_resolve, reject) => setTimeout(reject, 20, refusal({ message: 'Late' }))));
   const cubit = new AccountCreatedCubit({ login: '+79123456789', password: 'secret', env: 'dev' });
   void cubit.run();
@@ -187,7 +187,7 @@ it.each([
   expect(cubit.state.status).toEqual({ kind: 'error', error });
 });
 
-it('connects the partner broker with the token that its page leads back with', async () => {
+it('connects the partner broker with the token in its return address, and takes none from others', async () => {
   calls.getEnv.mockResolvedValue('dev');
   const bloc = new BrisolLoginBloc('update');
   await settle();
@@ -254,7 +254,7 @@ it('goes on with the step that failed, since a code can be used once', async () 
   expect([times, cubit.state.phase]).toEqual([[1, 2, 2], 'connecting']);
 });
 
-it('has another code sent where nobody knows whether one serves, and a password set once', async () => {
+it('allows for another code after a lost answer, and sets the password only once', async () => {
   cabinet.getResetPasswordSmsCode.mockRejectedValueOnce(refusal(null, 504));
   const cubit = new RegisterBankClientCubit(bankClient);
   await settle();
@@ -310,7 +310,7 @@ it('asks for no code without a password to set', async () => {
   expect(cabinet.getResetPasswordSmsCode).not.toHaveBeenCalled();
 });
 
-it('keeps what the cabinet says about a forbidden sign-in to itself', async () => {
+it('shows a text of its own where the cabinet forbids the sign-in', async () => {
   calls.signIn.mockRejectedValue(refusal({ message: 'ERR_ACL' }, 403));
   const cubit = new RegisterBankClientCubit(bankClient);
   await settle();

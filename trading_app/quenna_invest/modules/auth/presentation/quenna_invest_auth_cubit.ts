@@ -51,7 +51,7 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
     );
   }
 
-  /** Where the cabinet gives its clients another password. */
+  /** The cabinet's page for resetting the password. */
   async resetPasswordUrl(): Promise<string> {
     return `${settings().cabinetUrls[await this.appStorage.getTraderEnv()]}/reset-password/verification`;
   }

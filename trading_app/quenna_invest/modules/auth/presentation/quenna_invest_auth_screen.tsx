@@ -39,7 +39,7 @@ export function QuennaInvestAuthScreen() {
       reloadClient();
       void router.pop();
     };
-    // After a time-out the accounts may be there, too: the stream has missed it.
+    // After a time-out the accounts may be connected all the same: the stream can lose the message.
     return <ConnectionProgress isSuccess={isSuccess} onSuccess={finish} onTimeout={finish} />;
   }
 

@@ -7,7 +7,7 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 import { cabinetLanguage } from './cabinet_language';
 
-/** An e-mail address of the client that waits for the code of a letter. */
+/** An e-mail address that the client confirms with the code sent to it. */
 export class EmailConfirmation {
   private isConfirmed = false;
 
@@ -15,11 +15,11 @@ export class EmailConfirmation {
     readonly email: string,
     private readonly clientId: Id,
     private readonly contactId: Id,
-    /** What the request for the code was answered with. */
+    /** The answer to the request for the code, which is sent back with the code. */
     private readonly token: string,
   ) {}
 
-  /** Has the code sent, in the app's language. */
+  /** Requests the code, in the app's language. */
   static async begin(clientId: Id, email: string): Promise<EmailConfirmation> {
     const api = sl(CabinApiService);
     const locale = (await sl(CoreAppStorage).getLocale()) ?? 'en';
@@ -30,7 +30,7 @@ export class EmailConfirmation {
     return new EmailConfirmation(email, clientId, contactId, await api.emailGetCode(email));
   }
 
-  /** Asks the cabinet no more once it has confirmed the address. */
+  /** Does nothing where the cabinet has confirmed the address already. */
   async finish(code: string): Promise<void> {
     if (this.isConfirmed) return;
     const { email, contactId, token, clientId } = this;

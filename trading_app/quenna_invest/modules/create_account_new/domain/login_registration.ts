@@ -12,7 +12,7 @@ import { QuennaInvestAuthUseCase } from '~/trading_app/modules/authorization/dom
 import { CAPTCHA_REFUSED } from '~/trading_app/modules/authorization/presentation/otp/send_otp_error';
 import { cabinetLanguage } from './cabinet_language';
 
-/** Makes the cabinet take the client's login, once they have the code that was sent to their phone. */
+/** Registers the client's login at the cabinet with the code that was sent to their phone. */
 export class LoginRegistration {
   private readonly api = sl(CabinApiService);
   private readonly secureStorage = sl(SecureStorage);
@@ -23,11 +23,11 @@ export class LoginRegistration {
 
   private constructor(
     private readonly login: string,
-    /** What the request for the code was answered with. */
+    /** The answer to the request for the code, which is sent back with the code. */
     private readonly token: string,
   ) {}
 
-  /** Has the code sent. */
+  /** Requests the code. */
   static async begin(login: string, turnstileToken: string): Promise<LoginRegistration> {
     try {
       return new LoginRegistration(login, await sl(CabinApiService).registerPhone(login, turnstileToken));
@@ -39,8 +39,8 @@ export class LoginRegistration {
   }
 
   /**
-   * May be called again after a failure: what was done by then is not repeated. Answers with why the client needs another
-   * password first, and with null when they do not.
+   * May be called again after a failure: what was done by then is not repeated. Answers with the reason where the
+   * client needs another password first, and else with null.
    */
   async finish(confirmationCode: string): Promise<string | null> {
     const { login, token } = this;

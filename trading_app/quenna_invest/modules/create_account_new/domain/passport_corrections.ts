@@ -4,7 +4,7 @@ import type { PassportMismatch } from '~/trading_app/quenna_invest/modules/creat
 export type CorrectedField =
   'firstName' | 'lastName' | 'middleName' | 'dateOfBirth' | 'serialNumber' | 'issuedBy' | 'issueDate' | 'expiryDate';
 
-/** What the cabinet's names for the fields of a passport hold, in lower case. The first that fits decides. */
+/** Patterns for the cabinet's names of passport fields, in lower case. The first one that matches decides. */
 const names: readonly (readonly [RegExp, CorrectedField | null])[] = [
   [/type/, null],
   [/first.*name|name.*first/, 'firstName'],
@@ -24,7 +24,7 @@ export function correctedField({ propertyName }: PassportMismatch): CorrectedFie
   return names.find(([pattern]) => pattern.test(name))?.[1] ?? null;
 }
 
-/** Whether nothing is missing: an empty text would take the place of what the cabinet knows. */
+/** Whether all corrections are there: an empty one would replace what the cabinet knows. */
 export function areCorrected(mismatches: readonly PassportMismatch[], entered: readonly string[]): boolean {
   const needed = mismatches.map(correctedField).map((field) => field !== null && field !== 'middleName');
   return needed.every((isNeeded, index) => !isNeeded || Boolean(entered[index]?.trim()));

@@ -10,7 +10,7 @@ const kinds = {
   other: { name: null, label: 'others', color: 'blue', icon: null },
 } as const;
 
-/** What a strategy is for; "other" is one that carries none of the tags we know. */
+/** What a strategy is for; "other" has none of the other tags. */
 export type VelkorStrategyTag = keyof typeof kinds;
 
 const order = Object.keys(kinds) as readonly VelkorStrategyTag[];

@@ -27,8 +27,8 @@ beforeEach(async () => {
   locator.singleton(StrategyRepository, new StrategyRepository(api));
 });
 
-it('asks for each list once for all screens, and again for what the stream tells or the client has changed', async () => {
-  /** The portfolios, and the strategies of every type and of the one that is offered. */
+it('asks for each list once for all screens, and again when the stream or the client changes it', async () => {
+  /** Counts the requests for portfolios, for strategies of all types, and for those of the type "signals". */
   const requests = () => {
     const types = getAvailableStrategies.mock.calls.map(([{ type }]) => type);
     return [getPortfolios.mock.calls, ...[undefined, 'signals'].map((one) => types.filter((type) => type === one))].map(

@@ -82,7 +82,7 @@ it.each([
   ['[true]', false],
   ['null', false],
   ['', false],
-])('takes %s from the operators', (text, isShown) => {
+])('reads from the remote setting %s whether banners are shown: %s', (text, isShown) => {
   showBanner(text);
   expect(new VelkorHomeCubit().state.showBanners).toBe(isShown);
 });

@@ -9,12 +9,12 @@ import { VelkorHomeState } from './velkor_home_state';
 
 const IDEAS = 20;
 
-/** What the home shows beside the accounts. What is there stays until something newer has arrived. */
+/** What the home page shows besides the accounts. A reload keeps the old data until the new has come. */
 export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
   private readonly repository = sl(StrategyRepository);
   private readonly getInvestIdeaSignals = sl(GetInvestIdeaSignalsUseCase);
   private readonly following = followingChanges.subscribe(() => void this.get());
-  /** Other screens load them, too, also once the broker knows the client's latest change. */
+  /** The latest portfolios, whichever screen has loaded them. */
   private readonly portfolios = this.repository.portfolioSteam.subscribe((loaded) => {
     if (loaded.status === 'fulfilled') this.change({ portfolios: loaded.value });
   });

@@ -19,7 +19,7 @@ export class VelkorHomeState extends record('VelkorHomeState', {
   showBanners: value(false),
   /** The first portfolios and strategies have arrived, or have failed to. */
   isKnown: value(false),
-  /** So has the first idea. */
+  /** The first idea has arrived, or has failed to. */
   isIdeaKnown: value(false),
 }) {
   /** Those that the client does not follow yet. */

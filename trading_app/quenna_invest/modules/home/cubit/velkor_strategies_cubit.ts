@@ -46,7 +46,7 @@ function arrange(
   };
 }
 
-/** The strategies that the client can choose from. What is there stays until something newer has arrived. */
+/** The strategies to choose from. A reload keeps the old data until the new has come. */
 export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
   private readonly repository = sl(StrategyRepository);
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);

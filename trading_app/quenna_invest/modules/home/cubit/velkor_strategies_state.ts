@@ -21,7 +21,7 @@ function filterByTags(strategies: StrategiesByTag, selected: TagSet): Strategies
 
 export class VelkorStrategiesState extends record('VelkorStrategiesState', {
   status: value<StateStatus>('initial'),
-  /** Why the latest load that failed did so. */
+  /** The error of the latest load that failed. */
   message: value(''),
   /** One for each account that follows a strategy. */
   portfolios: value<readonly PortfolioModel[]>([]),
@@ -33,7 +33,7 @@ export class VelkorStrategiesState extends record('VelkorStrategiesState', {
   suitableSelectedTags: tags(),
   otherSelectedTags: tags(),
 }) {
-  /** Of all lists. */
+  /** The tags of all three lists. */
   get tags(): TagSet {
     const lists = [this.connectedStrategies, this.suitableStrategies, this.otherStrategies];
     return new Set(lists.flatMap((list) => [...list.keys()]));

@@ -13,7 +13,7 @@ import { VelkorEventsCard } from './cards/velkor_events_card';
 import styles from './home_sections.module.css';
 import { VelkorHomeIdeaCardView } from './idea/velkor_home_idea_card';
 
-/** What the client follows, and what else there is to invest in. */
+/** The strategy that the account follows, others to follow, forecasts, and the newest idea. */
 export function HomeSections() {
   const messages = useMessages();
   const home = useProvided(VelkorHomeCubit);

@@ -12,7 +12,7 @@ import { useLostPayment } from '~/trading_app/quenna_invest/modules/top_up/prese
 import { VelkorAccountCardItem } from './accounts/velkor_account_card_item';
 import { HomeSections } from './home_sections';
 
-/** The client's money at a glance, live. */
+/** The home tab: the client's accounts, and what there is to invest in. */
 export function VelkorHomeScreen() {
   return (
     <HomeTab>

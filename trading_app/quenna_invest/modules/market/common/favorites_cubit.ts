@@ -43,7 +43,7 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
   load(): Promise<void> {
     const askedAt = steadyNow();
     return this.inTurn(async () => {
-      // Whoever taps quickly has several pages ask for it: what came meanwhile serves them all.
+      // Several pages may ask at about the same time: one answer serves them all.
       if (this.readAt < askedAt) await this.read();
     });
   }
@@ -69,7 +69,10 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
     });
   }
 
-  /** Soon after a change the broker may still answer without it, and the next one, which sends all, would undo it. */
+  /**
+   * Reads nothing soon after a change: the broker may still answer without it, and the next change, which sends the
+   * whole list, would undo it.
+   */
   private async read(): Promise<void> {
     const { watchlistId: known } = this.state;
     if (known !== null && steadyNow() - this.editedAt < SETTLING) return;

@@ -53,19 +53,19 @@ beforeEach(() => {
   repository = new SymbolRepository(api as unknown as MainApiService, storage as unknown as CoreAppStorage);
 });
 
-it('says what is known at once, and then what is new', async () => {
+it('emits the cached record at once, and then the one that it has loaded', async () => {
   expect(await heard(repository.getSymbol('A'))).toEqual(['A 1']);
   expect(await heard(repository.getSymbol('A'))).toEqual(['A 1', 'A 2']);
   isOffline = true;
   expect(await heard(repository.getSymbol('A'))).toEqual(['A 2', 'error']);
 });
 
-it('keeps what is fetched at the same time', async () => {
+it('caches all records that are loaded at the same time', async () => {
   await Promise.all(['A', 'B', 'C'].map((code) => lastValueFrom(repository.getSymbol(code).pipe(toArray()))));
   expect(Object.keys(stored)).toEqual(['A', 'B', 'C']);
 });
 
-it('fetches what it cannot read, and does without what it cannot keep', async () => {
+it('loads what it cannot read from the cache, and works without storing it', async () => {
   stored = { A: { lotSize: 'damaged' }, B: 5 };
   expect(await heard(repository.getSymbol('A'))).toEqual(['A 1']);
   expect(await heard(repository.getSymbol('A'))).toEqual(['A 1', 'A 2']);
@@ -75,7 +75,7 @@ it('fetches what it cannot read, and does without what it cannot keep', async ()
   expect(await heard(repository.getSymbol('D'))).toEqual(['D 4']);
 });
 
-it('keeps nothing that a former client has looked at', async () => {
+it('caches nothing for a client who has signed out', async () => {
   const late = heard(repository.getSymbol('A'));
   while (fetched.length === 0) await settle();
   SessionEnd.raise();
@@ -83,7 +83,7 @@ it('keeps nothing that a former client has looked at', async () => {
   expect(stored).toEqual({});
 });
 
-it('fetches nothing for those who have gone', async () => {
+it('loads nothing once nobody is subscribed', async () => {
   stored = { A: new SymbolModel({ id: 'A' }).toJson() };
   const subscription = repository.getSymbol('A').subscribe(() => subscription.unsubscribe());
   await settle();

@@ -14,7 +14,7 @@ interface Kept<R> {
   readonly write: (entries: JsonObject) => Promise<void>;
 }
 
-/** What is known of instruments: first as it was fetched last, and then anew. */
+/** Instruments and their quotes: first the cached record, and then the one that is loaded anew. */
 export class SymbolRepository {
   private readonly symbols: Kept<SymbolModel>;
   private readonly snapshots: Kept<SymbolSnapshotModel>;
@@ -60,7 +60,7 @@ export class SymbolRepository {
     });
   }
 
-  /** Who asked for the record gets it, kept or not. What a client has looked at is not kept for the next one. */
+  /** Caches a record, unless the client has signed out since. A failure is ignored: the record is shown anyway. */
   private keep<R extends Written>(code: string, { read, write }: Kept<R>, fresh: R): Promise<void> {
     const lasts = SessionEnd.watch();
     const add = async () => {

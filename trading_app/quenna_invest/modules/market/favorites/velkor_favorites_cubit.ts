@@ -15,7 +15,7 @@ export class VelkorFavoritesState extends record('VelkorFavoritesState', {
   isEditMode: value(false),
   selectedSymbolIds: value<ReadonlySet<string>>(new Set()),
   isRemoving: value(false),
-  /** Why something could not be removed, once. */
+  /** Told once: why something could not be removed. */
   errorText: value(''),
 }) {}
 
@@ -27,7 +27,7 @@ export class VelkorFavoritesCubit extends SessionCubit<VelkorFavoritesState> {
   private readonly leaving = new Set<string>();
 
   private readonly subscription = this.favorites.changes.subscribe(({ state, previous }) => {
-    // What becomes known for the first time comes with `get`.
+    // `get` loads the list when it becomes known for the first time.
     if (previous.symbols === null) return;
     this.showFavorites();
     if (state.symbols?.some((symbol) => !previous.has(symbol))) void this.load(this.getSnapshots());
@@ -43,7 +43,7 @@ export class VelkorFavoritesCubit extends SessionCubit<VelkorFavoritesState> {
     await this.refresh();
   }
 
-  /** Loads anew under what is shown. */
+  /** Reloads without a loader. */
   async refresh(): Promise<void> {
     if (this.favorites.state.symbols === null) {
       await this.load(this.favorites.load().then(() => this.getSnapshots()));
@@ -119,7 +119,7 @@ export class VelkorFavoritesCubit extends SessionCubit<VelkorFavoritesState> {
     return isRemoved ?? false;
   }
 
-  /** Lets go of what is no favourite any more. */
+  /** Hides instruments that are no favourites any more. */
   private showFavorites(): void {
     const isShown = ({ symbol }: SymbolSnapshotModel) =>
       this.favorites.state.has(symbol) || this.leaving.has(symbol ?? '');

@@ -18,7 +18,7 @@ import { VelkorAssetLineItem } from '~/trading_app/quenna_invest/modules/market/
 import { VelkorFavoritesCubit } from './velkor_favorites_cubit';
 import styles from './velkor_favorites_screen.module.css';
 
-/** The instruments that the client keeps an eye on. */
+/** The client's favourite instruments. */
 export function VelkorFavoritesScreen() {
   const messages = useMessages();
   const cubit = useHolder(() => new VelkorFavoritesCubit());

@@ -8,7 +8,7 @@ export function ticker({ symbol }: SignalModel): string {
   return code.slice(code.indexOf(':') + 1) || code;
 }
 
-/** The name of the instrument. Its ticker does not stand in for it while it may still come. */
+/** The name of the instrument, or its ticker once loading has ended without a name. */
 export function titleOf(
   signal: SignalModel,
   { snapshot, isSymbolLoading }: Pick<InvestIdeaCardState, 'snapshot' | 'isSymbolLoading'>,

@@ -7,7 +7,7 @@ import { locator } from '~/platform/locator';
 import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
 import { InvestIdeaCardCubit } from './invest_idea_card_cubit';
 
-it('asks again for what it could not learn of the instrument, and for its price of today', () => {
+it('loads the instrument again after a failure, and its price each time', () => {
   let price: number | null = null;
   const answer = (make: () => object) => () => (price === null ? throwError(() => new Error('offline')) : of(make()));
   locator.singleton<object>(SymbolRepository, {

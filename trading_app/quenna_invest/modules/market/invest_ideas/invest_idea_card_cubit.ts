@@ -9,13 +9,13 @@ import { Cubit } from '~/platform/state_holder';
 import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
 
 export class InvestIdeaCardState extends record('InvestIdeaCardState', {
-  /** Nothing is known of the instrument yet, and something may still come. */
+  /** Neither `symbol` nor `snapshot` is there yet, and one may still come. */
   isSymbolLoading: value(false),
   symbol: value<SymbolModel | null>(null),
   snapshot: value<SymbolSnapshotModel | null>(null),
 }) {}
 
-/** What is known of the instrument that an idea is about. The idea is worth showing without it. */
+/** Loads the instrument of an idea. Failures are ignored: the idea is shown without it. */
 export class InvestIdeaCardCubit extends Cubit<InvestIdeaCardState> {
   private loading = Subscription.EMPTY;
 
@@ -24,7 +24,7 @@ export class InvestIdeaCardCubit extends Cubit<InvestIdeaCardState> {
     this.load();
   }
 
-  /** Loads anew under what is shown: the price may be of yesterday. */
+  /** Reloads without a loader: the price may be of yesterday. */
   load(): void {
     const { symbol: code } = this.signal;
     const { symbol, snapshot } = this.state;

@@ -89,7 +89,7 @@ export function InvestIdeaSheet({ signal, cubit, onClosed }: InvestIdeaSheetProp
   );
 }
 
-/** Its label stands word under word, so that three fit beside each other. */
+/** Each word of the label has its own line, so that three figures fit beside each other. */
 function Figure({ label, value, color }: { label: string; value: string; color?: string }) {
   return (
     <div>

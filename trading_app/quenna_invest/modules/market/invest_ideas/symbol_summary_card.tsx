@@ -4,7 +4,7 @@ import styles from './symbol_summary_card.module.css';
 
 interface SymbolSummaryCardProps {
   image: string | null;
-  /** Its first letter stands where there is no logo. */
+  /** Its first letter replaces a missing logo. */
   symbol: string | null;
   title: string;
   subtitle: string;

@@ -12,7 +12,7 @@ const MOST = 100;
 
 const filters = ['all', 'buy', 'sell'] as const;
 
-/** Ideas by what they begin with, in the order in which they are offered. */
+/** All ideas, or those that begin with buying or with selling, in the order of the chips. */
 export type InvestIdeasFilter = (typeof filters)[number];
 
 export const InvestIdeasFilter = {
@@ -51,7 +51,7 @@ export class VelkorInvestIdeasCubit extends SessionCubit<VelkorInvestIdeasState>
     await this.refresh();
   }
 
-  /** Loads anew under what is shown. */
+  /** Reloads without a loader. */
   async refresh(): Promise<void> {
     await this.launch(this.getInvestIdeaSignals.execute(MOST), {
       load: 'ideas',

@@ -10,7 +10,7 @@ import { InvestIdeaCard } from './invest_idea_card';
 import { InvestIdeasFilter, VelkorInvestIdeasCubit } from './velkor_invest_ideas_cubit';
 import styles from './velkor_invest_ideas_screen.module.css';
 
-/** All investment ideas that still hold. */
+/** All investment ideas that are still valid. */
 export function VelkorInvestIdeasScreen() {
   const { velkorInvestIdeasSectionTitle } = useMessages();
   const cubit = useHolder(() => new VelkorInvestIdeasCubit());
@@ -29,7 +29,7 @@ export function VelkorInvestIdeasScreen() {
       {status === 'loading' && <ListLoader />}
       {status === 'error' && <ListMessage text={message} onRefresh={() => void cubit.get()} />}
       {status === 'success' && (
-        // Every choice begins at the top.
+        // The key scrolls the list to its top when the filter changes.
         <div key={filter} className={styles.list}>
           <WindowedList items={filteredSignals} idOf={({ signalId }) => signalId} usualHeight={312}>
             {(signal) => <InvestIdeaCard signal={signal} />}

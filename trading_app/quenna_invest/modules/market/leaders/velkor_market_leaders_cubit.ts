@@ -12,7 +12,7 @@ export class VelkorMarketLeadersState extends record('VelkorMarketLeadersState',
   filter: value<MarketLeadersFilter>('growth'),
 }) {}
 
-/** All instruments, by what they lead in today. */
+/** All instruments, sorted by the day's growth, volume or fall. */
 export class VelkorMarketLeadersCubit extends PagedCubit<SymbolSnapshotModel, VelkorMarketLeadersState> {
   private readonly getSnapshots = sl(GetSnapshotsUseCase);
 

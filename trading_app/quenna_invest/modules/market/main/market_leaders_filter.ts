@@ -2,7 +2,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 
 const values = ['growth', 'volume', 'fall'] as const;
 
-/** What instruments can lead in, in the order in which it is offered. */
+/** What the leaders are sorted by, in the order of the chips. */
 export type MarketLeadersFilter = (typeof values)[number];
 
 const orders: Readonly<Record<MarketLeadersFilter, string>> = {
@@ -19,6 +19,6 @@ export const MarketLeadersFilter = {
     return { growth, volume, fall }[filter];
   },
 
-  /** As the broker takes it. */
+  /** The value of the request's `orderBy`. */
   orderBy: (filter: MarketLeadersFilter): string => orders[filter],
 };

@@ -14,7 +14,7 @@ const LEADERS = 3;
 const IDEAS = 5;
 
 export class VelkorMarketMainState extends record('VelkorMarketMainState', {
-  /** The leaders by another filter than before are on their way. */
+  /** The leaders by another filter are loading. */
   isLoading: value(true),
   leadersFilter: value<MarketLeadersFilter>('growth'),
   leaders: value<readonly SymbolSnapshotModel[]>([]),
@@ -23,7 +23,7 @@ export class VelkorMarketMainState extends record('VelkorMarketMainState', {
   investIdeaSignals: value<readonly SignalModel[]>([]),
 }) {}
 
-/** What the market tab begins with. What is there stays until something newer has arrived. */
+/** The leaders and ideas of the market tab. A reload keeps the old data until the new has come. */
 export class VelkorMarketMainCubit extends SessionCubit<VelkorMarketMainState> {
   private readonly api = sl(MainApiService);
   private readonly remoteConfig = sl(AppRemoteConfig);
@@ -32,7 +32,7 @@ export class VelkorMarketMainCubit extends SessionCubit<VelkorMarketMainState> {
   constructor() {
     super(new VelkorMarketMainState());
     void this.refresh();
-    // The page of favourites begins with their quotes then.
+    // Loads the list of favourites ahead: their page can then load the quotes at once.
     void this.launch(sl(FavoritesCubit).load());
   }
 
@@ -46,7 +46,7 @@ export class VelkorMarketMainCubit extends SessionCubit<VelkorMarketMainState> {
     void this.loadLeaders();
   }
 
-  /** For leaders that could not be had. The ideas, which say nothing of it, may be missing as well. */
+  /** The retry where the leaders could not be loaded. It also loads the ideas, which show no error themselves. */
   retry(): void {
     this.change({ isLoading: true });
     void this.refresh();

@@ -21,7 +21,7 @@ interface ActivePriceAlertsScreenProps extends AlertPriceFormat {
   title: string;
 }
 
-/** The price alerts that wait for an instrument. They can be swiped away. */
+/** The active price alerts of an instrument. They can be swiped away. */
 export function ActivePriceAlertsScreen({ symbolId, title, ...format }: ActivePriceAlertsScreenProps) {
   const messages = useMessages();
   const cubit = useHolder(() => new PriceAlertsCubit(symbolId, true));

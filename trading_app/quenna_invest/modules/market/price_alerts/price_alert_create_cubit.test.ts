@@ -73,7 +73,7 @@ it('sends an alert once, and keeps what was typed when it is refused', async () 
   ]);
 });
 
-it('tells how far the threshold is from the price of the morning', async () => {
+it('calculates the percentage anew from a reloaded price', async () => {
   const api = serviceOver(wire, MainApiService);
   locator.singleton(MainApiService, api);
   const cubit = alertAt(100);

@@ -24,13 +24,13 @@ export class PriceAlertCreateState extends record('PriceAlertCreateState', {
   priceText: value(''),
   percentText: value(''),
   canCreate: value(false),
-  /** The threshold is the price of now. */
+  /** The threshold equals the current price. */
   sameAsCurrentPrice: value(false),
   /** Alerts that already wait for this instrument; null until their number is known. */
   activeCount: value<number | null>(null),
   isSubmitting: value(false),
   isCreated: value(false),
-  /** What went wrong, once. */
+  /** Told once: what went wrong. */
   errorText: value(''),
 }) {}
 
@@ -56,13 +56,13 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
     return currentPrice === null ? '—' : alertPriceText(currentPrice, this.args);
   }
 
-  /** Not a number where there is none to compare with. */
+  /** The current price, or `NaN` where there is none. */
   private get priceNow(): number {
     const { currentPrice } = this.state;
     return currentPrice !== null && currentPrice > 0 ? currentPrice : Number.NaN;
   }
 
-  /** Learns what the instrument costs now. The threshold stays, and how far it is from that is told anew. */
+  /** Reloads the price. The threshold stays, and its distance in percent is calculated anew. */
   async refresh(): Promise<void> {
     await this.launch(sl(MainApiService).getSnapshot(this.args.symbolId), {
       load: 'price',

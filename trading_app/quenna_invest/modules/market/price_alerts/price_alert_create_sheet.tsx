@@ -77,7 +77,7 @@ type Editing = Parameters<typeof textEditing>[0];
 
 interface AlertValueFieldProps extends Editing, Pick<ComponentProps<'input'>, 'inputMode'> {
   label: string;
-  /** Follows what is typed. */
+  /** Stands behind the typed text. */
   suffix: string;
 }
 
@@ -86,7 +86,7 @@ function AlertValueField({ label, suffix, inputMode, ...editing }: AlertValueFie
     <label className={styles.field}>
       <span className={styles.label}>{label}</span>
       <span className={styles.value}>
-        {/* The same text makes the input as wide as itself. */}
+        {/* A hidden copy of the text gives the input its width. */}
         <span className={styles.typed}>
           <span aria-hidden>{editing.value}</span>
           <input {...textEditing(editing)} inputMode={inputMode} autoComplete="off" maxLength={20} />

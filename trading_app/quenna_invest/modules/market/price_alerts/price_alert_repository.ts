@@ -7,7 +7,7 @@ import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { settled, tellChange, untilSettled } from '~/trading_app/core/common/settled';
 
 interface AlertsRequest {
-  /** Those that wait, or those that have told the client. */
+  /** True for alerts that wait, false for those that have fired. */
   readonly active: boolean;
   /** Counted from 1. */
   readonly page: number;
@@ -19,7 +19,7 @@ interface AlertsRequest {
 
 type NewAlert = Parameters<MainApiService['createPriceAlert']>[0];
 
-/** The prices at which the broker tells the client of an instrument. */
+/** Price alerts, with the client's latest changes, which some servers may not list yet. */
 export class PriceAlertRepository {
   private readonly writes = new Subject<void>();
 

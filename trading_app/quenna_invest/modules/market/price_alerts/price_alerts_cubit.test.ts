@@ -44,7 +44,7 @@ it('lists what the client has just made, and nothing that they have removed, whi
   vi.useRealTimers();
 });
 
-it('looks up an alert of whose making nothing was heard, before the client makes it again', async () => {
+it('looks up a new alert when the answer to its request is lost', async () => {
   await CoreL10n.load('en');
   const getPriceAlerts = async () => ({ data: [new PriceAlertModel({ priceAlertId: 1, price: 90 })], headers: {} });
   const createPriceAlert = async () => Promise.reject(refusal(null, 504));

@@ -16,6 +16,6 @@ export const XAssetsSortField = {
     return { price, volume, growth }[field];
   },
 
-  /** As the broker takes it. */
+  /** The value of the request's `orderBy`. */
   orderBy: (field: AssetsSortField, direction: SortDirection): string => `${columns[field]} ${direction}`,
 };

@@ -34,7 +34,7 @@ export class VelkorAssetsListState extends record('VelkorAssetsListState', {
 export class VelkorAssetsListCubit extends PagedCubit<SymbolSnapshotModel, VelkorAssetsListState> {
   private readonly getSnapshots = sl(GetSnapshotsUseCase);
   private readonly typing = new Debouncer(QUIET);
-  /** What the first page was asked for. The next ones go by it, and not by what was typed since (race). */
+  /** The request for the first page. Later pages use it, and not what was typed since (race). */
   private listed: Omit<SnapshotsRequest, 'page'> = {};
 
   constructor(type: SecurityType | null) {
@@ -51,7 +51,7 @@ export class VelkorAssetsListCubit extends PagedCubit<SymbolSnapshotModel, Velko
     return super.get();
   }
 
-  /** The chosen field again turns the list around. */
+  /** Choosing the same field again reverses the order. */
   changeSort(field: AssetsSortField): void {
     const { sortField, sortDirection } = this.state;
     this.change({ sortField: field, sortDirection: field === sortField && sortDirection === 'desc' ? 'asc' : 'desc' });

@@ -18,7 +18,7 @@ const custom = (start: string, end: string): ReportPeriod => ({
 
 it.each<[latest: string, period: ReportPeriod, covered: string | null]>([
   ['2026-03-09', { period: 'week' }, '2026-03-02 2026-03-09'],
-  // The clocks change in it.
+  // Summer time begins in this week.
   ['2027-03-31', { period: 'week' }, '2027-03-24 2027-03-31'],
   ['2026-03-31', { period: 'month' }, '2026-03-03 2026-03-31'],
   ['2026-01-15', { period: 'month' }, '2025-12-15 2026-01-15'],

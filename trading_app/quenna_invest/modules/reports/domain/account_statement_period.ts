@@ -2,7 +2,7 @@ import type { DateRange } from '~/core/src/common/presentation/calendar/calendar
 import { DateTime } from '~/platform/date_time';
 import type { ReportPeriod } from '~/trading_app/modules/profile/domain/models/report_period';
 
-/** The day of a date, or the latest one that there is. */
+/** The start of the day of a date, but no later than `latest`. */
 function dayUpTo(latest: DateTime, { year, month, day }: DateTime): DateTime {
   const date = DateTime.local(year, month, day);
   return date > latest ? latest : date;

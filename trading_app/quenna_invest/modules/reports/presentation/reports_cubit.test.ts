@@ -17,7 +17,7 @@ const order = vi.fn();
 
 beforeEach(() => CoreL10n.load('en'));
 
-it('orders once what was chosen then, and tells each time how that ended', async () => {
+it('orders the statement that was chosen when the button was pressed, once, and tells how that ended', async () => {
   const users = new HeldOperation<[], UserModel>();
   locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
   locator.singleton<object>(GetInvestProfileUseCase, users);

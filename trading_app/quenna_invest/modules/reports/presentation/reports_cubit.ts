@@ -15,7 +15,7 @@ export class ReportsState extends record('ReportsState', {
   selectedAccount: value<AccountModel | null>(null),
   reportPeriod: value<ReportPeriod>({ period: 'week' }),
   isLoading: value(false),
-  /** An order is under way. It ends in one of the next three, which are told once. */
+  /** An order is under way. It ends with `successEmail`, `emailMissing` or `error`, each told once. */
   isLoadingButton: value(false),
   /** Where the statement goes. */
   successEmail: value(''),

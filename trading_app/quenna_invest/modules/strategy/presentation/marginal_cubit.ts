@@ -9,12 +9,12 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 
-/** Margin trading, as the cabinet numbers it in each environment. */
+/** The cabinet's id of the service for margin trading, in each environment. */
 const serviceIds = { dev: 74, prod: 34 };
 
 export class MarginalState extends record('MarginalState', {
   isDescribed: value(false),
-  /** Nobody knows what it costs. */
+  /** The description, which tells the costs, could not be loaded. */
   isFailed: value(false),
   /** HTML; null where the broker has none. */
   serviceDescription: value<string | null>(null),
@@ -53,7 +53,7 @@ export class MarginalCubit extends SessionCubit<MarginalState> {
     );
   }
 
-  /** The client has signed. */
+  /** Called once the client has signed. */
   finish(): void {
     this.change({ isConnected: true });
   }

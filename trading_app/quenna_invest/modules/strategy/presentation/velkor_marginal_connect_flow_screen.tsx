@@ -3,7 +3,7 @@ import { Outlet, useRouter } from '~/platform/router/router_view';
 import { Provide, useHolder, useReaction } from '~/platform/use_holder';
 import { MarginalCubit } from './marginal_cubit';
 
-/** The pages on which an account gets margin trading. They are left with true once it has that. */
+/** The pages that connect margin trading to an account. They are popped with true once that is done. */
 export function VelkorMarginalConnectFlowScreen({ account }: { account: AccountModel }) {
   const router = useRouter();
   const cubit = useHolder(() => new MarginalCubit(account));

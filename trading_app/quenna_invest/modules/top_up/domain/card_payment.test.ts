@@ -12,7 +12,7 @@ it.each([
   ['it is not there yet', { ...transaction, timestamp: '2026-05-05T09:59:00Z' }, false],
   ['other money has come', { ...transaction, amount: 14.19 }, false],
   ['it has left', { ...transaction, type: 'Withdrawal' }, false],
-])('tells once how a card payment ended whose page went with the app: %s', async (_case, json, isPaid) => {
+])('tells once how a card payment ended after the phone had closed the app: %s', async (_case, json, isPaid) => {
   let stored: object | null = { accountId: 7, amount: 4000, openedAt: '2026-05-05T10:00:00Z' };
   locator.singleton<object>(CoreAppStorage, {
     getCardPayment: async () => stored,

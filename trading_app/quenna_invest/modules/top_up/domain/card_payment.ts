@@ -6,8 +6,8 @@ import { record } from '~/platform/record';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
 /**
- * A payment whose page is open. The phone may end the app while its client looks for the bank's code, and the money moves
- * all the same.
+ * A card payment whose page is open. It is stored, since the phone may end the app while the client looks for the
+ * bank's code, and the money moves all the same.
  */
 export class CardPayment extends record('CardPayment', {
   accountId: id('accountId').required(),
@@ -22,7 +22,7 @@ interface PaymentEnd {
   readonly isPaid: boolean;
 }
 
-/** How the payment ended that was open when the phone ended the app. Null where there was none. */
+/** Finds out how the payment ended that was open when the phone closed the app. Null where there was none. */
 export class FindLostPaymentUseCase extends UseCase {
   private readonly storage = sl(CoreAppStorage);
   private readonly repository = sl(HomeRepository);

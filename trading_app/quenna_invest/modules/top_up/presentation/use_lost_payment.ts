@@ -7,7 +7,7 @@ import { useRouter } from '~/platform/router/router_view';
 import { showPaid, showSilence } from '~/trading_app/quenna_invest/modules/money/show_end';
 import { FindLostPaymentUseCase } from '~/trading_app/quenna_invest/modules/top_up/domain/card_payment';
 
-/** Tells how the card payment ended that was open when the phone ended the app. */
+/** Tells how the card payment ended that was open when the phone closed the app. */
 export function useLostPayment(): void {
   const router = useRouter();
   useEffect(() => {

@@ -12,7 +12,6 @@ import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdr
 
 const withoutBlanks = (account: string) => account.replace(/\s/g, '');
 
-/** What is wrong with each field. */
 const noErrors = { error: '', bankError: '', currencyError: '', accountNumberError: '', fullNameError: '' };
 
 export class VelkorAddBankDetailsState extends record('VelkorAddBankDetailsState', {
@@ -57,7 +56,7 @@ export class VelkorAddBankDetailsCubit extends SessionCubit<VelkorAddBankDetails
     this.change({ selectedCurrency, currencyError: '' });
   }
 
-  /** Names the first thing that is missing, or sends all. */
+  /** Reports the first field that is missing, or sends the form. */
   async addBankDetails(accountNumber: string, fullName: string): Promise<void> {
     const { selectedBank, selectedCurrency } = this.state;
     const { pleaseSelectBank, pleaseSelectAccountCurrency, accountNumberIsRequired, fullNameIsRequired } =

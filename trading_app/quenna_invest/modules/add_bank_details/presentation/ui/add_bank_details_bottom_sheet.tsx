@@ -25,7 +25,7 @@ function AddBankDetailsBottomSheet({ client, currencies, onAdded }: AddBankDetai
   const { banks, selectedBank, selectedCurrency, loading, ...state } = useStateOf(cubit);
   const [account, setAccount] = useState('');
   const [fullName, setFullName] = useState(client.person.fullName);
-  // The page would not hear of the new account, and the client would add it again.
+  // If the sheet closed now, the page would not learn of the new account, and the client would add it again.
   useStay(state.isAdding);
   useReaction(
     cubit,
@@ -96,7 +96,7 @@ function AddBankDetailsBottomSheet({ client, currencies, onAdded }: AddBankDetai
   );
 }
 
-/** Has the client add a bank account. Answers with its currency if they have. */
+/** Lets the client add a bank account. Answers with its currency, or with null where they add none. */
 export async function showAddBankDetails(
   client: ClientModel,
   assets: readonly CurrencyAsset[],

@@ -87,7 +87,7 @@ it('offers the first money of an empty account as soon as it comes', async () =>
   expect([fromCurrency?.code, toCurrency?.code, displayRate]).toEqual(['AMD', 'USD', '0.0025']);
 });
 
-it('has another order confirmed anew', async () => {
+it('asks the client to agree again when the currency or the rate changes', async () => {
   await rate.end(0, { rate: 0.0025 });
   cubit.toggle(true);
   const isAgreed = async (bought: string, told: number) => {
@@ -99,7 +99,7 @@ it('has another order confirmed anew', async () => {
   expect([await isAgreed('EUR', 0.0023), await isAgreed('USD', 0.002)]).toEqual([false, false]);
 });
 
-it('learns over night what there is and what the bank gives now, and keeps the rest of the page', async () => {
+it('reloads the balance and the rate after a night, and keeps the rest of the page', async () => {
   const codes: SmsConfirmation[] = [];
   cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
   await rate.end(0, { rate: 0.0025 });
@@ -109,7 +109,7 @@ it('learns over night what there is and what the bank gives now, and keeps the r
   accounts = accounts.map((account) => account.copyWith({ cash: 900 }));
   cubit.refresh();
   await settle();
-  // The client has only just agreed to it.
+  // The rate is not loaded again: the client has only just agreed to it.
   expect(rate.given).toHaveLength(1);
   const night = performance.now() + 9 * 3_600_000;
   vi.spyOn(performance, 'now').mockReturnValue(night);

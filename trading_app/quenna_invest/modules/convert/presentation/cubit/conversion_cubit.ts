@@ -14,7 +14,7 @@ import {
 } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 import { ConversionState } from './conversion_state';
 
-/** What the client came for. */
+/** What the form begins with. */
 export interface ConversionWish {
   readonly accounts: readonly AccountModel[];
   readonly selectedAccount: AccountModel;
@@ -23,7 +23,7 @@ export interface ConversionWish {
   readonly toCode: string | null;
 }
 
-/** So long the rate stays to which the client has agreed, in milliseconds: one that keeps moving would outrun each code. */
+/** How long an agreed rate is not reloaded, in milliseconds: it would often change before the code has come. */
 const AGREED = 5 * 60_000;
 
 const currencyOf = (code: string | null) => (code === null ? null : ConversionHelpers.currencyFromSymbol(code));
@@ -83,7 +83,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     if (this.state.pairRate === null) void this.loadPairRate();
   }
 
-  /** Has the code sent with which exactly this conversion is confirmed. */
+  /** Requests a code that confirms the conversion as it stands now, whatever changes on the page later. */
   async run(): Promise<void> {
     const { selectedAccount, fromCurrency, toCurrency, amount, isEnabled } = this.state;
     const { account } = selectedAccount;
@@ -123,7 +123,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     void this.loadPairRate(true);
   }
 
-  /** The bank may have changed its rate since the client agreed to it: some find the code only the next morning. */
+  /** Fails where the rate has changed since the client agreed to it: some enter the code only the next morning. */
   private async requireAgreement(): Promise<void> {
     if (this.state.pairRate === null) await this.loadPairRate(true);
     const { agreed, fromCurrency, toCurrency, displayRate } = this.state;
@@ -133,7 +133,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     );
   }
 
-  /** For another pair the bank names another rate. */
+  /** Replaces currencies that the bank does not convert, and drops the rate when the pair changes. */
   private choose(changes: Parameters<ConversionState['copyWith']>[0]): void {
     this.dropLoad('rate');
     const chosen = this.state.copyWith(changes);

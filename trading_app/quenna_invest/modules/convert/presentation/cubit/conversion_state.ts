@@ -14,24 +14,24 @@ export class ConversionState extends record('ConversionState', {
   ...moneyFields,
   accounts: value<readonly AccountModel[]>([]),
   selectedAccount: value(new AccountModel()),
-  /** The money of the selected account that the bank takes. */
+  /** The currencies of the selected account that the bank converts. */
   fromCurrencies: value<readonly CurrencyAsset[]>([]),
   conversionPairs: value<readonly ConversionCurrencyPairModel[]>([]),
   fromCurrency: value<CurrencyAsset | null>(null),
   toCurrency: value<CurrencyAsset | null>(null),
-  /** What is sold. */
+  /** How much of `fromCurrency` is sold. */
   amount: value<number | null>(null),
-  /** What one unit sold gives; null until the bank has said so. */
+  /** How much of `toCurrency` one unit of `fromCurrency` gives; null until it is loaded. */
   pairRate: value<number | null>(null),
-  /** The order that the client has confirmed. */
+  /** The `order` that the client has agreed to. */
   agreedOrder: value<string | null>(null),
 }) {
-  /** Those of which there is something. */
+  /** Those with a balance. */
   get heldCurrencies(): readonly CurrencyAsset[] {
     return this.fromCurrencies.filter((currency) => this.availableAmount(currency) > 0);
   }
 
-  /** What the sold currency can become. */
+  /** The currencies that the bank gives for `fromCurrency`. */
   get toCurrencies(): readonly CurrencyAsset[] {
     return ConversionHelpers.availableToCurrencies(this.conversionPairs, this.fromCurrency?.symbol ?? null);
   }
@@ -44,14 +44,14 @@ export class ConversionState extends record('ConversionState', {
     return (this.amount ?? 0) * (this.pairRate ?? 0);
   }
 
-  /** Exact enough for large sums: of a dram, six decimals would be four digits. */
+  /** Has six significant digits below 1: with six decimals, the rate of a dram would have only four. */
   get displayRate(): string {
     const { pairRate: rate } = this;
     if (rate === null) return '…';
     return realText(rate < 1 ? Number(rate.toPrecision(6)) : roundTo(rate, 6));
   }
 
-  /** What the order names that the client confirms. With another currency or rate it is one that they have not read. */
+  /** The currencies and the rate that the client agrees to. When they change, the client has to agree again. */
   get order(): string {
     return `${this.fromCurrency?.code} ${this.displayRate} ${this.toCurrency?.code}`;
   }

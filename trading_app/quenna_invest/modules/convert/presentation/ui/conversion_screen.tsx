@@ -163,7 +163,7 @@ interface ConversionTermsProps {
   onAgreed: (agreed: boolean) => void;
 }
 
-/** The rate, the commission, what comes of it, and the client's order. */
+/** The rate, the commission, what the client receives, and the box in which they agree. */
 function ConversionTerms({ state, sold, bought, onAgreed }: ConversionTermsProps) {
   const messages = useMessages();
   const { displayRate, youWillReceiveAmount, agreed } = state;

@@ -36,7 +36,7 @@ function ConversionToCurrencyBottomSheet({ currencies, chosen, onChosen }: Conve
   );
 }
 
-/** Has the client choose what to buy. Answers with nothing when they leave it. */
+/** Lets the client choose the currency to buy. Undefined where they close the sheet. */
 export function chooseCurrencyToBuy(
   currencies: readonly CurrencyAsset[],
   chosen: CurrencyAsset | null,

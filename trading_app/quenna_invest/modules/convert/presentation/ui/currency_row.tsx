@@ -6,7 +6,7 @@ import styles from './conversion_screen.module.css';
 interface CurrencyRowProps {
   code: string;
   isSelected: boolean;
-  /** How much there is of it. */
+  /** The balance in this currency. */
   amount?: string;
   onPressed: () => void;
 }

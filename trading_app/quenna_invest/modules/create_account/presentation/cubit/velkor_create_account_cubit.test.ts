@@ -49,7 +49,7 @@ it('opens one portfolio however often the button is tapped, and has the client r
 it.each([
   [400, 'Not now'],
   [503, 'The server returned an error. Please try again later.'],
-])('says why nothing came of it: %d', async (status, text) => {
+])('says why no account was opened: %d', async (status, text) => {
   void cubit.create();
   await settle();
   await creating.end(0, refusal({ message: 'Not now' }, status));
@@ -63,7 +63,7 @@ it('neither promises an account nor asks to try again when the answer is lost', 
   expect([told, forceUpdate.mock.calls.length]).toEqual([['silence'], 1]);
 });
 
-it.each([null, tokenWith({})])('promises no account when nothing was asked for: %s', async (stored) => {
+it.each([null, tokenWith({})])('reports an error when the token names no client: %s', async (stored) => {
   token = stored;
   await cubit.create();
   expect([told, creating.given]).toEqual([[CoreL10n.current.errorTryLogout], []]);

@@ -15,7 +15,7 @@ import { showSilence } from '~/trading_app/quenna_invest/modules/money/show_end'
 import styles from './create_additional_account_screen.module.css';
 
 interface CreateAdditionalAccountScreenProps {
-  /** Leads on from here, in place of the page that tells of the success. */
+  /** Called on success, in place of opening the page that reports it. */
   onSuccess?: () => void;
 }
 

@@ -5,7 +5,7 @@ import type {
 } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import { PassportFormData } from './passport_form_data';
 
-/** The passport, or whatever else the client has shown. */
+/** The passport, or else the first document. */
 export function identityDocument({ documents }: Person): Document | null {
   return documents.find((document) => document.idDocumentTypeId.toLowerCase() === 'passport') ?? documents[0] ?? null;
 }

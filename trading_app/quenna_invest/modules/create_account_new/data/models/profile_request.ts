@@ -66,7 +66,7 @@ export function profileRequest(
 
 type DocumentPlace = Pick<Document, 'idDocumentId' | 'idDocumentTypeId' | 'priority'>;
 
-/** Tells the cabinet what a passport says that it knows already. */
+/** The request that corrects a passport which the cabinet already has. */
 export function passportUpdate(clientId: Id, passport: PassportFormData, document: DocumentPlace): JsonObject {
   return {
     firstName: passport.firstName,

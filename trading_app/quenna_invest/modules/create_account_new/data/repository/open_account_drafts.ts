@@ -10,7 +10,7 @@ interface Drafts {
   readonly personalInfoData: PersonalInfoFormData | null;
 }
 
-/** One that cannot be read counts as none. */
+/** A draft that cannot be read counts as none. */
 async function readDraft<T>(stored: Promise<string | null>, fromJson: (json: unknown) => T): Promise<T | null> {
   try {
     const text = await stored;
@@ -45,7 +45,7 @@ export class OpenAccountDrafts {
     await Promise.all(writing);
   }
 
-  /** In place of an earlier photo. */
+  /** Replaces an earlier photo. */
   async savePassportImage(photo: File): Promise<void> {
     const name = `open_account_passport_draft.${/\.(\w+)$/.exec(photo.name)?.[1]?.toLowerCase() ?? 'jpg'}`;
     await SessionEnd.guard(writeDocument(new File([photo], name)));
@@ -56,7 +56,7 @@ export class OpenAccountDrafts {
     return this.secureStorage.clearOpenAccountPassportImage();
   }
 
-  /** The photo goes with them. */
+  /** Deletes the photo, too. */
   clear(): Promise<void> {
     return this.secureStorage.clearOpenAccountDraft();
   }

@@ -2,11 +2,11 @@ import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 
-/** The face of someone who was really there. */
+/** A face that has passed the liveness check. */
 export interface Face {
   /** JPEG in Base64. */
   readonly image: string;
-  /** What the camera's service calls the session. */
+  /** The id of the session at the service that checks faces. */
   readonly transactionId: string;
 }
 
@@ -16,7 +16,7 @@ type Outcome = 'right' | 'unlike' | 'taken';
 /** Has the cabinet compare a face with the passport's, and then the passport with those of other clients. */
 export class CheckFaceUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
-  /** The session whose face is right: a retry of the second step need not compare it again. */
+  /** The session whose face matched the passport: a retry after the second request has failed skips the first. */
   private right = '';
 
   async execute(clientId: Id, { image, transactionId }: Face): Promise<Outcome> {

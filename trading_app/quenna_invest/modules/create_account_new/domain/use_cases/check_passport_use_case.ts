@@ -22,7 +22,7 @@ function ifReadable(answer: UploadPassportResponse): UploadPassportResponse {
   );
 }
 
-/** Has the cabinet compare what a photo of the client's passport says with what the client does. */
+/** Has the cabinet compare a photo of the client's passport with what they have entered. */
 export class CheckPassportUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
 
@@ -33,12 +33,12 @@ export class CheckPassportUseCase extends UseCase {
     return ifReadable(await this.api.uploadFile(file, clientId));
   }
 
-  /** Compares the photo with what the client says now. */
+  /** Sends corrected data, with which the cabinet compares the photo again. */
   async correct(client: ClientModel, passport: PassportFormData): Promise<UploadPassportResponse> {
     return this.update(client, passport, { idDocumentTypeId: 'Passport', priority: 0 });
   }
 
-  /** Compares it once more with what the client said before. */
+  /** Compares the photo again with the data that the cabinet has. */
   async repeat(client: ClientModel): Promise<UploadPassportResponse> {
     return this.update(client, passportDataFromClient(client));
   }

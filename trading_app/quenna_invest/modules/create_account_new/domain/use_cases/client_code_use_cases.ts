@@ -6,7 +6,7 @@ import { l } from '~/trading_app/core/logging/log_service';
 import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 
-/** The other claims are not asked for here, and may hold anything. */
+/** Reads only this claim, so that unexpected values of the others do not matter. */
 function clientCodeIn(token: string): string | null {
   try {
     const { clientcode } = claimsOf(token);
@@ -16,7 +16,7 @@ function clientCodeIn(token: string): string | null {
   }
 }
 
-/** Learns from the access token what the cabinet calls the client. Null until they have a profile there. */
+/** Reads the client code from the access token and stores it. Null until the client has a profile at the cabinet. */
 export class LearnClientCodeUseCase extends UseCase {
   private readonly secureStorage = sl(SecureStorage);
 
@@ -29,7 +29,7 @@ export class LearnClientCodeUseCase extends UseCase {
   }
 }
 
-/** Gets the access token that names the client, once they have a profile. */
+/** Renews the access token: once the client has a profile, the new one names their client code. */
 export class RenewClientTokenUseCase extends UseCase {
   private readonly api = sl(OrvaneApiService);
   private readonly secureStorage = sl(SecureStorage);

@@ -18,7 +18,7 @@ export class AccountConnectionState extends record('AccountConnectionState', {
   isConnectionSuccess: value(false),
   /** Told once. */
   connectionError: value(''),
-  /** The phone has none, or one that was changed elsewhere. */
+  /** The phone has no password, or one that was changed elsewhere. */
   needsPassword: value(false),
 }) {}
 
@@ -71,7 +71,7 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
     });
   }
 
-  /** Until the broker lists the account, the home would offer to open one. */
+  /** Waits until the broker lists the account: else the home page would offer to open one. */
   private async finish(): Promise<void> {
     await this.launch(untilSeen(async () => (await this.api.getAccounts()).length > 0));
     this.change({ isConnectionLoading: false, isConnectionSuccess: true });

@@ -54,7 +54,7 @@ it('leads whoever refuses the camera to the settings, and goes on when they come
   expect(startSession).not.toHaveBeenCalled();
 });
 
-it('asks again where the phone only remembers a closed question', async () => {
+it('asks for the camera again where the client has only closed the question before', async () => {
   camera.state.mockResolvedValue('denied');
   startSession.mockResolvedValue({ errorCode: 'cancelled' });
   const cubit = await open();

@@ -16,12 +16,12 @@ export class FaceCaptureState extends record('FaceCaptureState', {
   isInitializing: value(true),
   /** Only the phone's settings can change that. */
   isCameraBlocked: value(false),
-  /** Stays until something else is to be said. */
+  /** Stays until another message replaces it. */
   message: value(''),
   face: value<Face | null>(null),
 }) {}
 
-/** Gets a living face from the phone's camera. */
+/** Runs the liveness check, which takes a picture of the client's face with the phone's camera. */
 export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
   private readonly camera = sl(CameraAccess);
   private readonly appStorage = sl(CoreAppStorage);
@@ -46,7 +46,7 @@ export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
     await this.once('session', () => launch(this.capture(kit), { errorData }));
   }
 
-  /** The face is not the one that was looked for. */
+  /** Drops a face that does not match the passport's. */
   clear(): void {
     this.change({ face: null });
   }

@@ -27,8 +27,8 @@ export type Changes = Parameters<VelkorOpenAccountState['copyWith']>[0];
 const finalRefusals = ['IdDocumentExpired', 'IdDocumentAlreadyRegistered'];
 
 /**
- * Finds where somebody left off who comes back to opening an account: the cabinet knows what it has checked, and the phone
- * what they have typed.
+ * Finds the step at which a client left off who comes back to opening an account: the cabinet knows what it has
+ * checked, and the phone what they have typed.
  */
 export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState> {
   protected readonly api = sl(CabinApiService);
@@ -45,7 +45,7 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
     await this.resume();
   }
 
-  /** Can be tried again. */
+  /** Finds the step to go on with, also as the retry after a failure. */
   async resume(): Promise<void> {
     this.change({ step: 'loading' });
     let isRefused = false;
@@ -56,12 +56,12 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
     });
     await this.launch(this.findStep(), {
       resultData: (changes) => this.change(changes),
-      // Whoever has another password by now confirms the phone again, and is offered to change it there.
+      // Where the stored password was refused, the client confirms the phone again, and can change the password there.
       errorData: () => this.change({ step: isRefused ? 'step1Phone' : 'unknown' }),
     });
   }
 
-  /** The cabinet may know more of the client by now than the phone. */
+  /** Renews the access token, which may name a client code that the phone does not have yet. */
   private async signInAgain(): Promise<void> {
     const login = await this.secureStorage.getLogin();
     const password = await this.secureStorage.getPassword();
@@ -85,14 +85,14 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
     if (passed.clientSignedAgreement) return { step: 'step9Success' };
     if (passed.emailIsVerified) return this.prepareSigning(client);
     if (passed.passFaceMatchesCam) {
-      // Nobody gets past a refusal by coming back.
+      // Asked again: a client whom this check has refused would get past it by coming back.
       return { step: (await this.api.checkDocumentUniqueness(clientId)) ? 'step6Email' : 'error' };
     }
     if (!passed.regulaCheckedPassLoaded) return { step: 'step4Document' };
     return passed.passDataMatchesIdDocument ? { step: 'step5Liveness' } : this.resumeWithMismatches();
   }
 
-  /** Asks the cabinet again in what the passport and the client differ. */
+  /** Asks the cabinet again where the photo of the passport differs from what the client has entered. */
   private async resumeWithMismatches(): Promise<Changes> {
     const { client } = this;
     if (identityDocument(client.person) === null) return { step: 'step4Document' };
@@ -118,8 +118,8 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
   }
 
   /**
-   * The same after a step, until it `isTold`: some servers still have the client as they were before it, and nobody may be
-   * judged by that.
+   * Reloads the client after a step until `isTold` finds its result: at first, some servers still answer with the
+   * client as they were before it.
    */
   protected async reloadClientAfterStep(isTold: (client: ClientModel) => boolean = () => true): Promise<ClientModel> {
     const reading = untilSeen(async () => isTold(await this.readClient()));
@@ -134,20 +134,20 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
     return clientModel;
   }
 
-  /** The steps after the profile are only reached with it. */
+  /** Fails before the client has a profile: only the steps after that need it. */
   protected get client(): ClientModel {
     const { clientModel } = this.state;
     if (clientModel === null) throw new Error('The client has no profile yet');
     return clientModel;
   }
 
-  /** Whoever cannot go on is told so in another way. */
+  /** Reports an error, unless the `error` step says already that the client cannot go on. */
   protected fail(error: string): void {
     if (this.state.step === 'error') return;
     this.tellOnce({ error });
   }
 
-  /** Some refusals end the opening. */
+  /** Shows the `error` step after a refusal that is final. */
   protected async orEnd<T>(request: Promise<T>): Promise<T> {
     try {
       return await request;

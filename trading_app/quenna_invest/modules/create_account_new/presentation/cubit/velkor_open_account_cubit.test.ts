@@ -142,7 +142,7 @@ it.each([
   [{ regulaCheckedPassLoaded: true, passDataMatchesIdDocument: true }, 'step5Liveness'],
   [{ passDataMatchesIdDocument: true }, 'step4Document'],
   [{}, 'step4Document'],
-])('goes on with a client of whom %o is checked at %s', async (passed, step) => {
+])('resumes a client with the checks %o at %s', async (passed, step) => {
   secrets.set('orvane_client_code', 'V7');
   getClient.mockResolvedValue(client(passed));
   expect((await start()).state).toMatchObject({ step, phoneNumber: '+37499111222' });
@@ -155,7 +155,7 @@ it.each([
   ['the client', {}, getClient, 'step4Document'],
   ['other passports', isTaken, api.checkDocumentUniqueness, 'step6Email'],
   ['the documents', signs, api.getApplicationAgreement, 'step7Sign'],
-])('finds nobody a step without %s, and asks again', async (_what, passed, ask, step) => {
+])('shows no step when the request for %s fails, and finds it on a retry', async (_what, passed, ask, step) => {
   secrets.set('orvane_client_code', 'V7');
   getClient.mockResolvedValue(client(passed));
   ask.mockRejectedValueOnce(refusal(null, 500));
@@ -165,7 +165,7 @@ it.each([
   expect(cubit.state.step).toBe(step);
 });
 
-it('sends nobody back to the first step for the page of a firewall', async () => {
+it('does not take the page of a firewall for a refused password', async () => {
   secrets.set('orvane_client_code', 'V7');
   const page = refusal('<html>Request rejected</html>', 200);
   signOn.auth.mockRejectedValue(page);
@@ -173,14 +173,14 @@ it('sends nobody back to the first step for the page of a firewall', async () =>
   expect((await start()).state.step).toBe('unknown');
 });
 
-it('has whoever changed the password elsewhere confirm the phone again', async () => {
+it('has the phone confirmed again when the stored password is refused', async () => {
   secrets.set('orvane_client_code', 'V7');
   signOn.auth.mockRejectedValue(refusal({ message: 'Wrong password' }));
   getClient.mockRejectedValue(refusal(null, 401));
   expect((await start()).state).toMatchObject({ step: 'step1Phone', step1Phase: 'phoneInput' });
 });
 
-it('begins at the phone, or after it, with what was typed before', async () => {
+it('begins with confirming the phone, or after that, and with the stored draft', async () => {
   const first = await start();
   expect(first.state).toMatchObject({ step: 'step1Phone', step1Phase: 'phoneInput' });
   first.editPassport({ firstName: 'Ani' });
@@ -229,7 +229,7 @@ it('registers the login once, and keeps the token when the sign-on gives none', 
   });
 });
 
-it('goes on with a login whose registration got no answer, also where that could not be looked up at once', async () => {
+it('goes on with a login whose registration got no answer, also after a failed look-up', async () => {
   api.registerLogin.mockRejectedValueOnce(refusal(null, 504)).mockRejectedValueOnce(refusal({ message: 'Is there' }));
   signOn.auth.mockRejectedValue(refusal(null, 504));
   const cubit = await start();
@@ -341,7 +341,7 @@ it('corrects what differs in the passport, and leaves the rest as the cabinet ha
 it.each([
   [new TypeError('"mismatches": expected a list'), 'step4Document', 1],
   [refusal({ responseType: 'IdDocumentExpired' }), 'error', 0],
-])('ends asking for differences after %s', async (failure, step, errorCount) => {
+])('stops loading the differences after %s', async (failure, step, errorCount) => {
   secrets.set('orvane_client_code', 'V7');
   getClient.mockResolvedValue(client({ regulaCheckedPassLoaded: true }));
   api.updateProfilePassport.mockRejectedValue(failure);
@@ -357,7 +357,7 @@ it.each([
   [{ dataMatchOk: false, mismatches: [] }, /does not match/, 'step4Document', 0],
   [{ dataMatchOk: false, ...differences('First name') }, null, 'step4Document', 1],
   [{}, null, 'step5Liveness', 0],
-])('takes the reading %j of a photo', async (reading, error, step, count) => {
+])('handles a photo that was read as %j', async (reading, error, step, count) => {
   secrets.set('orvane_client_code', 'V7');
   api.uploadFile.mockResolvedValue(reading);
   const cubit = await start();
@@ -405,7 +405,7 @@ it('confirms an address with the code as it was typed, and signs only for approv
   api.confirmEmail.mockRejectedValueOnce(refusal(null, 504));
   getClient.mockResolvedValueOnce(client({ emailIsVerified: true })).mockRejectedValue(refusal({}));
   await confirm();
-  // At first it is the one from before.
+  // The first answer is still from before the confirmation.
   getClient.mockResolvedValueOnce(client()).mockResolvedValue(client({ emailIsVerified: true, kycApproved: true }));
   await confirm();
   vi.useRealTimers();
@@ -429,7 +429,7 @@ it('ends for a client whom nobody has approved', async () => {
   expect(cubit.state.step).toBe('error');
 });
 
-it('takes a draft that cannot be read for none', async () => {
+it('ignores a draft that cannot be read', async () => {
   for (const draft of ['', '[]', '{', '{"firstName": 1}']) {
     secrets.set('open_account_passport_draft', draft);
     expect((await sl(OpenAccountDrafts).read()).passportData).toBeNull();

@@ -21,8 +21,8 @@ import { type Changes, ResumedOpening } from './resumed_opening';
 import { VelkorOpenAccountState } from './velkor_open_account_state';
 
 /**
- * Leads someone with a login to an account. What they enter is kept on the phone until the cabinet has it; from then on
- * the cabinet knows how far they have come.
+ * Opens an account for someone with a login, step by step. What they enter is kept on the phone until the cabinet has
+ * it; from then on the cabinet knows how far they have come.
  */
 export class VelkorOpenAccountCubit extends ResumedOpening {
   private readonly createProfile = sl(CreateProfileUseCase);
@@ -160,7 +160,7 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
     return answer;
   }
 
-  /** Nothing of it is kept here once the cabinet has it. */
+  /** Saves what was typed, unless the cabinet has it already. */
   private saveDrafts(): void {
     this.typing.cancel();
     if (this.sessionLasts() && this.state.clientModel === null) void this.drafts.save(this.state);

@@ -23,12 +23,12 @@ type VelkorOpenAccountStep =
   /** The cabinet does not take this client: they are to ask why. */
   | 'error';
 
-/** The last one tells what the client will need. */
+/** `verificationMessage` tells what the other steps will ask for. */
 type Step1Phase = 'phoneInput' | 'codeInput' | 'verificationMessage';
 
 export class VelkorOpenAccountState extends record('VelkorOpenAccountState', {
   step: value<VelkorOpenAccountStep>('loading'),
-  /** What the client asked for last is under way. */
+  /** An operation that the client has started is under way. */
   isLoadingButton: value(false),
   /** Told once. */
   error: value(''),

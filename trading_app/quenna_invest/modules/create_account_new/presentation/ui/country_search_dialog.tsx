@@ -49,16 +49,16 @@ function CountrySearchDialog({ title, countries, selectedCode, onChosen, onClose
 }
 
 interface VelkorOpenAccountCountryFieldProps {
-  /** The code of the chosen one. */
+  /** The code of the chosen country. */
   value: string;
   countries: Countries;
-  /** Called for a list that could not be had before. */
+  /** Called on a tap where the countries have not loaded. */
   onReload: () => void;
   hintText: string;
   onChanged: (code: string) => void;
 }
 
-/** A field for one of all countries. */
+/** A field in which the client chooses a country. */
 export function VelkorOpenAccountCountryField({
   value,
   countries,

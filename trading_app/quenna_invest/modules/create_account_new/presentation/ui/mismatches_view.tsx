@@ -36,7 +36,7 @@ interface MismatchCardProps {
   onChanged: (entered: string) => void;
 }
 
-/** One difference, to be settled by whoever has the passport at hand. */
+/** One difference, with a field for correcting it. */
 function MismatchCard({ mismatch, entered, onChanged }: MismatchCardProps) {
   const messages = useMessages();
   const field = correctedField(mismatch);
@@ -68,7 +68,7 @@ function MismatchCard({ mismatch, entered, onChanged }: MismatchCardProps) {
   );
 }
 
-/** Where the photo says something else than the client has entered. */
+/** Lists where the photo of the passport differs from what the client has entered. */
 export function MismatchesView({ mismatches }: { mismatches: readonly PassportMismatch[] }) {
   const messages = useMessages();
   const cubit = useProvided(VelkorOpenAccountCubit);
@@ -92,7 +92,7 @@ export function MismatchesView({ mismatches }: { mismatches: readonly PassportMi
     >
       {mismatches.map((mismatch, index) => (
         <MismatchCard
-          // biome-ignore lint/suspicious/noArrayIndexKey: a difference is its place in the list
+          // biome-ignore lint/suspicious/noArrayIndexKey: differences have no id, and keep their places
           key={index}
           mismatch={mismatch}
           entered={entered[index] ?? ''}

@@ -24,7 +24,7 @@ function Page() {
   );
 }
 
-/** What the phone's camera answers with. */
+/** Closes the phone's camera, with a photo or without. */
 async function answer(photo: File | null): Promise<void> {
   const input = document.querySelector('input[type=file]') as HTMLInputElement;
   if (photo !== null) Object.defineProperty(input, 'files', { value: [photo] });
@@ -47,7 +47,7 @@ it.each([
   expect([explain.mock.calls.length, openSettings.mock.calls.length]).toEqual([times, times]);
 });
 
-it('covers the page while a photo is read: a second one would be overwritten by it', async () => {
+it('covers the page while a photo is read, since it would replace one that was picked meanwhile', async () => {
   const reading = new HeldOperation<[File], object>();
   vi.stubGlobal('createImageBitmap', reading.execute);
   await draw(

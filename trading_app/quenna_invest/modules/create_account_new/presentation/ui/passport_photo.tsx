@@ -9,7 +9,7 @@ import { type ImageSource, pickImage } from '~/platform/pick_image';
 import { withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import styles from './passport_photo.module.css';
 
-/** What the cabinet takes at most. */
+/** The size of the largest photo that the cabinet takes. */
 const MAX_BYTES = 15 * 1024 * 1024;
 
 /** Leads whoever has refused the camera to where they can allow it. */
@@ -30,7 +30,7 @@ async function choosePhoto(): Promise<File | null> {
   if (source === undefined) return null;
   try {
     const photo = await pickImage(source, { maxBytes: MAX_BYTES, whileReading: withLoadingOverlay });
-    // The phone asks for the camera when it opens. Asked before, it would not open: a page has to follow a tap at once.
+    // Looks at the permission only afterwards, since the camera opens only right after a tap.
     if (photo === null && source === 'camera') void explainRefusal();
     return photo;
   } catch {
@@ -49,7 +49,7 @@ export function usePassportPhoto() {
   return [photo, () => void pick()] as const;
 }
 
-/** Nobody should have to look for the picture that they have just taken. */
+/** Scrolls to a picture that was just taken, which may lie below the part of the page in sight. */
 export function scrollToPicture({ currentTarget }: SyntheticEvent<HTMLImageElement>): void {
   void currentTarget.scrollIntoView({ behavior: 'smooth', block: 'end' });
 }

@@ -4,11 +4,11 @@ import { PickerField } from '~/core/src/common/presentation/fields/picker_field'
 import { type Choice, showChoices } from '~/core/src/common/presentation/sheets/choices_sheet';
 import styles from './velkor_open_account_fields.module.css';
 
-/** The names of a form's texts. */
+/** The names of those fields of a form that hold text. */
 export type TextName<Form> = { [Name in keyof Form]: Form[Name] extends string ? Name : never }[keyof Form];
 
 interface FormTextFieldProps extends ComponentProps<typeof AppTextField> {
-  /** Said under the field once it was left empty. */
+  /** The error under the field once it was left empty. */
   missing?: string;
 }
 
@@ -24,10 +24,9 @@ export function FormTextField({ missing, ...field }: FormTextFieldProps) {
 }
 
 interface VelkorOpenAccountDropdownFieldProps<T> {
-  /** Null while nothing is chosen. */
   value: T | null;
   items: readonly Choice<T>[];
-  /** Of the list, too. */
+  /** Also the title of the list. */
   hintText: string;
   onChanged: (value: T) => void;
 }

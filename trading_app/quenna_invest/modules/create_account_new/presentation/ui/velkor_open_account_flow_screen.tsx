@@ -16,7 +16,7 @@ import { VelkorOpenAccountStep7View } from './velkor_open_account_step7_view';
 import { VelkorOpenAccountStep9View } from './velkor_open_account_step9_view';
 import { VerificationErrorView } from './verification_error_view';
 
-/** Shows the client the step that they have come to. Going back leaves all of them; they can be taken up again. */
+/** Shows the current step. Going back leaves the whole flow, which resumes at this step the next time. */
 export function VelkorOpenAccountFlowScreen() {
   const { turnstileFailed } = useMessages();
   const router = useRouter();
@@ -24,7 +24,7 @@ export function VelkorOpenAccountFlowScreen() {
   const { step, isLoadingButton, signing } = useStateOf(cubit);
   // Race: who leaves and comes back while the profile is still being made would make a second one.
   useStay(step === 'step3PersonalInfo' && isLoadingButton);
-  // A captcha that was not passed says so itself, unless it stands back for a minute.
+  // The captcha shows its own refusal, except while the client waits for a code: it is hidden then.
   useReaction(
     cubit,
     ({ error, step1Phase }) => (error !== turnstileFailed || step1Phase === 'codeInput') && error,

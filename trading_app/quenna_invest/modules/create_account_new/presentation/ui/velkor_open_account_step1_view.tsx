@@ -33,7 +33,7 @@ export function VelkorOpenAccountStep1View() {
   );
   useReaction(cubit, ({ passwordRefusal }) => passwordRefusal, changePassword);
 
-  /** The client comes back to this step, and goes on with the new one. */
+  /** Offers to change the password. The client comes back to this step, and goes on with the new one. */
   async function changePassword(reason: string) {
     const text = `${reason}\n\n${messages.velkorOpenAccountPasswordAdvice}`;
     const answers = { change: messages.changePassword, cancel: messages.cancel };

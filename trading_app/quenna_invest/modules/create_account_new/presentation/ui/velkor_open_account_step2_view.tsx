@@ -12,7 +12,7 @@ import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velko
 
 const noSpaces = allowOnly(/\S/);
 
-/** Asks for what stands in the client's passport. */
+/** Asks for the data in the client's passport. */
 export function VelkorOpenAccountStep2View() {
   const messages = useMessages();
   const cubit = useProvided(VelkorOpenAccountCubit);

@@ -8,7 +8,7 @@ import { StepMessage } from './step_message';
 import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
 import styles from './velkor_open_account_step5_view.module.css';
 
-/** Has the client look into the camera. */
+/** The liveness check, for which the client looks into the camera. */
 export function VelkorOpenAccountStep5View() {
   const messages = useMessages();
   const router = useRouter();
@@ -21,7 +21,7 @@ export function VelkorOpenAccountStep5View() {
     ({ faceMatchFailed }) => faceMatchFailed,
     () => camera.clear(),
   );
-  // The button does something else from then on: the second of a double tap would press that.
+  // The same button does something else from then on: the second of a double tap would start that.
   useReaction(
     camera,
     ({ face, isCameraBlocked }) => face ?? isCameraBlocked,

@@ -22,7 +22,7 @@ export function VelkorOpenAccountStep7View({ signing }: { signing: Signing }) {
   const documents = useHolder(() => new DocsSigningCubit(signing));
   const { isLoading } = useStateOf(documents);
   const regulations = useStateOf(cubit, ({ internalRegulationsUrl }) => internalRegulationsUrl);
-  /** The code is on its way. */
+  /** Null until the code has been sent. */
   const [confirmation, setConfirmation] = useState<SmsConfirmation | null>(null);
   useReaction(
     documents,

@@ -8,14 +8,14 @@ import { AccountConnectionCubit } from '~/trading_app/quenna_invest/modules/crea
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
 import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
 
-/** How long the client can read before their account is connected. */
+/** How long the client can read this before their account is connected, in milliseconds. */
 const UNTIL_CONNECTING = 3_000;
 const UNTIL_HOME = 30_000;
 
 interface VelkorOpenAccountStep9ViewProps {
-  /** Leads home, and on to paying in for those who want that. */
+  /** Leads home, and from there to the top-up if the client wants that. */
   onFinished: (wantsToTopUp: boolean) => void;
-  /** Leads to where the client links the account with the password that they have now. */
+  /** Leads to the page that links the account with the client's current password. */
   onPasswordNeeded: () => void;
 }
 

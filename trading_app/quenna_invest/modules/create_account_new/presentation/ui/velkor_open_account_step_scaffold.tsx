@@ -19,7 +19,7 @@ export function VelkorOpenAccountStepScaffold(
 
 type VelkorOpenAccountButtonsProps = Pick<ComponentProps<typeof AppButton>, 'text' | 'onPressed' | 'isLoading'>;
 
-/** What leads on from a step. */
+/** The button that leads on from a step. */
 export function VelkorOpenAccountButtons({ onPressed, ...button }: VelkorOpenAccountButtonsProps) {
   function press() {
     closeKeyboard();

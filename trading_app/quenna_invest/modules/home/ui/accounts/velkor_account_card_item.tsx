@@ -14,7 +14,7 @@ interface VelkorAccountCardItemProps extends BalanceVisibility {
   account: AccountModel;
 }
 
-/** An account at a glance. */
+/** An account's card, with its value and profit. */
 export const VelkorAccountCardItem = memo(function VelkorAccountCardItem({
   account,
   ...visibility

@@ -4,7 +4,7 @@ import type { StrategyModel } from '~/core/src/common/data/models/strategy/strat
 import { VelkorHomeStrategyCard } from '~/trading_app/quenna_invest/modules/home/ui/strategies/velkor_home_strategy_card';
 import { CardStrip } from './card_strip';
 
-/** The strategies that the client could follow, too. */
+/** The strategies that the client does not follow yet. */
 export const AvailableStrategies = memo(function AvailableStrategies({
   strategies,
 }: {

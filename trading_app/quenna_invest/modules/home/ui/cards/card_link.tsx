@@ -1,6 +1,6 @@
 import styles from './card_link.module.css';
 
-/** Says on a card that reacts to taps as a whole where they lead. */
+/** Looks like a link, but the whole card around it takes the taps. */
 export function CardLink({ text }: { text: string }) {
   return <span className={styles.link}>{text}</span>;
 }

@@ -10,7 +10,7 @@ function cardInFront({ children, scrollLeft }: Element): number {
   return distances.indexOf(Math.min(...distances));
 }
 
-/** Cards beside each other that the finger moves. */
+/** Cards in a row that scrolls sideways. */
 export function CardCarousel({ children }: PropsWithChildren) {
   const [inFront, setInFront] = useState(0);
   const count = Children.count(children);
@@ -24,7 +24,7 @@ export function CardCarousel({ children }: PropsWithChildren) {
   );
 }
 
-/** The same under a caption. */
+/** A `CardCarousel` under a caption. */
 export function CardStrip({ caption, children }: PropsWithChildren<{ caption: string }>) {
   return (
     <section className={styles.section}>

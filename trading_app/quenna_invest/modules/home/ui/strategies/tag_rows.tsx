@@ -14,7 +14,7 @@ interface TagRowsProps {
   onTap: (tag: VelkorStrategyTag) => void;
 }
 
-/** Lead to the strategies of each kind. */
+/** One row for each tag. A tap leads to its strategies. */
 export function TagRows({ state, onTap }: TagRowsProps) {
   const messages = useMessages();
   const { tags, suitableSelectedTags, otherSelectedTags } = state;

@@ -31,9 +31,9 @@ export function VelkorStrategiesScreen() {
     void cubit.get();
     haptics.medium();
   }
-  /** The sections stand in the order in which a tag is looked for. */
+  /** Scrolls to the first group with this tag, in whichever section that is. */
   function scrollToTag(tag: VelkorStrategyTag) {
-    // A double tap would open the strategy that comes to stand there.
+    // The second of a double tap would open the strategy that is scrolled there.
     router.move();
     sections.current?.querySelector(`[data-tag=${tag}]`)?.scrollIntoView({ behavior: 'smooth' });
   }

@@ -13,7 +13,7 @@ export class Tariff extends record('Tariff', {
 /** The cabinet's view of an account. */
 export class Portfolio extends record('Portfolio', {
   portfolioId: id('portfolioId'),
-  /** The `account` of the account. */
+  /** The `account` of the `AccountModel`. */
   code: text('code'),
   marketProviderId: text('marketProviderId'),
   date: dateTime('date'),

@@ -11,7 +11,7 @@ it.each([
   expect(question.toJson()).not.toHaveProperty('error');
 });
 
-it('sends an option with the text of the client, and without its own', () => {
+it('sends an option with the text that the client typed, and without its name', () => {
   const option = QuestionOption.fromJson({ questionOptionId: 3, name: 'Other', isOther: true, answerText: 'old' });
   expect(option).toMatchObject({ name: 'Other', answerText: null });
   const answered = option.copyWith({ answerText: 'Art' });

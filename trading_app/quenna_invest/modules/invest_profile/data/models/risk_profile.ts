@@ -18,10 +18,10 @@ export class QuestionOption extends record('QuestionOption', {
   name: text('name').required(),
   /** The client may add a text of their own. */
   isOther: boolean('isOther').required(),
-  /** That text. It only goes out. */
+  /** The client's own text. It is sent, and never read from an answer. */
   answerText: new Field<string | null>('answerText', () => null),
 }) {
-  /** The cabinet knows the name. */
+  /** Leaves out the name, which the cabinet knows. */
   override toJson(): Record<string, unknown> {
     const { name: _, ...json } = super.toJson();
     return json;

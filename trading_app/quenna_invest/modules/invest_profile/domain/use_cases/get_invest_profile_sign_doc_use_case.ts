@@ -10,7 +10,7 @@ interface GetSignDocParams {
   readonly documentId: Id;
 }
 
-/** The document that the cabinet made of a client's answers. Nobody signs one that they cannot read. */
+/** The document to sign, which the cabinet made of the client's answers. Fails where there is no file to read. */
 export class GetInvestProfileSignDocUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
 

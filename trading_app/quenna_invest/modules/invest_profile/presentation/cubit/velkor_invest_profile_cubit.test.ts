@@ -60,7 +60,7 @@ async function opened(): Promise<{ cubit: VelkorInvestProfileCubit; signings: Si
   return { cubit, signings };
 }
 
-it('is loading until the profile and the questions have come, or have not', async () => {
+it('is loading until the profile and the questions have come or failed', async () => {
   const description = new HeldOperation<unknown[], string>();
   api.getRiskProfileDescription.mockImplementation(description.execute);
   api.getRiskProfile.mockRejectedValue(refusal({ message: 'busy' }));
@@ -134,7 +134,7 @@ it('lets nobody sign what they cannot read, or what belongs to no result, and sa
   expect(api.completeProfiling).not.toHaveBeenCalled();
 });
 
-it('looks at the client when nothing is heard of their signature', async () => {
+it('looks up whether the client has signed when the answer is lost', async () => {
   const { cubit, signings } = await opened();
   for (const { questionId } of questions) cubit.setAnswer(answerTo(Number(questionId)));
   void cubit.submit();

@@ -23,9 +23,9 @@ import { GetInvestProfileSignDocUseCase } from '~/trading_app/quenna_invest/modu
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 
 export class VelkorInvestProfileState extends record('VelkorInvestProfileState', {
-  /** Until all that there is to know has come, or has not. */
+  /** Until the profile and the questions have come or failed. */
   isLoading: value(true),
-  /** The answers are on their way, or their document is. */
+  /** The answers are being sent, or the document for them is loading. */
   isLoadingButton: value(false),
   /** Why the profile or the questions are not there. */
   onboardingError: value(''),
@@ -38,7 +38,7 @@ export class VelkorInvestProfileState extends record('VelkorInvestProfileState',
   requests: value<readonly QuestionRequest[]>([]),
   /** Why the answers were not taken. Told once. */
   error: value(''),
-  /** Told once: the document that the client signs for the profile that follows from the answers. */
+  /** Told once: the document that the client signs for their new profile. */
   signing: value<Signing | null>(null),
 }) {}
 
@@ -57,9 +57,9 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
   private readonly api = sl(CabinApiService);
   private readonly appStorage = sl(CoreAppStorage);
   private readonly analytics = sl(Analytics);
-  /** In the cabinet. */
+  /** The cabinet's id of the client. */
   private clientId: Id | null = null;
-  /** What followed from the answers that were sent last. */
+  /** The result of the answers that were sent last. */
   private evaluation: Evaluation | null = null;
 
   constructor() {
@@ -74,7 +74,7 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
     this.complain([]);
   }
 
-  /** Whether a question has an answer, be it an empty one. One that has none is marked. */
+  /** Whether all these questions have an answer, which may be empty. Marks those that have none. */
   validate(...questions: readonly Question[]): boolean {
     const { requests } = this.state;
     const open = questions.filter((question) => requests.every(({ questionId }) => questionId !== question.questionId));
@@ -128,7 +128,7 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
     ]);
   }
 
-  /** Marks these questions alone. */
+  /** Marks these questions as unanswered, and no others. */
   private complain(open: readonly Question[]): void {
     const { profile } = this.state;
     const questions = profile?.questions.map((question) => {
@@ -138,7 +138,7 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
     if (questions !== undefined) this.change({ profile: profile?.copyWith({ questions }) });
   }
 
-  /** Once for the same answers: whoever tries again after their document has failed only needs that. */
+  /** Sends the same answers only once: a retry after their document has failed asks for that alone. */
   private async evaluate(answers: readonly QuestionRequest[], clientId: Id): Promise<Evaluation> {
     if (this.evaluation?.answers === answers) return this.evaluation;
     const { documentId, profileResultId, retryAfterMinutes } = await this.api.processRiskProfile(answers, clientId);

@@ -10,7 +10,7 @@ import { VelkorInvestProfileRoute } from '~/trading_app/navigation/routes';
 import { VelkorInvestProfileCubit } from '~/trading_app/quenna_invest/modules/invest_profile/presentation/cubit/velkor_invest_profile_cubit';
 import styles from './velkor_invest_profile_questions_screen.module.css';
 
-/** By the number of the profile; all others are balanced. */
+/** Illustrations by `riskProfileId`. All other profiles have the balanced one. */
 const pictures: Readonly<Record<number, string>> = { 1: 'conservative', 3: 'agressive' };
 
 /** How much risk suits the client, as far as that is known. */

@@ -20,7 +20,7 @@ import {
 import { VelkorInvestProfileCubit } from '~/trading_app/quenna_invest/modules/invest_profile/presentation/cubit/velkor_invest_profile_cubit';
 import { InvestProfileItem } from './widgets/invest_profile_item';
 
-/** How long the broker takes to know of a new profile, at most. */
+/** How long the broker takes to know of a new profile, at most, in milliseconds. */
 const KNOWN_AFTER = 5000;
 
 /** The questions that tell how much risk suits the client, one at a time. */
@@ -31,7 +31,7 @@ export function VelkorInvestProfileScreen() {
   const { profile, isLoadingButton } = useStateOf(cubit);
   const [{ index, round }, setPlace] = useState({ index: 0, round: 0 });
 
-  /** Whoever comes back from the document answers anew. */
+  /** Opens the document to sign. A client who comes back from it begins again with the first question. */
   async function sign(signing: Signing) {
     const { investmentProfile: title, signDocumentToContinue: description } = messages;
     const codeRoute = VelkorInvestProfileOtpRoute;

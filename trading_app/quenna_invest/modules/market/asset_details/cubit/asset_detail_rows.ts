@@ -11,7 +11,7 @@ import { extractDomain, fallbackText, formatVolume, known } from './asset_format
 /** A label and its value. */
 export interface VelkorAssetDetailRowData {
   readonly label: string;
-  /** What a tap copies or opens, too. */
+  /** Also what a tap copies or opens. */
   readonly value: string;
   /** Shown in place of the value. */
   readonly displayValue?: string | null;

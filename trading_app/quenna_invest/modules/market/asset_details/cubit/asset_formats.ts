@@ -48,7 +48,7 @@ export function formatSignedPercent(value: number): string {
 
 export const formatDividendYieldPercent = known((value: number) => XNum.percentFormatLocalized(value, CoreL10n.locale));
 
-/** What is no date stays as it is. */
+/** A text that is no date stays as it is. */
 export const formatDateString = known((text: string) => {
   const date = DateTime.tryParse(text);
   return date === null ? text : XDateTime.formatDate(date, 'd MMMM yyyy');

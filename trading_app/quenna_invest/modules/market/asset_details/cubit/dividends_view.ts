@@ -14,7 +14,7 @@ import {
 export interface VelkorAssetDividendRowData {
   readonly yearText: string;
   readonly amountText: string;
-  /** The part of the price, and the number of payments. */
+  /** "3% • 4": the sum in percent of the price, and the number of payments. */
   readonly detailsText: string | null;
 }
 
@@ -32,7 +32,7 @@ export function dividendHistory(dividends: KestorDividendsModel | null): VelkorA
   });
 }
 
-/** The research tells the latest days of a payment. They are the next ones, too, until they have passed. */
+/** The research has only the days of the latest payment. Until they have passed, they are the next ones, too. */
 const upcoming = (day: string | null) =>
   day !== null && day.slice(0, 10) >= XDateTime.formatToBackend(DateTime.now()) ? day : null;
 

@@ -8,7 +8,7 @@ const SHOWN_LEVELS = 12;
 export interface VelkorAssetOrderBookLevelData {
   readonly priceText: string;
   readonly volumeText: string;
-  /** Of the largest volume on this side, from 0 to 1. */
+  /** The part of the largest volume on this side, from 0 to 1. */
   readonly volumeRatio: number;
 }
 
@@ -25,7 +25,7 @@ export function orderBookLevels(
   }));
 }
 
-/** What each side has of the whole volume, in whole percent. Books tell fractions, too: both sides then make up one. */
+/** Each side's share of the volume, in whole percent. Some order books tell fractions, which add up to 1. */
 export function volumeShares({ bidsVolumePct: bids, asksVolumePct: asks }: OrderBookModel) {
   const whole = roundTo((bids ?? 0) + (asks ?? 0), 2) <= 1 ? 100 : 1;
   const inPercent = (share: number | null) => (share === null ? null : roundTo(share * whole, 0));

@@ -75,7 +75,7 @@ it('shows the chart of the chosen period, and the one before until then', async 
   expect(cubit.state.graph).toBe(month);
 });
 
-it('can trade from the first quote on, which a late answer does not take back', async () => {
+it('can trade from the first quote on, and keeps its price when an older answer comes late', async () => {
   const cubit = open();
   expect(cubit.state.canTrade).toBe(false);
   quotes.next(new SymbolSnapshotModel({ price: 5, currency: 'USD' }));

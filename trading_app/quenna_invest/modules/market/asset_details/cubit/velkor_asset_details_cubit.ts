@@ -14,7 +14,7 @@ import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/commo
 import { VelkorAssetDetailsState } from './velkor_asset_details_state';
 
 interface OpenedWith {
-  /** Stands for the instrument where there is no record of it. */
+  /** Used where there is no `symbol`. */
   readonly symbolId?: string | undefined;
   readonly symbol?: SymbolModel | undefined;
   readonly snapshot?: SymbolSnapshotModel | undefined;
@@ -32,7 +32,7 @@ function isOf(agreement: AgreementModel, account: AccountModel | null): boolean 
   return Boolean(agreement.agreement) && agreement.agreement === account.agreement;
 }
 
-/** One instrument: what it is, what it costs now and did before, and what others think of it. */
+/** One instrument, with its quote, chart, order book and research. */
 export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsState> {
   private readonly mainApi = sl(MainApiService);
   private readonly researchApi = sl(KestorApiService);
@@ -130,7 +130,7 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     });
   }
 
-  /** The chart of before stays when there is none for the period. */
+  /** The former chart stays where there is none for the new period. */
   private async fetchGraph(): Promise<void> {
     if (this.id === null) return;
     await this.launch(this.mainApi.getHistData(this.id, VelkorAssetGraphPeriod.request(this.state.selectedTimeframe)), {
@@ -140,7 +140,7 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     });
   }
 
-  /** Most instruments have none, which is no failure. */
+  /** Most instruments have no research, which is no failure. */
   private fetchResearch(symbol: SymbolModel): void {
     const key = researchKeyOf(symbol);
     if (!key) {

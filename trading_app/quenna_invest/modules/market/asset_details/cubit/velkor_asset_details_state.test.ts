@@ -29,7 +29,7 @@ it('tells in its alerts what a share costs in its own currency', () => {
   expect(alertPriceText(1950, share.alertFormat)).toBe('1,950.00 Dram');
 });
 
-it('calls no day the next one that has passed', () => {
+it('shows no day that has passed as that of the next payment', () => {
   onTestFinished(() => void vi.useRealTimers());
   vi.useFakeTimers({ now: new Date(2024, 2, 19, 23) });
   const dividends = { lastExDate: '2024-03-05', lastPayDate: '2024-03-19', byYear: [{ year: 2023, amount: 2 }] };

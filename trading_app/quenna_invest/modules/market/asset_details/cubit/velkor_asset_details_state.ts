@@ -42,18 +42,18 @@ interface VelkorAssetInfoCardData {
 /** What is known of an instrument, and how it reads. */
 export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
   symbol: value(new SymbolModel()),
-  /** The one to trade from. */
+  /** The account to trade from. */
   account: value<AccountModel | null>(null),
   snapshot: value<SymbolSnapshotModel | null>(null),
   selectedTimeframe: value<VelkorAssetGraphPeriod>('week'),
-  /** Stays until that of another period has arrived. */
+  /** The former chart stays until that of a new period has come. */
   graph: value<SymbolGraphModel | null>(null),
   isGraphLoading: value(false),
   orderBook: value<OrderBookModel | null>(null),
   isOrderBookLoading: value(false),
   research: value<KestorResearchModel | null>(null),
   isResearchLoading: value(false),
-  /** Whether there is research is known. */
+  /** The research has come, or it is known that there is none. */
   isResearchResolved: value(false),
   /** The account's agreement lets it trade with borrowed money. */
   hasMarginEnabled: value(false),
@@ -75,7 +75,7 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
     return this.symbol.securityType ?? this.snapshot?.symbolType ?? null;
   }
 
-  /** How the price reads in its alerts. */
+  /** How price alerts write the price. */
   get alertFormat(): AlertPriceFormat {
     const { snapshot, symbol, securityType: type } = this;
     return { type, currency: snapshot?.currency ?? symbol.netCurrency, decimals: symbol.decimals ?? 2 };

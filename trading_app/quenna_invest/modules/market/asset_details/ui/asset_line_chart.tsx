@@ -24,7 +24,7 @@ interface AssetLineChartProps {
   decimals: number | null;
 }
 
-/** What an instrument cost, and the choice of how far back. */
+/** The chart of past prices, with a choice of the period. */
 export function AssetLineChart({
   graph,
   period,
@@ -41,7 +41,7 @@ export function AssetLineChart({
     priceInUnits(roundTo(price, decimals ?? 2), type, CoreL10n.locale) ??
     XNum.moneyFormat(price, { currency, locale: CoreL10n.locale, fixed: priceDecimals(price, decimals ?? 0) });
   const labelled = [0, Math.trunc(dates.length / 2), dates.length - 1];
-  // The chart of before stays until the chosen one is there.
+  // The scale of the chart that is shown: that of a newly chosen period may still be loading.
   const isOneDay = graph?.dataScale?.isIntraday ?? period === 'day';
   function dateBelow(index: number): string | null {
     const date = dates[index];

@@ -17,7 +17,7 @@ export function AssetOrderBookColumn({ levels, isBid }: AssetOrderBookColumnProp
         <span>{price}</span>
       </div>
       {levels.map(({ priceText, volumeText, volumeRatio }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a level is its place in the book
+        // biome-ignore lint/suspicious/noArrayIndexKey: levels have no id, and keep their places
         <div key={index} className={styles.row}>
           <span className={styles.bar} style={{ width: `${100 * Math.min(Math.max(volumeRatio, 0), 1)}%` }} />
           <span>{volumeText}</span>

@@ -19,7 +19,7 @@ export function OrderBookTab({ cubit }: { cubit: VelkorAssetDetailsCubit }) {
   );
 }
 
-/** Who has the upper hand: those who buy, or those who sell. */
+/** How the volume is divided between buyers and sellers. */
 function Summary({ cubit }: { cubit: VelkorAssetDetailsCubit }) {
   const summary = useStateOf(cubit, ({ bidsSummaryText, asksSummaryText, bidsShare, asksShare }) => ({
     bidsSummaryText,

@@ -8,12 +8,12 @@ import tab from './asset_tab.module.css';
 
 interface ResearchedProps {
   cubit: VelkorAssetDetailsCubit;
-  /** Said of an instrument that nobody has researched. */
+  /** The text for an instrument without research. */
   otherwise: string;
   children: (research: KestorResearchModel) => ReactNode;
 }
 
-/** What only research can tell of an instrument. */
+/** Draws `children` once the research has come, or `otherwise` where there is none. */
 export function Researched({ cubit, otherwise, children }: ResearchedProps) {
   const { research, isResolved } = useStateOf(cubit, ({ research, isResearchResolved }) => ({
     research,

@@ -33,7 +33,7 @@ interface VelkorAssetDetailsScreenProps {
   /** The instrument's `id`, where its record is not at hand. */
   symbolId?: string;
   symbol?: SymbolModel;
-  /** The account to trade from; the one that the client looked at last when not told. */
+  /** The account to trade from; by default the one that the client looked at last. */
   account?: AccountModel;
   snapshot?: SymbolSnapshotModel;
 }

@@ -31,7 +31,7 @@ const symbol = new SymbolModel({
 });
 const snapshot = new SymbolSnapshotModel({ price: 100, currency: 'USD', low: 95, high: 105 });
 const accounts = [
-  // The broker has a new word for how this one stands.
+  // The broker sent a status that this version does not know.
   AccountModel.fromJson({ accountId: 4, marketName: 'GTN', status: 'Under review' }),
   new AccountModel({ accountId: 2, status: 'active', marketName: 'GTN', agreementId: 7 }),
   new AccountModel({ accountId: 3, status: 'active', marketName: 'GTN', agreementId: 8 }),
@@ -114,7 +114,7 @@ it.each([
   cubit.setAmountText('1');
   await pass(400);
   cubit.setAmountText('2');
-  // It is of one lot.
+  // The answer is for one lot, and two are entered by now.
   expect(await evaluated(991.49)).toBe(meanwhile);
   await pass(400);
   const isPriced = meanwhile !== '—';
@@ -228,7 +228,7 @@ it('sends one order however often it is asked, and tells how it ended until that
 it.each([
   [5, 1],
   [0, 0],
-])('with margin trading, asks before it sends what needed no credit: %i lots are left', async (left, sent) => {
+])('with margin trading, estimates an order again that needed no credit: %i lots are left', async (left, sent) => {
   cubit.setAccount(accounts[2] as AccountModel);
   cubit.setAmountText('5');
   await pass(400);
@@ -239,7 +239,7 @@ it.each([
   expect(cubit.state.submissionStatus).toBe(sent === 1 ? 'loading' : 'initial');
 });
 
-it('sends an order within what the account had last, though the broker values nothing any more', async () => {
+it('sends an order within the last estimate when the broker fails to make a new one', async () => {
   cubit.setAccount(accounts[2] as AccountModel);
   cubit.setAmountText('5');
   await pass(400);

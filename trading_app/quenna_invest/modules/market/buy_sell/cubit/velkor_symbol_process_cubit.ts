@@ -64,7 +64,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     const { symbol, accounts } = this.state;
     const { id } = symbol;
     const isKnown = accounts.length > 0;
-    // The stream keeps these up to date. All of them again would be hundreds of kilobytes for each order.
+    // The stream keeps the accounts up to date. Loading them all again takes hundreds of kilobytes for each order.
     const { accounts: shown } = sl(BriefcaseBloc).state;
     const request = Promise.all([
       isKnown || shown.length === 0 ? this.repository.getAccounts() : shown,
@@ -87,13 +87,13 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     });
   }
 
-  /** Loads all of it anew under what is shown. */
+  /** Reloads all of it without a loader. */
   refresh(): void {
     this.refreshPrice();
     void this.init(null);
   }
 
-  /** Until the next trade the stream tells no price, and the one at hand may be days old: nobody should confirm that. */
+  /** Loads the price: the one at hand may be days old, and the stream tells none until the next trade. */
   private refreshPrice(): void {
     const { id } = this.state.symbol;
     if (!id) return;
@@ -170,14 +170,17 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     super.close();
   }
 
-  /** Another device may just have sold the shares, or spent the money. Without margin trading the broker refuses. */
+  /**
+   * Whether the order needs borrowed money by now: another device may have sold the shares, or spent the money. Without
+   * margin trading the broker refuses such an order itself.
+   */
   private async needsCredit(order: OrderRequest): Promise<boolean> {
     if (!this.state.isMarginEnabled) return false;
     try {
       const estimate = await this.mainApi.estimateOrder(order);
       this.change({ estimate, estimatedOrder: order });
     } catch (failure) {
-      // A broker that values nothing may still trade. What it said last has to do.
+      // The broker may take orders even while it cannot estimate them. The last estimate decides then.
       if (!(failure instanceof HttpFailure) || failure.answer === null) throw failure;
     }
     return this.state.borrowing !== '';

@@ -44,7 +44,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   priceText: value(''),
   /** What the account can trade; null until it is known for this price. */
   estimate: value<OrderEstimateModel | null>(null),
-  /** The order that it was made for. */
+  /** The order for which `estimate` was made. */
   estimatedOrder: value<OrderRequest | null>(null),
   /** The latest order that the broker could not estimate. */
   unestimatedOrder: value<OrderRequest | null>(null),
@@ -62,19 +62,19 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return this.snapshot.currency ?? this.symbol.netCurrency;
   }
 
-  /** That of the price. A new kind of bond would read as if it cost a tenth, so an unknown kind has none. */
+  /** Null for an unknown kind of instrument: its price may be in percent, like that of a bond. */
   private get priceCurrency(): string | null {
     return this.symbol.securityType === null ? null : this.currency;
   }
 
-  /** Stands behind a limit while it is typed: not "p.", whose full stop would read as a decimal sign. */
+  /** The sign behind a typed limit. Points have none: the full stop of "p." would read as a decimal sign. */
   get limitSign(): string {
     const { securityType } = this.symbol;
     if (securityType === 'bond') return '%';
     return quotedIn(securityType) === null ? (this.priceCurrency ?? '') : '';
   }
 
-  /** What one unit will cost, or costs now. */
+  /** The limit, or the price of the moment. */
   get price(): number | null {
     return this.orderType === 'limit' ? parsePrice(this.priceText) : this.snapshot.price;
   }
@@ -120,7 +120,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return this.excessOver(this.isMarginEnabled ? this.marginAvailableLots : this.availableLots);
   }
 
-  /** Says that the order takes more than the account has of its own. */
+  /** The message that the order needs borrowed money; empty where it does not. */
   get borrowing(): string {
     return this.excessOver(this.availableLots);
   }
@@ -136,7 +136,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return price === null ? CoreL10n.current.setPrice : priceError(price, symbol, priceCurrency);
   }
 
-  /** Tells a limit outside the day's prices, which may take long to be reached. */
+  /** The range of the day's prices, for a limit outside it: it may take long to be reached. */
   get priceRangeHintText(): string {
     const { price, snapshot } = this;
     if (this.orderType === 'market' || price === null) return '';
@@ -164,7 +164,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return securityType !== null && quotedIn(securityType) === null;
   }
 
-  /** What the price makes of the lots; null where it is no money, or a lot of several pieces costs more than it. */
+  /** The lots multiplied by the price; null where the price is not in money, or a lot has several units. */
   private get lotsTimesPrice(): number | null {
     const { lots, price, symbol, isPricedInMoney } = this;
     return isPricedInMoney && (symbol.lotSize ?? 1) <= 1 && price !== null ? (lots ?? 0) * price : null;
@@ -196,7 +196,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   /** Whether the total is known, or may still come, or will not. */
   get totalStatus(): 'known' | 'awaited' | 'unknown' {
     if (this.total !== null) return 'known';
-    // A valuation that was given up is on its way again.
+    // Without an `estimate`, a new one for the same order is on its way.
     const isEstimated = this.estimate !== null && this.isSame(this.estimatedOrder);
     return isEstimated || this.isSame(this.unestimatedOrder) ? 'unknown' : 'awaited';
   }

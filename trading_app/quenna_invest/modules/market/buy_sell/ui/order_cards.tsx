@@ -41,7 +41,7 @@ interface OrderTypeCardProps {
   onInfo: () => void;
 }
 
-/** One of the ways to order. All of it takes the tap, but for the button that explains it. */
+/** A type of order. A tap anywhere chooses it, except on the button that explains it. */
 export function OrderTypeCard({ id, infoId, title, subtitle, icon, isSelected, onTap, onInfo }: OrderTypeCardProps) {
   const { detailed } = useMessages();
   return (
@@ -96,7 +96,7 @@ export function InfoBadge({ text, highlight, onTap }: InfoBadgeProps) {
   );
 }
 
-/** Brings out the first occurrence of a part. */
+/** Highlights the first occurrence of a part. */
 export function Highlighted({ text, part }: { text: string; part: string }) {
   const start = part === '' ? -1 : text.indexOf(part);
   if (start === -1) return text;

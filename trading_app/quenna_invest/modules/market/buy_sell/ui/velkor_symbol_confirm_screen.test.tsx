@@ -19,7 +19,7 @@ class Order extends Cubit<VelkorSymbolProcessState> {
 
 beforeAll(() => CoreL10n.load('en'));
 
-it('orders on no account that has taken the place of the chosen one', async () => {
+it('places no order when another account has replaced the chosen one', async () => {
   const order = new Order(
     new VelkorSymbolProcessState({
       symbol: new SymbolModel({ id: 'XNAS:QVTA', securityType: 'stock' }),
@@ -34,7 +34,7 @@ it('orders on no account that has taken the place of the chosen one', async () =
   expect([...isOff, button('Buy').disabled]).toEqual([false, true]);
 });
 
-it('waits for what a bond costs, unless nobody can tell, and keeps to it while the order is sent', async () => {
+it('waits for the total of a bond unless the broker cannot tell it, and keeps it while the order is sent', async () => {
   const order = new Order(
     new VelkorSymbolProcessState({
       symbol: new SymbolModel({ id: 'XARM:AM33', securityType: 'bond' }),
@@ -61,7 +61,7 @@ it('waits for what a bond costs, unless nobody can tell, and keeps to it while t
   expect(shown()).toEqual(['1\u00a0970 Dram', true]);
 });
 
-it('lets a client borrow who was quicker than the broker’s estimate', async () => {
+it('allows borrowing when the first estimate comes after the page has opened', async () => {
   const order = new Order(
     new VelkorSymbolProcessState({
       symbol: new SymbolModel({ id: 'XNAS:QVTA', securityType: 'stock' }),
@@ -80,7 +80,7 @@ it.each([
   ['14', [false, true]],
   ['16', [false, false]],
 ])(
-  'has nobody borrow who sells %s of 14 shares that another device sells, too, unless they meant to',
+  'when another device has sold the 14 shares, allows selling %s only if that needed credit from the start',
   async (amountText, isOff) => {
     const left = (notMarginQuantityToSell: number) =>
       new OrderEstimateModel({ notMarginQuantityToSell, quantityToSell: 20, orderEvaluation: 1400 });

@@ -17,7 +17,7 @@ import type { VelkorSymbolProcessState } from '~/trading_app/quenna_invest/modul
 import styles from './velkor_symbol_confirm_screen.module.css';
 
 interface VelkorSymbolConfirmScreenProps {
-  /** The order's, which the page that composed it keeps. */
+  /** The cubit of the page on which the order was composed. */
   cubit: VelkorSymbolProcessCubit;
   /** Ends the page that composed the order. */
   onOver: () => void;
@@ -30,14 +30,14 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   const state = useStateOf(cubit);
   const isBuying = state.processType === 'buy';
   const isWaiting = state.submissionStatus !== 'initial';
-  // The order is sent as the client has read it, while the market moves on and the account sets its money aside.
+  // While the order is sent, the page shows what the client has agreed to, though the price and the balance change.
   const [agreed, setAgreed] = useState(state);
   const shown = isWaiting ? agreed : state;
-  // The account may be closed since, and another in its place: nobody orders on one that they have not chosen.
+  // A reload can select another account in place of one that was closed: nothing is ordered on that.
   const isGone = state.selectedAccount?.accountId !== agreed.selectedAccount?.accountId;
-  // What the client meant to sell or pay with may be gone since, by another device: nobody borrows without having agreed.
+  // Whether the order needed borrowed money when the page opened. If not, the client has not agreed to borrow.
   const [mayBorrow, setMayBorrow] = useState<boolean | null>(null);
-  // A quick client is here before the broker has said how much the account can trade on its own.
+  // The first estimate may come after the page has opened.
   if (mayBorrow === null && state.estimate !== null) setMayBorrow(state.borrowing !== '');
   const excess = mayBorrow ? shown.amountError : shown.borrowing;
   // A client who left now would not hear how the order ended, and might place it again.
@@ -48,7 +48,7 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
     void cubit.submit({ mayBorrow: mayBorrow === true });
   }
 
-  /** Ends the pages below the result, out of sight. */
+  /** Closes the pages below the result, which stays in sight. */
   function endBelow(): void {
     onOver();
     void router.pop();

@@ -72,7 +72,7 @@ beforeEach(async () => {
   await themes.end(0, page(['2', '1', 'b', 'cc'], 'next'));
 });
 
-it('asks for further questions near the end, once, and does not come back to them by itself', async () => {
+it('loads further questions near the end, once, and does not go back to them when they come', async () => {
   cubit.setCurrentThemeIndex(1);
   cubit.setCurrentThemeIndex(4);
   expect([themes.given, cubit.state.currentThemeIndex]).toEqual([[[null]], 1]);
@@ -85,7 +85,7 @@ it('asks for further questions near the end, once, and does not come back to the
   expect(cubit.state.themes).toHaveLength(5);
 });
 
-it('lets the client on after an answer alone, unless they skip', () => {
+it('goes on to the next question only after an answer, unless the client skips', () => {
   cubit.goNext();
   expect(cubit.state.currentThemeIndex).toBe(0);
   cubit.answerTheme('2', 'yes');
@@ -113,7 +113,7 @@ it('makes a portfolio only of disagreements, and sends the answers in their orde
   expect(cubit.state).toMatchObject({ phase: 'deck', isSubmitting: false, error: CoreL10n.current.unknownError });
 });
 
-it('forgets what was asked for an earlier deck', async () => {
+it('ignores answers to requests of an earlier deck', async () => {
   cubit.setCurrentThemeIndex(3);
   cubit.answerTheme('2', 'no');
   void cubit.submitAnswers();

@@ -9,19 +9,19 @@ import { ForecastsState } from './forecasts_state';
 const { allAnsweredThemesWithMarket, filteredBuildPicks, normalizePickSide } = ForecastsDeckHelpers;
 
 const MOST_PICKS = 10;
-/** So many themes before the last one, further ones are asked for. */
+/** How many themes before the last one the next page is loaded. */
 const AHEAD = 2;
 
-/** Leads the client from questions about the future to a portfolio that wins with their answers. */
+/** Leads the client from questions about the future to a portfolio that gains if they are right. */
 export class ForecastsCubit extends SessionCubit<ForecastsState> {
   private readonly api = sl(KestorApiService);
   private readonly storage = sl(CoreAppStorage);
-  /** Of the themes that are loaded. */
+  /** The language of the loaded themes. */
   private languageCode: string | null = null;
 
   constructor() {
     super(new ForecastsState());
-    // One that cannot be read any more counts as none.
+    // A stored portfolio that cannot be read any more counts as none.
     void this.launch(this.storage.getVelkorForecastsLastBuild(), {
       resultData: (stored) => stored && this.change({ lastBuildResult: PortfolioBuildResponseModel.fromJson(stored) }),
     });
@@ -78,7 +78,7 @@ export class ForecastsCubit extends SessionCubit<ForecastsState> {
     this.change({ categoryFilterKey, currentThemeIndex: 0 });
   }
 
-  /** Asks for the portfolio. It comes from disagreements with the market alone. */
+  /** Requests the portfolio, which follows only from answers that disagree with the market. */
   async submitAnswers(): Promise<void> {
     await this.once('submit', async () => {
       const { canSubmit, answers, themes } = this.state;
@@ -109,7 +109,7 @@ export class ForecastsCubit extends SessionCubit<ForecastsState> {
     void this.loadThemes();
   }
 
-  /** Not while a new one is on its way: arriving late, it would take the place of this one. */
+  /** Does nothing while a new portfolio is loading: that would replace this one when it comes. */
   openLastPortfolio(): void {
     const { lastBuildResult, isSubmitting } = this.state;
     if (lastBuildResult !== null && !isSubmitting) this.enterResults(lastBuildResult, []);
@@ -156,7 +156,7 @@ export class ForecastsCubit extends SessionCubit<ForecastsState> {
       this.change({ showAllWithMarket: true });
       return;
     }
-    // Kept for another visit; this one has it anyway.
+    // Stored for the next visit. A failure is ignored, since this visit does not need it.
     this.storage.setVelkorForecastsLastBuild(build.toJson()).catch(() => {});
     this.change({
       phase: 'profile',

@@ -52,7 +52,7 @@ it.each<[string, Record<string, ForecastAnswer>, boolean]>([
   ['who agrees where there is a market', { 1: 'yes', 3: 'no' }, true],
   ['who disagrees once', { 1: 'yes', 2: 'yes' }, false],
   ['whom no market contradicts', { 3: 'yes' }, false],
-])('knows one %s', (_who, answers, isWith) => {
+])('knows a client %s', (_who, answers, isWith) => {
   const themes = [theme('1', { probability: 0.7 }), theme('2', { probability: 0.3 }), theme('3', null)];
   expect(rules.allAnsweredThemesWithMarket(themes, new Map(Object.entries(answers)))).toBe(isWith);
 });

@@ -60,7 +60,7 @@ export const ForecastsDeckHelpers = {
   isWithMarket: (theme: ThemeModel, answer: ForecastAnswer): boolean =>
     ForecastsDeckHelpers.marketLeanAnswer(theme) === answer,
 
-  /** Answers to questions that no market trades count neither way. */
+  /** Ignores answers to questions that no market trades. */
   allAnsweredThemesWithMarket(themes: readonly ThemeModel[], answers: ForecastAnswers): boolean {
     const compared = themes.filter((theme) => answers.has(theme.id) && ForecastsDeckHelpers.hasMarketData(theme));
     return (
@@ -75,11 +75,11 @@ export const ForecastsDeckHelpers = {
   marketNoPercent: (theme: ThemeModel): number =>
     ForecastsDeckHelpers.hasMarketData(theme) ? 100 - ForecastsDeckHelpers.marketYesPercent(theme) : 0,
 
-  /** What the answer would move. */
+  /** The groups that rise or fall if the answer is right. */
   groupsForAnswer: ({ impact }: ThemeModel, answer: ForecastAnswer): readonly ThemeGroupModel[] =>
     impact?.[answer]?.groups ?? [],
 
-  /** What either answer would move. */
+  /** The groups that rise or fall with either answer. */
   impactSectorLabels(theme: ThemeModel): readonly string[] {
     const groups = (['yes', 'no'] as const).flatMap((answer) => ForecastsDeckHelpers.groupsForAnswer(theme, answer));
     return [...new Set(groups.map(({ shortName }) => shortName).filter(Boolean))];
@@ -87,7 +87,7 @@ export const ForecastsDeckHelpers = {
 
   marketVolume: ({ market }: ThemeModel): number | null => market?.volume ?? market?.sources[0]?.volume ?? null,
 
-  /** "$2.5B"; nothing for nothing. */
+  /** "$2.5B". Empty where the volume is 0 or unknown. */
   formatVolume(volume: number | null): string {
     if (volume === null || volume <= 0) return '';
     if (volume >= 1e9) return `$${(volume / 1e9).toFixed(1)}B`;
@@ -97,7 +97,7 @@ export const ForecastsDeckHelpers = {
 
   primarySourceName: ({ market }: ThemeModel): string | null => market?.sources[0]?.name ?? null,
 
-  /** A group has its colour wherever it stands, except that neighbours never share one. */
+  /** A group has the same colour everywhere, unless the one before it has that colour. */
   sectorDotColors(groups: readonly (ThemeGroupModel | BuildGroupModel)[]): readonly string[] {
     let before = -1;
     return groups.map(({ classificationCode, shortName }) => {
@@ -110,7 +110,7 @@ export const ForecastsDeckHelpers = {
   normalizePickSide: (side: string): 'long' | 'short' =>
     ['buy', 'long'].includes(side.toLowerCase()) ? 'long' : 'short',
 
-  /** A removed group takes the groups within it along. */
+  /** Leaves out the picks of removed groups, and of groups within them, whose codes begin with the same digits. */
   filteredBuildPicks: (build: Build, excludedCodes: Codes): readonly BuildPickModel[] =>
     (build?.picks ?? []).filter(
       ({ classificationCode }) => !excludedCodes.some((code) => classificationCode.startsWith(code)),
@@ -135,7 +135,7 @@ export const ForecastsDeckHelpers = {
   /** The provider tells it as a fraction or as a percentage. */
   pickMatchPercent: ({ match }: BuildPickModel): number => within(Math.round(match > 1 ? match : match * 100), 100),
 
-  /** Pictures are told by their path on the provider's site, or come along. */
+  /** A logo is a path on the provider's site, a whole address, or the picture itself. */
   resolveKestorLogoUrl(logo: string): string {
     if (logo === '' || logo.startsWith('http') || logo.startsWith('data:')) return logo;
     return new URL(settings().kestorUrl).origin + logo;

@@ -16,7 +16,7 @@ import type { ForecastsPhase } from './forecasts_state';
 import { ForecastsProfileView } from './results/forecasts_profile_view';
 import { ForecastsResultsView } from './results/forecasts_results_view';
 
-/** Questions about the future, the forecast that the answers make, and the portfolio that wins with it. */
+/** Questions about the future, the forecast that the answers make, and the portfolio that gains if it is right. */
 export function ForecastsScreen() {
   const messages = useMessages();
   const router = useRouter();

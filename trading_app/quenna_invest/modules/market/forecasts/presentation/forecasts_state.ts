@@ -17,7 +17,7 @@ export class ForecastsState extends record('ForecastsState', {
   answers: value<ForecastAnswers>(new Map()),
   /** Among the visible themes. */
   currentThemeIndex: value(0),
-  /** Leads to further themes. */
+  /** For loading further themes; null where there are none. */
   nextCursor: value<string | null>(null),
   /** The portfolio that is shown. */
   buildResult: value<PortfolioBuildResponseModel | null>(null),
@@ -29,7 +29,7 @@ export class ForecastsState extends record('ForecastsState', {
   lastBuildResult: value<PortfolioBuildResponseModel | null>(null),
   /** Of the groups that the client took out of their forecast. */
   excludedGroupCodes: value<readonly string[]>([]),
-  /** The client only said what the market says anyway. */
+  /** All answers agree with the market, so that no portfolio follows from them. */
   showAllWithMarket: value(false),
   performanceResult: value<PortfolioPerformanceResponseModel | null>(null),
   isLoadingPerformance: value(false),

@@ -4,7 +4,7 @@ import { ForecastsDeckHelpers } from './forecasts_deck_helpers';
 
 interface PickLogoProps {
   pick: BuildPickModel;
-  /** A newer one than the portfolio knows. */
+  /** A newer logo than that of the pick. */
   logo?: string | null | undefined;
   size?: string;
 }

@@ -14,7 +14,7 @@ export class ResultData extends record('ResultData', {
   edpUrlFail: text('EDP_URL_FAIL'),
   additionalParams: text('ADDITIONAL_PARAMS'),
   edpEmail: text('EDP_EMAIL'),
-  /** A picture as a data address. */
+  /** The picture of a QR code, as a data URL. */
   edpQr: text('EDP_QR'),
   edpChecksum: text('EDP_CHECKSUM'),
   edpBillDate: text('EDP_BILL_DATE'),

@@ -19,7 +19,7 @@ export class RecipientBank extends record('RecipientBank', {
   recipientAddress: text('recipientAddress'),
 }) {}
 
-/** Where the broker takes transfers in one currency. */
+/** The broker's bank details for transfers in one currency. */
 export class VelkorRequisites extends record('VelkorRequisites', {
   currencyId: text('currencyId'),
   correspondentBank: one('correspondentBank', CorrespondentBank),

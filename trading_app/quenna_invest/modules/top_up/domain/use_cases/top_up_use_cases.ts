@@ -47,7 +47,7 @@ export class VelkorTopUpUseCase extends UseCase {
     if (address.protocol !== 'https:') throw new Error('The payment page is not encrypted');
     if (accountId !== null) {
       const payment = new CardPayment({ accountId, amount, openedAt: serverClock.now().toUtc() });
-      // A full phone pays, too.
+      // The client can pay even where the storage of the phone is full.
       await this.storage.setCardPayment(payment.toJson()).catch(() => {});
     }
     return address.href;

@@ -62,7 +62,7 @@ beforeEach(async () => {
   await settle();
 });
 
-it('asks for an amount where one is paid, and knows what the account costs', async () => {
+it('needs an amount only for the card and the wallet, and loads the commissions of the account', async () => {
   const told = () => [cubit.state.isEnabled, cubit.state.amount, cubit.state.estimatedAmountUsd];
   cubit.changeType('card');
   expect([told(), cubit.state.ownCommissions]).toEqual([[true, 4000, 10], { card: 70, tariff: 70 }]);
@@ -77,7 +77,7 @@ it('asks for an amount where one is paid, and knows what the account costs', asy
   expect([told(), cubit.state.ownCommissions]).toEqual([[false, 100, 0.25], null]);
 });
 
-it('opens an encrypted payment page alone, and remembers that while it is open', async () => {
+it('opens payment pages only over https, and stores the payment while its page is open', async () => {
   cubit.setAmount(1500);
   replenishment.mockResolvedValueOnce('http://pay.example/1').mockResolvedValueOnce('https://pay.example/1');
   await cubit.topUp();
@@ -117,7 +117,7 @@ it('asks the wallet for nothing once the client has signed out', async () => {
   expect([getTambloPayment.mock.calls, errors]).toEqual([[], []]);
 });
 
-it('leads to the shop where there is no app of the bank, and says when that fails too', async () => {
+it('opens the store where the wallet is not installed, and says when that fails too', async () => {
   openOutside.mockResolvedValue(false);
   await cubit.openMarvex();
   const link = 'tambloapp://velkor_account_deposit?accountNumber=A';
@@ -127,7 +127,7 @@ it('leads to the shop where there is no app of the bank, and says when that fail
   ]);
 });
 
-it('complains of nothing that the chosen way to pay does without, and asks for it again with another', async () => {
+it('reports no failed load that the chosen way to pay does not need, and retries it for one that does', async () => {
   const cabinet = sl(CabinApiService);
   const offline = new Error('offline');
   vi.spyOn(cabinet, 'getPortfolios').mockRejectedValueOnce(offline);

@@ -16,7 +16,7 @@ import {
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 import { type VelkorPaymentsType, VelkorTopUpState } from './velkor_top_up_state';
 
-/** An address by which the wallet opens. */
+/** An address that opens the wallet's app. */
 function walletLink(place: string, query: Readonly<Record<string, string>>): string {
   return `tambloapp://${place}?${new URLSearchParams(query)}`;
 }
@@ -31,7 +31,7 @@ function paymentLink({ edpRecName, edpRecAccount, edpBillNo, edpAmount }: Result
   });
 }
 
-/** Puts money on an account. */
+/** Tops up an account. */
 export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   private readonly api = sl(CabinApiService);
   private readonly getCommissions = sl(GetTopUpCommissionsUseCase);
@@ -55,7 +55,7 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     this.change({ type });
     const { hasAmount, portfolios, ownCommissions } = this.state;
     if (!hasAmount) this.change({ amount: null });
-    // What this way to pay needs, and could not be had before, is asked for again.
+    // Loads again what this way to pay needs, where that has failed before.
     if (hasAmount && portfolios.length === 0) void this.loadPortfolios();
     else if (hasAmount && ownCommissions === null) void this.loadCommissions();
     if (type === 'requisites') this.getDetails();
@@ -73,7 +73,7 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     this.change({ isNoResponsibilityConsentChecked: !this.state.isNoResponsibilityConsentChecked });
   }
 
-  /** By card, on a page of the bank's. */
+  /** Pays by card, on a page of the bank. */
   topUp(): Promise<void> {
     const { accountId } = this.state.selectedAccount;
     return this.order((topUp) =>
@@ -81,7 +81,7 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     );
   }
 
-  /** In the wallet, or by the picture that it gives for another phone. */
+  /** Pays in the wallet's app, or with another phone, which reads a QR code. */
   topUpTamblo(): Promise<void> {
     return this.order(async (topUp) => {
       const payment = await this.step(this.getWalletPayment.execute(topUp), (tamblo) => this.change({ tamblo }));
@@ -93,14 +93,14 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     });
   }
 
-  /** From an account at the partner bank, whose app is the wallet's. */
+  /** Pays from an account at the partner bank, in the wallet's app. */
   async openMarvex(): Promise<void> {
     const { account } = this.state.selectedAccount;
     const link = walletLink('velkor_account_deposit', { accountNumber: account ?? '' });
     if (account) await this.operate(async () => (await openOutside(link)) || this.showWalletStore());
   }
 
-  /** Where a bank transfer goes, and in whose name, as far as that could not be had before. */
+  /** Loads the broker's bank details and the client's name for a transfer, where they are missing. */
   getDetails(): void {
     const { requisites, client } = this.state;
     if (requisites === null) {
@@ -114,7 +114,7 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     super.close();
   }
 
-  /** Quietly, since the way to pay that is chosen at first needs none of this: `changeType` asks again. */
+  /** Reports no failure: the way to pay that is chosen at first needs none of this, and `changeType` retries. */
   protected async load(): Promise<void> {
     const rate = this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' });
     void this.launch(this.api.getRequisites(), { resultData: (requisites) => this.change({ requisites }) });
@@ -134,12 +134,12 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     if (amount && portfolioId !== null) await this.operate(() => operation({ amount, portfolioId }));
   }
 
-  /** Where there is no wallet, the client sees where to get it. */
+  /** Opens the store, where the client can get the wallet. */
   private async showWalletStore(): Promise<void> {
     if (!(await openOutside(settings().tambloStoreUrl))) this.fail(CoreL10n.current.somethingWentWrong);
   }
 
-  /** Says that it fails where the client would pay without knowing what that costs. */
+  /** Reports a failure only where the client would pay without having seen the commission. */
   private async loadCommissions(): Promise<void> {
     const { portfolioId, selectedAccount } = this.state;
     const { account } = selectedAccount;

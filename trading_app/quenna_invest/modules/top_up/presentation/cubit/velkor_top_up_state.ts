@@ -29,14 +29,14 @@ export class VelkorTopUpState extends record('VelkorTopUpState', {
   amdToUsdRate: value<number | null>(null),
   isConversionConsentChecked: value(true),
   isNoResponsibilityConsentChecked: value(true),
-  /** The page where the client pays by card takes the place of the form … */
+  /** The bank's page for paying by card, which is shown in place of the form. */
   link: value<string | null>(null),
-  /** … and so does the payment that the wallet makes. */
+  /** The payment that the wallet makes, which is shown in place of the form. */
   tamblo: value<ResultData | null>(null),
-  /** It did open, to pay in it. */
+  /** The wallet's app has opened for the payment. */
   isInWallet: value(false),
 }) {
-  /** The selected account, as the cabinet numbers it. */
+  /** The cabinet's id of the selected account. */
   get portfolioId(): Id | null {
     const { account } = this.selectedAccount;
     return this.portfolios.find(({ code }) => code !== null && code === account)?.portfolioId ?? null;
@@ -47,7 +47,7 @@ export class VelkorTopUpState extends record('VelkorTopUpState', {
     return this.commissions[this.selectedAccount.account ?? ''] ?? null;
   }
 
-  /** Whether the client says how much they pay. */
+  /** Whether the client enters an amount. */
   get hasAmount(): boolean {
     return this.type === 'card' || this.type === 'tamblo';
   }
@@ -61,7 +61,7 @@ export class VelkorTopUpState extends record('VelkorTopUpState', {
     return this.amount && this.amdToUsdRate ? this.amount * this.amdToUsdRate : null;
   }
 
-  /** By this the broker tells whose transfer it is. */
+  /** The comment of a bank transfer, by which the broker finds the account. */
   get paymentComment(): string {
     const { firstName = '', secondName = '', lastName = '' } = this.client?.person ?? {};
     const name = [firstName, secondName, lastName].map((part) => part ?? '').join(' ');

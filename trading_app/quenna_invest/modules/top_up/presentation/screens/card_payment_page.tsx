@@ -13,7 +13,7 @@ import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
 import { showPaid } from '~/trading_app/quenna_invest/modules/money/show_end';
 import styles from './card_payment_page.module.css';
 
-/** Whether the bank leads back from a payment that was made. */
+/** Whether an address is the one to which the bank redirects after a successful payment. */
 export function isPaid(address: string): boolean {
   const { origin, pathname, searchParams } = new URL(address);
   const back = new URL(settings().cardReturnUrl);
@@ -31,7 +31,7 @@ export function CardPaymentPage({ link }: { link: string }) {
   function finish() {
     if (isOver.current) return;
     isOver.current = true;
-    // Whoever closes the app now has read it: told again at the next start, it would pass for a second payment.
+    // Otherwise the next start would report this payment again, and it would pass for a second one.
     void sl(CoreAppStorage).forgetCardPayment();
     showPaid(router);
   }

@@ -7,7 +7,7 @@ import type {
 /** Two decimals at most. */
 const written = (commission: number) => String(roundTo(commission, 2));
 
-/** From the cheapest card to the dearest. Nothing where the bank tells of none. */
+/** A range, from the cheapest card to the dearest. Undefined where the cabinet names no commission. */
 export function cardCommission(card: CashInCommissions): string | undefined {
   const { cashInMarvexCard, cashInArmenianBankCard, cashInInternationalBankCard } = card;
   const told = [cashInMarvexCard, cashInArmenianBankCard, cashInInternationalBankCard].filter((one) => one !== null);

@@ -70,7 +70,7 @@ function PaymentMethodTile({
         <AppRadioButton isSelected={isSelected} />
       </span>
       <span className={styles.title}>{title}</span>
-      {/* Its room is there before the commission is known. */}
+      {/* Hidden, not left out, until the commission is known: else the tile would change its height. */}
       <span className={styles.detail} style={{ visibility: commission === '' ? 'hidden' : undefined }}>
         {messages.commission} — <b data-good={isFree}>{commission}</b>
       </span>

@@ -26,7 +26,7 @@ import { cardCommission, walletCommission } from './commission_texts';
 import { PaymentMethods } from './payment_methods';
 import styles from './velkor_top_up_screen.module.css';
 
-/** The form, and then what the client pays with. */
+/** The form, and then the page for paying by card or in the wallet. */
 export function VelkorTopUpScreen() {
   const cubit = useProvided(VelkorTopUpCubit);
   const { link, tamblo } = useStateOf(cubit);
@@ -150,7 +150,7 @@ function TopUpInfoSection({ type }: { type: VelkorPaymentsType }) {
   );
 }
 
-/** The client pays in the wallet, or with another phone by a picture. */
+/** Shown while the client pays in the wallet's app, or with another phone by the QR code. */
 function WalletPayment({ payment: { edpQr, edpAmount } }: { payment: ResultData }) {
   const { topUpAccount } = useMessages();
   return (

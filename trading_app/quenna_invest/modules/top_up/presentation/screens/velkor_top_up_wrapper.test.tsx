@@ -53,7 +53,7 @@ beforeEach(async () => {
   registerRepositories();
 });
 
-it('is left when the client comes back from the wallet, and by nothing else', async () => {
+it('closes when the client comes back from the wallet, and not when they come back from elsewhere', async () => {
   const router = new StackRouter([
     entry(Home),
     { ...entry(VelkorTopUpWrapperRoute), children: [{ ...entry(Form), initial: true }] },

@@ -31,7 +31,7 @@ function TopUpFlow({ accounts, account, amount }: VelkorTopUpWrapperScreenProps 
     });
   });
 
-  /** Whoever was in the wallet has paid there, or has given up. */
+  /** Closes the pages after a visit to the wallet: the client has paid there, or has given up. */
   const leave = useEffectEvent(() => cubit.state.isInWallet && void router.pop());
   useEffect(() => {
     let wasAway = false;

@@ -64,7 +64,7 @@ beforeEach(async () => {
   await settle();
 });
 
-it('moves no dollars in place of euros that have gone meanwhile', async () => {
+it('chooses no dollars in place of euros that are gone after a reload', async () => {
   cubit.selectCurrency(assets[1] as CurrencyAsset);
   cubit.setAmount(15);
   listed = assets.slice(0, 1);
@@ -76,7 +76,7 @@ it('moves no dollars in place of euros that have gone meanwhile', async () => {
   expect(cubit.state.currency?.code).toBe('USD');
 });
 
-it('says which accounts take no part', () => {
+it('says why an account can take no part in a transfer', () => {
   const texts = CoreL10n.current;
   const iis = texts.transfersToAndFromIISNotAllowed;
   const shut = texts.transfersClosedBlockedAccountNotAllowed;
@@ -100,7 +100,7 @@ it.each([
   ['EUR', 20, true],
   ['EUR', 20.01, false],
   ['USD', 40, true],
-  // What it is worth is no money.
+  // The value of the account includes securities.
   ['USD', 50, false],
   ['USD', null, false],
 ])('may move %s %j: %j', (symbol, amount, isEnabled) => {

@@ -37,7 +37,7 @@ export class QuennaInvestTransferCubit extends MoneyCubit<QuennaInvestTransferSt
     if (acceptanceAccount !== undefined) this.change({ acceptanceAccount });
   }
 
-  /** The chosen one is given up by choosing it again. */
+  /** Choosing the selected currency again deselects it. */
   selectCurrency(currency: CurrencyAsset): void {
     this.change({ currency: currency.symbol === this.state.currency?.symbol ? null : currency });
   }

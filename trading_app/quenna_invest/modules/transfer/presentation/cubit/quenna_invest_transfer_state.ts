@@ -5,10 +5,10 @@ import { isUnknown, record } from '~/platform/record';
 import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 
-/** Why an account neither gives nor takes anything as it stands; empty when it may do both. */
+/** Why the status of an account allows no transfer from or to it; empty where it does. */
 function obstacle(account: AccountModel): string {
   const { accountNotAvailable, transfersClosedBlockedAccountNotAllowed } = CoreL10n.current;
-  // Nobody moves money without knowing how the account stands.
+  // The cabinet sent a status that this version does not know.
   if (isUnknown(account, 'status')) return accountNotAvailable;
   const { status } = account;
   return status === 'blocked' || status === 'closed' ? transfersClosedBlockedAccountNotAllowed : '';
@@ -17,16 +17,16 @@ function obstacle(account: AccountModel): string {
 export class QuennaInvestTransferState extends record('QuennaInvestTransferState', {
   ...moneyFields,
   accounts: value<readonly AccountModel[]>([]),
-  /** The money leaves this one … */
+  /** The account that the money leaves. */
   debitAccount: value(new AccountModel()),
-  /** … and goes to this one. */
+  /** The account that receives the money. */
   acceptanceAccount: value(new AccountModel()),
   /** The money of the debit account. */
   currencies: value<readonly CurrencyAsset[]>([]),
   currency: value<CurrencyAsset | null>(null),
   amount: value<number | null>(null),
 }) {
-  /** All accounts, those that give nothing with the reason. */
+  /** All accounts. The `error` of one says why money cannot leave it. */
   get debitAccounts(): readonly AccountModel[] {
     const texts = CoreL10n.current;
     return this.accounts.map((account) => {
@@ -36,7 +36,7 @@ export class QuennaInvestTransferState extends record('QuennaInvestTransferState
     });
   }
 
-  /** All accounts, those that take nothing from the debit account with the reason. */
+  /** All accounts. The `error` of one says why it cannot take money from the debit account. */
   get acceptanceAccounts(): readonly AccountModel[] {
     const texts = CoreL10n.current;
     const { accountId, currencyId } = this.debitAccount;

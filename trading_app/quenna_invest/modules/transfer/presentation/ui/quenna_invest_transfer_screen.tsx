@@ -12,7 +12,7 @@ import { QuennaInvestTransferCubit } from '~/trading_app/quenna_invest/modules/t
 
 interface QuennaInvestTransferScreenProps {
   accounts: readonly AccountModel[];
-  /** The one that the money leaves, to begin with. */
+  /** The account that the money leaves at first. */
   selectedAccount: AccountModel;
 }
 

@@ -86,7 +86,7 @@ export class ClientProfile extends record('ClientProfile', {
   annualIncomeMaxBoundary: text('annualIncomeMaxBoundary'),
 }) {}
 
-/** How far the broker knows the client. */
+/** What the broker has checked of the client. */
 export class ClientVerification extends record('ClientVerification', {
   clientVerificationId: id('clientVerificationId').required(),
   regulaCheckedPassLoaded: boolean('regulaCheckedPassLoaded').required(),

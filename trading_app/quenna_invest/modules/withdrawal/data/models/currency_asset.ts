@@ -3,7 +3,7 @@ import { record } from '~/platform/record';
 
 /** A holding of a portfolio as the money operations see it. */
 export class CurrencyAsset extends record('CurrencyAsset', {
-  /** Of money its currency, as in "USD". */
+  /** For money the code of its currency, such as "USD". */
   symbol: text('symbol'),
   exchange: text('exchange'),
   volume: real('volume'),
@@ -23,7 +23,7 @@ export class CurrencyAsset extends record('CurrencyAsset', {
     return this.symbol?.toUpperCase() === 'AMD';
   }
 
-  /** As the client reads it. */
+  /** The code that clients read. */
   get code(): string {
     return this.symbol ?? this.currency ?? '';
   }
@@ -35,8 +35,8 @@ interface MoneyChoice {
 }
 
 /**
- * The currencies of an account. The same as before stays chosen if it has that, or else US dollars are. Where they come
- * anew under the client's hand nothing is chosen instead: as many dollars as euros would go out.
+ * The currencies of an account, and the chosen one: the same as before, or else US dollars. Where a quiet reload no
+ * longer has it, nothing is chosen instead: the amount typed for euros would go out in dollars.
  */
 export function moneyAmong(
   assets: readonly CurrencyAsset[],

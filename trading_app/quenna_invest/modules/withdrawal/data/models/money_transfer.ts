@@ -3,7 +3,7 @@ import { record } from '~/platform/record';
 
 const transferFields = {
   amount: real('amountNumber').required(),
-  /** As in "USD". */
+  /** Such as "USD". */
   currencyId: text('currencyId').required(),
   /** The account that the money leaves. */
   portfolioCode: text('portfolioCode').required(),

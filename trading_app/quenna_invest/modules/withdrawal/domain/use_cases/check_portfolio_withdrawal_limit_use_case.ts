@@ -9,7 +9,7 @@ import { StrategyRepository } from '~/trading_app/modules/strategy/data/reposito
 import type { CurrencyRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
 
 export interface CheckPortfolioWithdrawalLimitParams {
-  /** The one that the money leaves. */
+  /** The account that the money leaves. */
   readonly account: AccountModel;
   readonly amount: number;
   readonly currency: string;
@@ -31,15 +31,15 @@ function convert(amount: number, from: string, to: string, rates: readonly Curre
 }
 
 /**
- * Whether an account that follows a strategy keeps what the strategy needs when money leaves it. What it has to know
- * for that is loaded once: whoever has changed it asks a new one.
+ * Checks whether a withdrawal leaves an account with what its strategy needs. Portfolios, strategies and rates are
+ * loaded once for each instance: after a change, make a new one.
  */
 export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
   private readonly repository = sl(StrategyRepository);
   private readonly cabinApi = sl(CabinApiService);
   private loading: ReturnType<typeof this.load> | null = null;
 
-  /** Null lets the money go. Whoever gets no answer keeps it where it is. */
+  /** Null where the money may leave. Where this fails, it must not. */
   async execute(given: CheckPortfolioWithdrawalLimitParams): Promise<ExceededLimit | null> {
     try {
       return await this.find(given);

@@ -29,12 +29,12 @@ export class GetUserClientUseCase extends UseCase {
 
   private async getCode(): Promise<string> {
     const stored = (await this.secureStorage.getOrvaneClientCode())?.trim();
-    // The broker keeps the code where others have the first name.
+    // The home broker has the client code in the field for the first name.
     return stored || ((await this.getInvestProfile.execute()).firstName?.trim() ?? '');
   }
 }
 
-/** Has a code sent to the client, and answers with the token that goes with it. */
+/** Requests a code for the client, and answers with the token that belongs to it. */
 export class WithdrawalConfirmationUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
 

@@ -106,7 +106,7 @@ it('sends what was on the page when the button was pressed, once', async () => {
   expect(cubit.state.isUnanswered).toBe(true);
 });
 
-it('keeps what a strategy needs of what the account is worth by now', async () => {
+it('checks what a strategy needs against the reloaded value of the account', async () => {
   locator.singleton<object>(MainApiService, {
     getPortfolios: async () => [{ accountId: 0, strategyId: 5 }],
     getAvailableStrategies: async () => [{ strategyId: 5, minimumInvestment: 50, currency: 'USD' }],
@@ -129,7 +129,7 @@ it('keeps what a strategy needs of what the account is worth by now', async () =
   expect(told).toEqual(['exceededLimit']);
 });
 
-it('says when there is not enough, and what there is: another device may have moved the money', async () => {
+it('reports insufficient funds and reloads the balance, since another device may have moved the money', async () => {
   const codes: SmsConfirmation[] = [];
   cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
   cubit.selectRequisite(requisites[0] as Requisite);

@@ -32,7 +32,7 @@ function firstState({ accounts: all, selectedAccount: asked }: AccountChoice): W
   return new WithdrawalState({ accounts, selectedAccount });
 }
 
-/** Says in the client's words that there is not enough. */
+/** Puts a text for the client in place of the cabinet's error code for insufficient funds. */
 async function namingShortage<T>(request: Promise<T>): Promise<T> {
   try {
     return await request;
@@ -54,7 +54,10 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
     void this.get();
   }
 
-  /** Only those in the chosen currency are shown. Whoever did not see the new one would add it again. */
+  /**
+   * Chooses the currency of a bank account that was just added, and reloads until that is listed: a client who does not
+   * see it would add it again.
+   */
   async showNewRequisite(currencyCode: string): Promise<void> {
     const currency = this.state.currencies.find(({ code }) => code.trim().toUpperCase() === currencyCode);
     if (currency !== undefined) this.choose({ currency });
@@ -74,7 +77,7 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
     void this.loadCurrencies();
   }
 
-  /** The chosen one is given up by choosing it again. */
+  /** Choosing the selected currency again deselects it. */
   selectCurrency(currency: CurrencyAsset): void {
     this.choose({ currency: currency.symbol === this.state.currency?.symbol ? null : currency });
   }
@@ -87,7 +90,7 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
     this.change({ amount, error: '' });
   }
 
-  /** Has the code sent with which exactly this withdrawal is confirmed. */
+  /** Requests a code that confirms the withdrawal as it stands now, whatever changes on the page later. */
   async run(): Promise<void> {
     const { selectedAccount, currency, selectedRequisite, amount, isEnabled } = this.state;
     const { account: portfolioCode } = selectedAccount;

@@ -15,10 +15,10 @@ interface InvestProfileItemProps {
   onAnswered: (answer: QuestionRequest) => void;
 }
 
-/** How many lines a typed answer has; null grows with it. */
+/** How many lines the field for a typed answer has; null lets it grow with the text. */
 const lines: Partial<Record<QuestionType, number | null>> = { paragraph: 10, shortAnswer: null };
 
-/** A question with the room for its answer, which is empty at first. */
+/** A question with the field or the options for its answer. */
 export function InvestProfileItem({ question, onAnswered }: InvestProfileItemProps) {
   const { questionId, questionTypeId, name, questionOptions: options, error } = question;
   const [text, setText] = useState('');

@@ -22,7 +22,7 @@ it.each([
   [true, ['A', 'B', 'Other', '"x"', 'A'], ['A', 'AB', 'Other ', 'Other x', 'A']],
   [true, ['Other', '"x"', 'Other', 'Other'], ['Other ', 'Other x', '', 'Other ']],
   [false, ['A', 'A', 'Other', '"x"', 'Other', 'B'], ['A', 'Other ', 'Other x', 'B']],
-])('where several can be chosen is %s, %j tell of %j', async (isMultiSelect, taps, expected) => {
+])('with `isMultiSelect` %s, the taps %j report %j', async (isMultiSelect, taps, expected) => {
   const onChanged = vi.fn<(chosen: readonly QuestionOption[]) => void>();
   await draw(<QuestionOptionCheckboxWidget options={options} isMultiSelect={isMultiSelect} onChanged={onChanged} />);
   for (const tap of taps) await (tap.startsWith('"') ? typeText(JSON.parse(tap)) : tick(tap));

@@ -9,15 +9,14 @@ import styles from './invest_profile_item.module.css';
 
 interface QuestionOptionCheckboxWidgetProps {
   options: readonly QuestionOption[];
-  /** Whether several can be chosen. */
   isMultiSelect: boolean;
-  /** Told of all that are chosen now, in their order. */
+  /** Called with all chosen options, in the order in which they were chosen. */
   onChanged: (chosen: readonly QuestionOption[]) => void;
 }
 
 const optionStyle = { padding: 'calc(16 * var(--h)) 0', font: 'var(--body-default)', color: 'inherit' };
 
-/** The answers that a question offers. The one for all others stands alone, and asks for the client's own. */
+/** The options of a question. One that `isOther` excludes all others, and has a field for the client's own text. */
 export function QuestionOptionCheckboxWidget({ options, isMultiSelect, onChanged }: QuestionOptionCheckboxWidgetProps) {
   const { pleaseClarify } = useMessages();
   const [chosen, setChosen] = useState<readonly QuestionOption[]>([]);

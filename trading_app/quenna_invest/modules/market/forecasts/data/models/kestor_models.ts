@@ -45,7 +45,7 @@ export class ThemeImpactModel extends record('ThemeImpactModel', {
 export class ThemeSourceModel extends record('ThemeSourceModel', {
   key: text('key').required(),
   name: text('name').required(),
-  /** Of a yes, from 0 to 1. */
+  /** Of the answer "yes", from 0 to 1. */
   probability: real('probability'),
   /** In dollars. */
   volume: real('volume'),
@@ -53,7 +53,7 @@ export class ThemeSourceModel extends record('ThemeSourceModel', {
 
 /** What prediction markets make of a theme. */
 export class ThemeMarketModel extends record('ThemeMarketModel', {
-  /** Of a yes, from 0 to 1. */
+  /** Of the answer "yes", from 0 to 1. */
   probability: real('probability'),
   /** In dollars. */
   volume: real('volume'),
@@ -142,7 +142,7 @@ export class PortfolioBuildResponseModel extends record('PortfolioBuildResponseM
   basis: one('basis', PortfolioBasisModel),
 }) {}
 
-// How it would have done
+// How the portfolio would have done in the past
 
 export class PerformanceBenchmarkModel extends record('PerformanceBenchmarkModel', {
   key: text('key').required(),
@@ -175,7 +175,7 @@ export class PortfolioPerformanceResponseModel extends record('PortfolioPerforma
   skipped: list('skipped', SkippedModel).or([]),
 }) {}
 
-// How an amount is spread over it
+// How an amount of money is spread over the portfolio
 
 export class AllocatePortfolioRowModel extends record('AllocatePortfolioRowModel', {
   symbol: text('symbol').required(),

@@ -10,7 +10,7 @@ const MINUTE = 60_000;
 interface BasketFooterProps {
   total: string;
   isSubmitting: boolean;
-  /** Without it there is nothing to buy. */
+  /** Undefined while there is nothing to buy. */
   onBuy: (() => void) | undefined;
 }
 

@@ -12,12 +12,12 @@ import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import { ForecastsBasketHelpers as helpers } from './forecasts_basket_helpers';
 
-/** How long the broker has to tell how an order ended, in milliseconds. One that it has taken then goes its way. */
+/** How long to wait for the end of an order, in milliseconds. After that, the broker carries it out all the same. */
 const LONGEST_EXECUTION = 5000;
 const SEARCH_SIZE = 20;
 
 interface Quotes {
-  /** What the broker calls the picks, by their tickers. */
+  /** The `id`s of the picks at the broker, by ticker. */
   readonly ids: ReadonlyMap<string, string>;
   readonly snapshots: readonly SymbolSnapshotModel[];
 }
@@ -44,7 +44,7 @@ export class BasketOrders {
     return { ids, snapshots: await this.mainApi.getSymbolSnapshots({ pageSize: ids.size, pagination: true, symbols }) };
   }
 
-  /** Fails when the broker does not take the order. Answers whether it is known that it has. */
+  /** Fails where the broker refuses the order. Answers with false where its answer is lost. */
   async buy({ accountId }: AccountModel, symbol: string | undefined, price: number, shares: number): Promise<boolean> {
     const { unknownError } = CoreL10n.current;
     if (accountId === null || symbol === undefined || price <= 0) throw new ShownError(unknownError);
@@ -54,7 +54,7 @@ export class BasketOrders {
     return outcome.status !== 'unanswered';
   }
 
-  /** After a lost answer: whether the broker has the order. If nobody can tell it counts: a retry could buy twice. */
+  /** Whether the broker has an order whose answer was lost. True if nobody can tell: a retry could buy twice. */
   async hasOrdered(id: string | undefined, before: readonly OrderModel[]): Promise<boolean> {
     const known = new Set(before.map(({ orderId }) => orderId));
     const isNew = ({ symbol, orderId }: OrderModel) => symbol === id && !known.has(orderId);

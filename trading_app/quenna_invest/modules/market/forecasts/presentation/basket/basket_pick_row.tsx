@@ -9,7 +9,7 @@ const { formatMoney } = ForecastsBasketHelpers;
 interface BasketPickRowProps {
   pick: BuildPickModel;
   quantity: number;
-  /** The quantities are about to change by themselves. */
+  /** New quantities are loading, and would replace what the client changes now. */
   isResting: boolean;
   onMore: () => void;
   onLess: () => void;

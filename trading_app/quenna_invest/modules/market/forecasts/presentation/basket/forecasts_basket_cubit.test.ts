@@ -61,7 +61,7 @@ beforeEach(async () => {
     new AccountModel({ accountId: 1, status: 'active', currency: 'USD', value: 500, cash: 100.125 }),
     new AccountModel({ accountId: 2, status: 'active', currency: 'USD', value: 0, cash: 50 }),
     new AccountModel({ accountId: 3, status: 'active', currency: 'USD' }),
-    // Not so many dollars.
+    // Never offered: its drams would count as dollars.
     new AccountModel({ accountId: 4, status: 'active', currency: 'AMD', cash: 16_292 }),
   ];
   allocating = new HeldOperation();
@@ -199,7 +199,7 @@ it.each([
   expect([cubit.state.outcome, quantities(), sent().length]).toEqual([{ status: 'unanswered' }, left, 1]);
 });
 
-it('counts no share as bought whose refusal may be that of the one before', async () => {
+it('counts no order as placed when a refusal may belong to it or to the one before', async () => {
   await allocated(0, { A: 1, B: 2, C: 3 });
   void cubit.submitPurchase();
   await pass();
@@ -214,7 +214,7 @@ it('counts no share as bought whose refusal may be that of the one before', asyn
   ]);
 });
 
-it('finds the broker’s instrument for a ticker by the code that tells most', () => {
+it('matches a ticker by the code on the market first, then by the symbol, then by the end of the id', () => {
   const [bySymbol, byCode, byEnd] = [{ symbol: 'AAPL' }, { marketCode: 'aapl' }, { id: 'X:AAPL' }].map(
     (given) => new SymbolModel(given),
   ) as [SymbolModel, SymbolModel, SymbolModel];

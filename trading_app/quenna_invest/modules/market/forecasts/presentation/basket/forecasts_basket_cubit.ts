@@ -12,7 +12,7 @@ import { BasketOrders } from './basket_orders';
 import { ForecastsBasketHelpers as helpers, type Quantities } from './forecasts_basket_helpers';
 import { ForecastsBasketState, type PurchaseOutcome } from './forecasts_basket_state';
 
-/** Markets move while the client reads: so many times what the page said the basket may cost. */
+/** Prices move while the client reads: the basket may cost up to this many times what the page said. */
 const LARGEST_RISE = 1.01;
 
 /** Spreads the client's money over a portfolio, and buys it. */
@@ -39,7 +39,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     });
   }
 
-  /** What the client had changed gives way to what suits the account. */
+  /** Spreads the account's money anew, which replaces quantities that the client has changed. */
   setAccount(selectedAccount: AccountModel): void {
     const isOther = selectedAccount.accountId !== this.state.selectedAccount?.accountId;
     this.change({ selectedAccount });
@@ -73,7 +73,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     });
   }
 
-  /** Learns under what is shown what the shares cost now, and what the account has. */
+  /** Reloads the prices and the balance without a loader. */
   async refresh(): Promise<void> {
     const { selectedAccount, picks } = this.state;
     if (selectedAccount !== null) await this.launch(this.prepare(selectedAccount, picks));
@@ -93,7 +93,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     return helpers.visiblePortfolioAccounts(await this.repository.getAccounts(), hidesZero);
   }
 
-  /** Spreads money over the picks. Whoever has none, or hears of no way to do so, begins with one share of each. */
+  /** Spreads money over the picks. Without money, or where the request fails, there is one share of each. */
   private allocate(cash: number): void {
     const { picks } = this.state;
     const oneOfEach = { quantities: helpers.fallbackQuantities(picks) };
@@ -122,7 +122,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     return new Map([...quantities].map(([symbol, shares]) => [symbol, Math.max(shares - (taken.get(symbol) ?? 0), 0)]));
   }
 
-  /** Tells `placed` of every order that the broker has taken. */
+  /** Adds every order that the broker has taken to `placed`. */
   private async purchase(
     chosen: AccountModel,
     quantities: Quantities,
@@ -137,7 +137,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     });
     const amount = helpers.totalAmount(picks, quantities);
     if ((account.cash ?? 0) < amount) return { status: 'tooExpensive', account, amount };
-    // The page has waited for the market to open, and its prices were stale. It shows the new ones now, to be agreed to.
+    // The prices on the page were stale, as after a night. It shows the new ones now, and the client decides again.
     if (amount > readAmount * LARGEST_RISE) {
       throw new ShownError(`${velkorForecastsBasketTotal}: ${helpers.formatMoney(amount)}`);
     }
@@ -151,7 +151,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     return { status: 'done', account, amount, shares: picks.reduce((sum, pick) => sum + sharesOf(pick), 0) };
   }
 
-  /** Learns what the account has now. */
+  /** Reloads the balance of the account. */
   private async refreshAccount(chosen: AccountModel): Promise<AccountModel> {
     const accounts = await this.loadPortfolioAccounts();
     const account = accounts.find(({ accountId }) => accountId === chosen.accountId) ?? chosen;
@@ -160,7 +160,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     return account;
   }
 
-  /** Learns what the account has and has ordered, and what the broker asks for the picks. */
+  /** Loads the account's balance, the latest orders, and the broker's prices for the picks. */
   private async prepare(chosen: AccountModel, picks: readonly BuildPickModel[]) {
     const [account, latestOrders] = await Promise.all([this.refreshAccount(chosen), this.orders.latest()]);
     const { ids, snapshots } = await this.orders.quote(picks);

@@ -19,13 +19,13 @@ const plain = (text: string | null) => text?.trim().toUpperCase();
 
 /** The rules by which a portfolio becomes orders. */
 export const ForecastsBasketHelpers = {
-  /** What a portfolio costs is told in dollars: the money of other accounts would count as that many of them. */
+  /** Only accounts in dollars: prices are in dollars, and money in another currency would count as dollars. */
   visiblePortfolioAccounts: (accounts: readonly AccountModel[], hidesZero: boolean): readonly AccountModel[] =>
     accounts.filter(
       (account) => account.currency === 'USD' && !isUnknown(account, 'status') && !(hidesZero && account.value === 0),
     ),
 
-  /** Sides go out as the provider told them. */
+  /** Sends each `side` as the provider told it. */
   allocateRequest: (picks: Picks, budget: number) => ({
     budget: Math.round(budget * 100) / 100,
     positions: picks.map(({ symbol, side }) => ({ symbol, side })),
@@ -47,7 +47,7 @@ export const ForecastsBasketHelpers = {
   hasInsufficientFunds: (account: AccountModel | null, picks: Picks, quantities: Quantities): boolean =>
     account !== null && ForecastsBasketHelpers.totalAmount(picks, quantities) > (account.cash ?? 0),
 
-  /** The broker's instrument for the provider's ticker: its code on the market tells more than a name. */
+  /** The broker's instrument for the provider's ticker. A match of its code on the market comes first. */
   matchSymbol(symbols: readonly SymbolModel[], ticker: string): SymbolModel | null {
     const wanted = plain(ticker);
     if (!wanted) return null;
@@ -61,8 +61,8 @@ export const ForecastsBasketHelpers = {
   },
 
   /**
-   * Whether a price is what one piece costs in dollars. A bond's is in percent, as that of a new kind may be, and its
-   * cost is known from research.
+   * Whether a price is what one piece costs in dollars. That of a bond, and perhaps of an unknown kind, is in percent:
+   * their cost comes from the research.
    */
   isCost: (snapshot: SymbolSnapshotModel): boolean =>
     quotedIn(snapshot.symbolType) === null &&
@@ -82,7 +82,7 @@ export const ForecastsBasketHelpers = {
     return prices;
   },
 
-  /** A portfolio remembers the prices of the day on which it was made. */
+  /** Replaces the prices of the picks, which are those of the day on which the portfolio was made. */
   pricedAnew: (picks: Picks, prices: ReadonlyMap<string, number>): Picks =>
     picks.map((pick) => {
       const price = prices.get(pick.symbol) ?? 0;

@@ -51,7 +51,7 @@ export function ForecastsBasketScreen({ picks: chosen }: { picks: readonly Build
         ),
         defaultButtonTitle: messages.done,
         onDefaultButtonPressed: (result: PageRouter) => {
-          // The basket goes first, out of sight.
+          // The basket closes first, below the result.
           void router.pop();
           void result.pop();
         },

@@ -35,7 +35,7 @@ export class ForecastsBasketState extends record('ForecastsBasketState', {
     return this.isLoading || (this.isAllocating && this.quantities.size === 0);
   }
 
-  /** Not while the quantities are about to change: what the client has read is bought. */
+  /** False while new quantities are loading: only what the client has read is bought. */
   get canBuy(): boolean {
     const { selectedAccount, picks, quantities, isAllocating } = this;
     return selectedAccount !== null && !isAllocating && ForecastsBasketHelpers.totalAmount(picks, quantities) > 0;

@@ -4,7 +4,7 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** Baskets are bought from 10:00 to 3:45 of the next night, from Monday to Friday, by a clock that has no summer time. */
+/** Baskets can be bought from 10:00 to 3:45 of the next night, from Monday to Friday, at UTC+5 without summer time. */
 const CLOCK = 5 * HOUR;
 const OPENS = 10 * HOUR;
 const CLOSES = 3.75 * HOUR;

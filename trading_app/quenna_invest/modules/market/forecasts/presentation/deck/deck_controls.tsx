@@ -5,7 +5,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import styles from './deck_controls.module.css';
 import type { ForecastsViewProps } from './forecasts_deck_view';
 
-/** What leads through the questions, and on to the portfolio. */
+/** The buttons that lead through the questions, and on to the portfolio. */
 export function DeckControls({ cubit, state }: ForecastsViewProps) {
   const messages = useMessages();
   const back = (

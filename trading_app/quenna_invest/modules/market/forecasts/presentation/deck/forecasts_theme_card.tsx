@@ -18,7 +18,7 @@ const glows = ['decorative-blue', 'decorative-pink', 'accent-on-container'].map(
 
 interface ForecastsThemeCardProps {
   theme: ThemeModel;
-  /** The client's, which is final. */
+  /** The client's answer, which they cannot change. */
   answer: ForecastAnswer | null;
   /** Whether the card is the one in sight. */
   isActive: boolean;
@@ -28,7 +28,7 @@ interface ForecastsThemeCardProps {
 /** A question about the future. What the markets think of it shows once it is answered. */
 export function ForecastsThemeCard({ theme, answer, isActive, onAnswer }: ForecastsThemeCardProps) {
   const messages = useMessages();
-  // What was answered before is just there, without a show.
+  // A question that was answered before appears without animations.
   const [isOld] = useState(answer !== null);
   const insight = useRef<HTMLDivElement>(null);
   useEffect(() => {

@@ -2,7 +2,7 @@ import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import styles from './insight_box.module.css';
 
-/** Whether the client expects what the market does. Prices hold that already: only another view can pay off. */
+/** Whether the answer agrees with the market. Prices include that already, so only another view can pay off. */
 export function InsightBox({ isWithMarket }: { isWithMarket: boolean }) {
   const messages = useMessages();
   return (

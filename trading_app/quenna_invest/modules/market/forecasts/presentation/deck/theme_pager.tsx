@@ -6,7 +6,7 @@ import type { ForecastsViewProps } from './forecasts_deck_view';
 import { ForecastsThemeCard } from './forecasts_theme_card';
 import styles from './theme_pager.module.css';
 
-/** One question beside the other, moved by the finger or by the buttons below. */
+/** The questions side by side, moved by a swipe or by the buttons below. */
 export function ThemePager({ cubit, state }: ForecastsViewProps) {
   const { visibleThemes: themes, currentThemeIndex, answers, isLoadingMoreThemes } = state;
   const { page, goTo, view, onScroll, onPointerDown } = usePages(themes.length, currentThemeIndex, (index) =>

@@ -12,7 +12,7 @@ const lookOf = (upside: number | null) => research[upside !== null && upside < 0
 
 interface AnalystForecastSectionProps {
   forecast: KestorForecastModel;
-  /** Of the share now. */
+  /** The share's current price. */
   price: number | null;
   currency: string | null;
 }

@@ -22,7 +22,7 @@ export class ForecastResearchCubit extends SessionCubit<ForecastResearchState> {
     void this.loadResearch();
   }
 
-  /** Under what is there already, quietly. */
+  /** Shows neither a loader nor an error where there is research already. */
   async loadResearch(): Promise<void> {
     const isKnown = this.state.research !== null;
     this.change({ error: '' });

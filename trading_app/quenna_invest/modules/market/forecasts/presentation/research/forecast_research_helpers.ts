@@ -40,11 +40,11 @@ export const ForecastResearchHelpers = {
   formatPriceValue: (price: Figure, currency: string | null): string =>
     price === null ? UNKNOWN : withSign(fixed(price, priceDecimals(price, 2)), currency),
 
-  /** In whole units, where these tell enough. */
+  /** In whole units, unless the price is too small for that. */
   formatCompactPrice: (price: Figure, currency: string | null): string =>
     price === null ? UNKNOWN : withSign(atMost(price, priceDecimals(price, 0)), currency),
 
-  /** Of one share, which often earns less than one unit. */
+  /** Earnings per share, which are often less than 1. */
   formatEarnings: (earnings: Figure): string =>
     earnings === null ? UNKNOWN : atMost(earnings, priceDecimals(earnings, 2)),
 
@@ -67,7 +67,7 @@ export const ForecastResearchHelpers = {
   formatMarketCap: (millions: Figure, currency: string | null): string =>
     millions === null ? UNKNOWN : XNum.shortMoneyFormat(millions * 1_000_000, currency, CoreL10n.locale),
 
-  /** What is no date stays as it is. */
+  /** A text that is no date stays as it is. */
   formatForecastDate(text: string | null): string {
     if (!text) return UNKNOWN;
     const date = DateTime.tryParse(text);

@@ -3,7 +3,7 @@ import styles from './forecasts_research_range_bar.module.css';
 interface ForecastsResearchRangeBarProps {
   /** From 0 to 1. */
   position: number;
-  /** Runs from the worst to the best in place of filling up to the position. */
+  /** Colours the whole bar, from the worst to the best, instead of filling it up to the position. */
   isGradient?: boolean;
   /** Floats over the position. */
   bubble?: string;
@@ -11,7 +11,7 @@ interface ForecastsResearchRangeBarProps {
   labels?: readonly [low: string, high: string];
 }
 
-/** Where something stands between two ends. */
+/** A bar with a marker at a position between its two ends. */
 export function ForecastsResearchRangeBar({ position, isGradient, bubble, labels }: ForecastsResearchRangeBarProps) {
   return (
     <div style={{ '--position': Math.min(Math.max(position, 0), 1) }}>

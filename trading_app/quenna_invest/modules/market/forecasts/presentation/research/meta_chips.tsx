@@ -5,7 +5,7 @@ import styles from './meta_chips.module.css';
 interface MetaChipsProps {
   ticker: string;
   overview: KestorOverviewModel | null;
-  /** Stand in for what the overview does not tell. */
+  /** Used where the overview lacks them. */
   sector?: string | null;
   exchange?: string | null;
 }

@@ -4,12 +4,12 @@ import research from './research.module.css';
 interface MetricCardProps {
   label: string;
   value: string;
-  /** What the value means for those who hold the share. */
+  /** Colours the value as a gain or as a loss. */
   look?: 'rise' | 'fall' | undefined;
   subtitle: string | null;
 }
 
-/** One figure of a company, with what puts it into proportion. */
+/** One figure of a company, with another one below it for comparison. */
 export function MetricCard({ label, value, look, subtitle }: MetricCardProps) {
   return (
     <div className={research.card}>

@@ -6,7 +6,7 @@ import type { ForecastsState } from '~/trading_app/quenna_invest/modules/market/
 import styles from './comparison_card.module.css';
 import { ForecastsPortfolioChart } from './forecasts_portfolio_chart';
 
-/** What the market is until the provider says it. */
+/** The name of the benchmark until the provider tells it. */
 const USUAL_BENCHMARK = 'S&P 500';
 
 /** How the portfolio would have done in the past year, beside the market. */
@@ -55,10 +55,10 @@ function ForecastsPortfolioChartLegend({ performance }: { performance: Portfolio
   );
 }
 
-/** Brings out a part wherever it occurs. */
+/** Highlights a part wherever it occurs. */
 function LegendText({ text, part }: { text: string; part: string }) {
   return text.split(part).map((piece, index) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: a piece is its place in the text
+    // biome-ignore lint/suspicious/noArrayIndexKey: pieces have no id, and keep their places
     <Fragment key={index}>
       {index > 0 && <strong>{part}</strong>}
       {piece}

@@ -16,7 +16,7 @@ interface ForecastsPickCardProps {
   onToggle: () => void;
 }
 
-/** A share that wins with the client's forecast. It leads to its research, if there is any. */
+/** A share that gains if the client's forecast is right. It leads to its research, if there is any. */
 export function ForecastsPickCard({ pick, isSelected, onToggle }: ForecastsPickCardProps) {
   const messages = useMessages();
   const router = useRouter();

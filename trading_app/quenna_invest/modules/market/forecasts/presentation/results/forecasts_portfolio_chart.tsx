@@ -10,7 +10,7 @@ interface ForecastsPortfolioChartProps {
   isLoading: boolean;
 }
 
-/** The portfolio's year beside the market's. */
+/** The chart of the past year, with a line for the portfolio and one for the market. */
 export function ForecastsPortfolioChart({ chart, isLoading }: ForecastsPortfolioChartProps) {
   const { velkorForecastsNoPicks } = useMessages();
   if (chart === null) return <p className={styles.box}>{isLoading ? <AppLoader /> : velkorForecastsNoPicks}</p>;

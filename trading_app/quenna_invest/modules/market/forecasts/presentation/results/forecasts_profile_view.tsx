@@ -10,7 +10,7 @@ import { ForecastsDeckHelpers as rules } from '~/trading_app/quenna_invest/modul
 import { SectorTrend } from '~/trading_app/quenna_invest/modules/market/forecasts/presentation/sector_trend';
 import styles from './forecasts_profile_view.module.css';
 
-/** The client's forecast: where their answers send the sectors. They may take sectors out of it. */
+/** The client's forecast: which sectors rise and fall by their answers. They can remove sectors from it. */
 export function ForecastsProfileView({ cubit, state }: ForecastsViewProps) {
   const messages = useMessages();
   const { buildResult, excludedGroupCodes, visiblePicks } = state;
@@ -56,7 +56,7 @@ export function ForecastsProfileView({ cubit, state }: ForecastsViewProps) {
 
 interface ProfileGroupRowProps {
   group: BuildGroupModel;
-  /** One without a colour was taken out, and folds up. */
+  /** Undefined for a group that was removed, whose row folds up. */
   color: string | undefined;
   onRemove: () => void;
 }

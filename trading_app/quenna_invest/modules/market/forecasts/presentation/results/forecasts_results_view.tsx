@@ -13,7 +13,7 @@ import { ComparisonCard } from './comparison_card';
 import { ForecastsPickCard } from './forecasts_pick_card';
 import styles from './forecasts_results_view.module.css';
 
-/** The portfolio that wins with the client's forecast, and how it would have done. */
+/** The portfolio that gains if the client's forecast is right, and how it would have done. */
 export function ForecastsResultsView({ cubit, state }: ForecastsViewProps) {
   const messages = useMessages();
   const router = useRouter();
