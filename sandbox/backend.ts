@@ -1,7 +1,7 @@
 import { Refusal } from './refusal.ts';
 import { refusalText } from './refusal_texts.ts';
 
-/** What a stand-in sees of a request, and what it answers. */
+/** A request as a stand-in gets it. */
 export interface SandboxRequest {
   readonly method: string;
   readonly url: URL;
@@ -23,7 +23,7 @@ type Answer = SandboxAnswer | Promise<SandboxAnswer>;
 /** Paths with their method, as in `{ 'GET /cloud/orders/:id': … }`. The first that fits answers. */
 export type Backend = Readonly<Record<string, (request: SandboxRequest) => Answer>>;
 
-/** The same for those who are known, such as a client who has signed in. */
+/** Routes whose handlers are also told who asks, such as a client who has signed in. */
 export type RoutesFor<Who> = Readonly<Record<string, (request: SandboxRequest, who: Who) => Answer>>;
 
 export function json(data: unknown, { status = 200, headers = {} } = {}): SandboxAnswer {
@@ -44,7 +44,7 @@ export function formOf({ headers, body }: SandboxRequest): Promise<FormData> {
   return new Response(new Uint8Array(body), { headers: { 'content-type': headers['content-type'] ?? '' } }).formData();
 }
 
-/** Lets only those in whom `recognise` knows. */
+/** Answers with status 401 to everyone whom `recognise` does not know. */
 export function guarded<Who>(recognise: (request: SandboxRequest) => Who | null, routes: RoutesFor<Who>): Backend {
   const guard = (handler: RoutesFor<Who>[string]) => (request: SandboxRequest) => {
     const who = recognise(request);
@@ -76,7 +76,7 @@ async function route(backend: Backend, request: Omit<SandboxRequest, 'params'>):
   throw new Refusal(404, `No such endpoint: ${request.method} ${request.url.pathname}`, { status: 404 });
 }
 
-/** Refuses in the language of `listener`. */
+/** Turns a `Refusal` into an answer with its text in the language of `listener`. */
 export async function answer(
   backend: Backend,
   request: Omit<SandboxRequest, 'params'>,

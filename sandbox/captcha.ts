@@ -36,7 +36,7 @@ const script = (outcome: Outcome) => `window.turnstile = {
   },
 };`;
 
-/** Stands in for the captcha service. Checks pass by themselves until a test wants them to end otherwise. */
+/** Stands in for the captcha service. Checks pass unless a test sets another `outcome`. */
 export class Captcha {
   outcome: Outcome = 'pass';
 

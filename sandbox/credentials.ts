@@ -7,21 +7,21 @@ import type { World } from './world/world.ts';
 const ACCESS_LASTS = 15 * 60;
 const REFRESH_LASTS = 30 * 24 * 60 * 60;
 
-/** Signed with the same key in every run, so that a phone stays signed in when the sandbox starts anew. */
+/** The key is the same in every run, so that a phone stays signed in when the sandbox restarts. */
 function signature(text: string): string {
   return createHmac('sha256', 'sandbox').update(text).digest('base64url');
 }
 
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/** What the cabinet calls a client. */
+/** The client's code in the cabinet. */
 export const clientCodeOf = ({ clientId }: Client) => `V${clientId}`;
 
 export function apiKeyOf({ userId }: Client): string {
   return signature(`api key of ${userId}`);
 }
 
-/** Whom a request to the home broker's API comes from. */
+/** The client whose API key a request to the home broker carries. */
 export function clientByApiKey(world: World, key: string | undefined): Client | null {
   return world.clients.find((client) => apiKeyOf(client) === key) ?? null;
 }
@@ -60,7 +60,7 @@ export function clientByToken(world: World, text: string | undefined, use: 'acce
   return world.clients.find(({ userId }) => String(userId) === claims.sub) ?? null;
 }
 
-/** Whom a request with a bearer token comes from. */
+/** The client whose bearer token a request carries. */
 export function clientByBearer(world: World, { headers }: SandboxRequest): Client | null {
   return clientByToken(world, headers.authorization?.replace(/^Bearer /, ''), 'access');
 }

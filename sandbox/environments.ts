@@ -7,7 +7,7 @@ interface EnvironmentAddresses {
   readonly login: string;
   readonly notifications: string;
   readonly market: string;
-  /** What a phone shows before anyone has signed in. */
+  /** Authorises the requests of a phone on which nobody has signed in yet. */
   readonly guestToken: string;
 }
 

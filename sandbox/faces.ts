@@ -1,7 +1,7 @@
 import { type Backend, bodyOf, json } from './backend.ts';
 import { Refusal } from './refusal.ts';
 
-/** Stands in for the service that tells a living face from a picture of one. Every face lives here. */
+/** Stands in for the service that tells a living face from a picture of one. Every picture passes. */
 export class Faces {
   private readonly checked = new Set<string>();
 

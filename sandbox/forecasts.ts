@@ -10,15 +10,15 @@ import { categories, type Theme, themes } from './world/themes_data.ts';
 import type { World } from './world/world.ts';
 
 const PAGE_SIZE = 8;
-/** What a share gains in one, in percent. */
+/** The gain in a year, in percent, with which a share fits an opinion best. */
 const GOOD_YEAR = 15;
-/** Bonds gain from an opinion, too, but little. */
+/** How well any bond fits an opinion, on the scale of `matchOf`. */
 const BOND_MATCH = 0.5;
 const WEEKS = 53;
-/** What brokers keep, and what prices may rise by until the shares are bought. */
+/** The part of a budget that is kept for commissions, and for prices that rise before the order. */
 const RESERVE = 0.01;
 
-/** How the provider classifies companies. */
+/** The research provider's codes of sectors. */
 const codes: Readonly<Record<string, string>> = {
   Energy: '10',
   Materials: '15',
@@ -32,7 +32,7 @@ const codes: Readonly<Record<string, string>> = {
   'Real Estate': '60',
 };
 
-/** "+Energy" */
+/** Reads "+Energy" for a sector that rises, or "-Energy" for one that falls. */
 function readMove(move: string) {
   const sector = move.slice(1);
   return { sector, dir: move.startsWith('+') ? 1 : -1 };
@@ -66,7 +66,7 @@ interface Answer {
   readonly answer: 'yes' | 'no';
 }
 
-/** The sectors that opinions move which the markets don't share. */
+/** The sectors that rise or fall by the client's answers. Answers with which prediction markets agree move none. */
 function movedSectors(answers: readonly Answer[]) {
   const moved = new Map<string, { dir: number; symbols: number }>();
   for (const { themeId, answer } of answers) {
@@ -81,7 +81,7 @@ function movedSectors(answers: readonly Answer[]) {
   return [...moved].map(([sector, sums]) => ({ sector, ...sums })).filter(({ dir }) => dir !== 0);
 }
 
-/** The largest fall from an earlier height, in percent. */
+/** The largest fall from an earlier peak, in percent. */
 function drawdownOf(gains: readonly number[]): number {
   let highest = 0;
   const falls = gains.map((gain) => {
@@ -99,7 +99,7 @@ interface Position {
 const instrumentOf = ({ symbol }: Position): Instrument => itemBy(instruments, 'ticker', symbol);
 const languageOf = (url: URL) => url.searchParams.get('lang') ?? 'en';
 
-/** What the research provider makes of people's opinions. */
+/** The research provider's questions about the future, and the portfolios that it builds from a client's answers. */
 export function forecasts(world: World, factsOf: (instrument: Instrument) => object): Backend {
   /** What an instrument gained since a year ago, week by week, in percent. */
   function gainsOf(instrument: Instrument): readonly number[] {
@@ -107,11 +107,11 @@ export function forecasts(world: World, factsOf: (instrument: Instrument) => obj
     return bars.map(({ close }) => (close / (bars[0]?.close ?? close) - 1) * 100);
   }
 
-  /** How well a company fits an opinion that lifts its sector, from 0 to 1: best is one that grows without leaps. */
+  /** How well a company fits an opinion by which its sector rises, from 0 to 1: best if it gained `GOOD_YEAR`. */
   const matchOf = (instrument: Instrument) =>
     round(Math.max(0.97 - Math.abs(yearOf(world.market.quote(instrument)).gain - GOOD_YEAR) / 250, 0.4));
 
-  /** The best matches among the well-known companies, whose tickers are longer, and then a bond of one of them. */
+  /** The best matches, then a bond. Small companies, whose tickers have three letters, are left out. */
   function picksIn({ sector, symbols }: { sector: string; symbols: number }, count: number) {
     const companies = instruments.filter(
       (one) =>
@@ -183,7 +183,7 @@ export function forecasts(world: World, factsOf: (instrument: Instrument) => obj
         range: '1y',
         dates: weeks.map((week) => dateOf(Date.now() - (WEEKS - 1 - week) * 7 * DAY)),
         portfolio,
-        // The exchange of the benchmark rests on other days.
+        // Some weeks have no value, since the benchmark's exchange is closed on other days.
         benchmark: {
           key: 'sp500',
           name: 'S&P 500',

@@ -48,7 +48,7 @@ function chatPage(address: URL, language: string, said: readonly string[]): Sand
   return { ...page, headers: { ...page.headers, 'set-cookie': 'visitor=known; Path=/; Secure; HttpOnly' } };
 }
 
-/** Where clients chat with support: the service that knows them, and its page. `account` is who may announce them. */
+/** The chat with support: its page, and the API to which the app announces a client by its own `account`. */
 export function helpdesk(account: string): Backend {
   /** What each visitor has said. */
   const chats = new Map<string, string[]>();
@@ -85,7 +85,7 @@ export function helpdesk(account: string): Backend {
   };
 }
 
-/** Has the helpdesks' files, and must never hear who reads them. */
+/** The host of the helpdesks' files. It must not get the cookie of the chat. */
 export const helpdeskFiles: Backend = {
   'GET /rates': ({ headers }) => {
     if (headers.cookie !== undefined) throw new Refusal(400, 'This cookie is for another host', { status: 400 });

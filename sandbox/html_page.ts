@@ -2,7 +2,7 @@ import type { SandboxAnswer } from './backend.ts';
 
 export const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** A page of somebody else's, as it would stand in the app. */
+/** A page from elsewhere that the app shows, such as a partner's. */
 export function htmlPage(title: string, content: string): SandboxAnswer {
   const body = `<!doctype html>
 <html lang="en">

@@ -29,7 +29,7 @@ function often(perSecond: number, seconds: number, act: (turn: number) => void):
   }, 1000 / pauses);
 }
 
-/** What clients hear without asking: every change that concerns them, and prices that move while anyone listens. */
+/** The home broker's streams: each client's own changes, and prices, which move only while anyone listens. */
 export class Live {
   readonly notifications: LiveStream;
   readonly market: LiveStream;
@@ -79,7 +79,7 @@ export class Live {
     this.market.close();
   }
 
-  /** A market in turmoil, to measure the app by: so many accounts a second are valued anew. */
+  /** For benchmarks: tells the first client who listens of so many changed accounts a second. */
   rush(perSecond: number, seconds: number): void {
     const { client } = this.notifications.subscriptions[0] ?? {};
     if (client === undefined) return;
@@ -92,7 +92,7 @@ export class Live {
     });
   }
 
-  /** The same for prices: so many move each second among those that are watched. */
+  /** For benchmarks: moves so many of the watched prices a second. */
   rushQuotes(perSecond: number, seconds: number): void {
     often(perSecond, seconds, (turn) => {
       const watched = this.market.subscriptions.flatMap(({ symbols }) => symbols);
@@ -114,7 +114,7 @@ export class Live {
 
   private quote(instrument: Instrument | null, isWanted: (subscription: Subscription) => boolean): void {
     if (instrument === null) return;
-    // Only what moves: the app has to know the rest from elsewhere.
+    // Only the fields that change: the app has the others from its requests.
     const { symbol, timeStamp, price, bid, ask, change, changePct, volume, high, low } = writeSnapshot(
       this.world.market.quote(instrument),
     );

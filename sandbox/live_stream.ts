@@ -17,7 +17,7 @@ interface SubscriptionRequest {
   readonly apiKey: string | null;
 }
 
-/** What is not JSON asks for nothing, and must not end the server. */
+/** Takes a message that is not JSON for an empty one: an error here would end the server. */
 function parse(text: string): Partial<SubscriptionRequest> {
   try {
     return JSON.parse(text) as SubscriptionRequest;
@@ -26,7 +26,7 @@ function parse(text: string): Partial<SubscriptionRequest> {
   }
 }
 
-/** One of the broker's streams: it says to each socket what that socket has subscribed to. */
+/** One of the home broker's streams. It sends each socket what that has subscribed to. */
 export class LiveStream {
   private readonly sockets = new Map<WebSocket, Subscription | null>();
   private readonly world: World;
@@ -48,7 +48,7 @@ export class LiveStream {
     });
   };
 
-  /** Null when a socket wants to hear nothing, or may not. */
+  /** Null for a socket that unsubscribes, or whose API key is unknown. */
   private read({ event, channels = [], symbols, apiKey }: Partial<SubscriptionRequest>): Subscription | null {
     const client = clientByApiKey(this.world, apiKey ?? undefined);
     return event === 'subscribe' && client !== null ? { client, channels, symbols: symbols ?? [] } : null;
@@ -58,7 +58,7 @@ export class LiveStream {
     return [...this.sockets.values()].filter((subscription) => subscription !== null);
   }
 
-  /** Says something to those whose subscription asks for it. */
+  /** Sends a frame to the sockets whose subscription asks for it. */
   tell(isWanted: (subscription: Subscription) => boolean, frame: () => object): void {
     const listeners = [...this.sockets].filter(([, subscription]) => subscription !== null && isWanted(subscription));
     if (listeners.length === 0) return;
@@ -66,7 +66,7 @@ export class LiveStream {
     for (const [socket] of listeners) socket.send(text);
   }
 
-  /** Says something to everyone, whatever it is. */
+  /** Sends a text to every socket, whatever that has subscribed to. */
   broadcast(text: string): void {
     for (const socket of this.sockets.keys()) socket.send(text);
   }

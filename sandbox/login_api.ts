@@ -16,7 +16,7 @@ interface Credentials {
   readonly culture: string;
 }
 
-/** How a right code is answered: it tells the app where to go on. */
+/** The status that answers a right code. It tells the app which page comes next. */
 const answerByStage: Readonly<Record<Stage | 'stranger', number>> = {
   member: 200,
   stranger: 204,
@@ -62,7 +62,7 @@ export function loginApi(world: World, guestToken: string): Backend {
       return empty(answerByStage[world.clientByPhone(login)?.stage ?? 'stranger']);
     },
 
-    /** The culture is always Russian here, whatever the phone's language. */
+    /** Ignores the culture: the app's page for the password sends Russian, whatever the phone's language. */
     'POST /client/users/login': (request) => {
       const { login = '', password, otp } = bodyOf<Credentials>(request);
       if (otp !== undefined) checkCode(login, otp);

@@ -7,7 +7,7 @@ function compare(one: unknown, other: unknown): number {
   return String(one ?? '').localeCompare(String(other ?? ''));
 }
 
-/** What a row is sorted by, under a key. */
+/** The value by which a row is sorted under a key. */
 type Measure<Item> = (row: Item, key: keyof Item) => unknown;
 
 /** Sorts as in "value desc,agreementid": by the keys of the rows, whatever their letter case. */
@@ -41,7 +41,7 @@ function paginationOf(totalCount: number, currentPage: number, pageSize: number)
   };
 }
 
-/** Answers in the cabinet's way, where a list comes inside its page. These lists are short enough for one. */
+/** Answers as the cabinet does, with a list inside the record of its page. All its lists fit on one page. */
 export function onePage(list: readonly Row[]): SandboxAnswer {
   return json({ ...paginationOf(list.length, 1, 1000), list });
 }

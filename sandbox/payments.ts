@@ -8,7 +8,7 @@ import { topUp } from './world/money.ts';
 import { money } from './world/notices.ts';
 import type { World } from './world/world.ts';
 
-/** Where the app expects clients who have paid by card. */
+/** Where the payment page leads back to (`cardReturnUrl` in the app's settings). */
 const RETURN_URL = 'https://app.velkor.example/payment?success=true';
 
 const ARRIVES_AFTER = 4000;
@@ -20,7 +20,7 @@ interface Payment {
   readonly currency: string;
 }
 
-/** Top-ups that were ordered, until the money arrives. */
+/** Top-ups that clients have ordered, but not paid yet. */
 export class Payments {
   private readonly waiting = new Map<number, Payment>();
   private readonly world: World;
@@ -45,7 +45,7 @@ export class Payments {
     this.waiting.delete(order);
     if (payment === undefined) return;
     const { amount, currency } = payment;
-    // A slow broker took the order by a copy of both, and the money would arrive there.
+    // While the broker is slow (`Lag`), the payment may hold a copy of the client: a top-up to that would be lost.
     const client = itemBy(this.world.clients, 'userId', payment.client.userId);
     const account = itemBy(client.accounts, 'accountId', payment.account.accountId);
     this.world.later(ARRIVES_AFTER, () => topUp(this.world, client, account, amount, currency));
@@ -59,11 +59,11 @@ interface WalletRequest {
   readonly EDP_DESCRIPTION: string;
 }
 
-/** The wallet, which is asked for the data of a payment and then opened with them. */
+/** The wallet. The app asks it for the data of a payment, and then opens the wallet's own app with them. */
 export const wallet = (payments: Payments): Backend => ({
   'POST /api/MerchantPayment/GetPayment': (request) => {
     const { EDP_BILL_NO, EDP_REC_ACCOUNT, EDP_AMOUNT, EDP_DESCRIPTION } = bodyOf<WalletRequest>(request);
-    // Nobody has this wallet, so the money simply arrives.
+    // The wallet's app does not exist, so the money arrives without it.
     payments.pay(Number(EDP_BILL_NO));
     const code = qrcode(0, 'M');
     code.addData(`tambloapp://payment?title=${EDP_BILL_NO}&amount=${EDP_AMOUNT}`);

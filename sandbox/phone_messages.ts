@@ -1,7 +1,7 @@
 import type { WebSocket } from 'ws';
 import type { Stream } from './streams.ts';
 
-/** The push service of the phone's maker: every phone that listens gets every message. */
+/** Stands in for the push service of phones. Every phone that is connected gets every message. */
 export class PhoneMessages {
   private readonly phones = new Set<WebSocket>();
 

@@ -4,7 +4,7 @@ interface Details {
   readonly type?: string;
 }
 
-/** What a backend does not do, with the code and the text that it tells the client. */
+/** Thrown by an endpoint that refuses a request, with the code and the text of its answer. */
 export class Refusal extends Error {
   readonly code: number;
   readonly status: number;

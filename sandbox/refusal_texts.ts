@@ -1,6 +1,6 @@
 import { type Texts, textIn } from './languages.ts';
 
-/** Refusals that clients may come to read. The code words them in English. */
+/** Translations of the refusals that clients may read, by the English text in the code. */
 const translations: Readonly<Record<string, Omit<Texts, 'en'>>> = {
   'Invalid code': { ru: 'Неверный код', hy: 'Կոդը սխալ է' },
   'Too many attempts. Request a new code': {

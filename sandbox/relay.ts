@@ -13,8 +13,8 @@ async function readBody(request: IncomingMessage): Promise<Buffer> {
 
 /**
  * Carries a page's request on to the backend that it names: a line of JSON (method, url, headers), then the body.
- * The answer begins with an empty line once the backend is found, then a line of JSON (status, headers), then the
- * body; or with a line that tells why there is none.
+ * Answers at once with an empty line, then with a line of JSON (status, headers) and the body. Where no backend has
+ * the host, that line holds a `problem` instead.
  */
 async function relay(sandbox: Sandbox, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const envelope = await readBody(request);

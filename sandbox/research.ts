@@ -11,7 +11,7 @@ import { round, seeded } from './world/random.ts';
 import type { World } from './world/world.ts';
 
 const KEY = 'Bearer sandbox';
-/** Of the exchanges that are not American. */
+/** The countries of the exchanges outside the USA. */
 const countryOf: Readonly<Record<string, string>> = { XARM: 'Armenia', MISX: 'Russia' };
 const people = ['Laura Hendriks', 'Samuel Okafor', 'Mei Tanaka', 'Jonas Lindqvist', 'Elena Duarte'];
 
@@ -154,7 +154,7 @@ function writeResearch(quote: Quote, language: string) {
 const isCovered = ({ kind }: Instrument) => kind === 'Stock';
 
 export function research(world: World): Backend {
-  /** As its research says, if it has any. */
+  /** The key figures that forecasts show for an instrument. Those from research are null where it has none. */
   const factsOf = (instrument: Instrument) => {
     const quote = world.market.quote(instrument);
     const { overview, metrics } = writeResearch(quote, 'en');

@@ -46,7 +46,7 @@ async function signIn() {
   return { 'api-key': data.apiKey as string };
 }
 
-/** A phone's end of a stream, with everything that it was told. */
+/** A phone's end of a stream, with every message that it has got. */
 function listen(url: string, request: object) {
   const heard: { channel: string; [member: string]: unknown }[] = [];
   const socket = Object.assign(new EventEmitter(), {
@@ -79,7 +79,7 @@ it('a client signs in by phone, captcha, code and password', async () => {
   expect(data[0]).toMatchObject({ account: 'V10448201', currency: 'USD' });
 });
 
-it('five wrong codes need a new one', async () => {
+it('after five wrong codes, only a new one is accepted', async () => {
   await sendCode(member.login);
   for (let tries = 0; tries < 5; tries += 1) await verify(member.login, '00000');
   expect((await verify(member.login, '12345')).data).toMatchObject({ code: 1005 });
@@ -112,7 +112,7 @@ it('an order fills, changes the account and is pushed', async () => {
   expect(data.positions).toContainEqual(expect.objectContaining({ symbol: 'XNYS:ALBR', shares: 3 }));
 });
 
-it('a slow broker answers with what was, and tells late, twice and in part how an order fills in parts', async () => {
+it('a slow broker answers with old data, and pushes changed fields alone, late and twice', async () => {
   const headers = await signIn();
   await call('POST', 'https://sandbox.velkor.example/trouble', { body: { lag: 3000 } });
   const channels = ['AccountOrder', 'AccountOrderStatusChanged'];
@@ -137,7 +137,7 @@ it('a slow broker answers with what was, and tells late, twice and in part how a
   expect(new Set(news.map((one) => one.orderId))).toEqual(new Set([orderId]));
 });
 
-it('prices move for those who listen, and for no longer', async () => {
+it('prices move only while somebody listens', async () => {
   const { 'api-key': apiKey } = await signIn();
   const { heard, socket } = listen('wss://stream.velkor.example/market', {
     channels: ['Quotes'],
@@ -152,7 +152,7 @@ it('prices move for those who listen, and for no longer', async () => {
   expect(vi.getTimerCount()).toBe(0);
 });
 
-it('a price alert fires once, on the phone as well', async () => {
+it('a price alert fires once, and sends a push message', async () => {
   const headers = await signIn();
   const alerts = `${API}/marketdata/pricealerts`;
   const phone = listen('wss://push.velkor.example/messages', {});
@@ -210,7 +210,7 @@ it('a client of the bank sets a password, connects and finds the accounts', asyn
   expect((await accounts()).data).toHaveLength(1);
 });
 
-it('the rows of an account add up with what is free, and with what an order waits for', async () => {
+it('positions, free cash and blocked cash add up to the value of an account', async () => {
   const headers = await signIn();
   const order = { AccountId: 20411, Type: 'Limit', Buy: true, Price: 40, Shares: 50, Symbol: 'XNYS:ALBR' };
   await call('POST', `${API}/cloud/accounts/20411/orders`, { headers, body: order });
@@ -222,7 +222,7 @@ it('the rows of an account add up with what is free, and with what an order wait
     expect(sumOf('value') + cash + blocked).toBeCloseTo(value, 4);
     expect(sumOf('size')).toBeCloseTo(value === 0 ? 0 : 100 - (100 * (cash + blocked)) / value, 1);
     for (const { shares, price, securitytype, value } of rows) {
-      // A bond's price is in percent of 1000.
+      // A bond's price is in percent of its face value, 1000.
       expect(shares * price * (securitytype === 'Bond' ? 10 : 1)).toBeCloseTo(value, 1);
     }
   }
@@ -261,7 +261,7 @@ it('lists come in the asked order, page by page', async () => {
   const times = [...first.times, ...second.times];
   expect(times).toHaveLength(100);
   expect(times).toEqual([...times].sort().reverse());
-  // Whoever reads them sees more than one busy day.
+  // The first page reaches back over many days.
   expect(new Set(first.times.map((time: string) => time.slice(0, 10))).size).toBeGreaterThan(20);
 });
 

@@ -6,10 +6,10 @@ import type { Stream } from './streams.ts';
 import { type Trouble, Troubles } from './trouble.ts';
 import { round } from './world/random.ts';
 
-/** What a test has said on a stream, or sent to the phone. */
+/** What `POST /push` sends on a stream, or to the phone. */
 interface Push {
   readonly stream?: 'notifications' | 'market';
-  /** Sent as it is when it is a text, so that it can be broken. */
+  /** A string is sent as it is, so that it may also be broken JSON. */
   readonly frame?: unknown;
   /** Ends the stream's connections; phones open them anew. */
   readonly drop?: boolean;
@@ -17,19 +17,19 @@ interface Push {
     readonly title?: string;
     readonly body?: string;
     readonly data?: Record<string, string>;
-    /** The user tapped its notification. */
+    /** Whether the user has tapped its notification. */
     readonly tap?: boolean;
   };
 }
 
-/** Of accounts, unless the stream of quotes is named. */
+/** How many changes `POST /rush` sends: of prices on the stream "market", or else of accounts. */
 interface Rush {
   readonly stream?: 'market';
   readonly perSecond: number;
   readonly seconds: number;
 }
 
-/** All of it lives as long as the process, or until a test asks for a fresh start. */
+/** All backends, and the controls for tests. Their state is kept until the process ends, or `POST /reset`. */
 export class Sandbox {
   private readonly phones = new PhoneMessages();
   private hosts = openHosts(this.phones);
@@ -72,7 +72,7 @@ export class Sandbox {
       return json(null);
     },
 
-    /** What has moved on all accounts, the latest first for each client. */
+    /** All movements of money, the latest first for each client. */
     'GET /transactions': () => {
       const transactions = this.hosts.world.clients.flatMap((client) => client.transactions);
       return json(transactions.map(({ account, amount, currency }) => `${account.code} ${round(amount)} ${currency}`));

@@ -1,6 +1,6 @@
 import type { Subjects } from './world/world.ts';
 
-/** What changes in a thing that clients know already, beside its identifier. */
+/** The fields that a slow broker sends of a changed object, beside its identifier. */
 const changing: { readonly [Kind in keyof Subjects]?: RegExp } = {
   account: /^(value|cash|blocked|change.*|profit.*|positions|timestamp)$/,
   order: /^(status|isActive|price|displayPrice)$/,
@@ -8,7 +8,7 @@ const changing: { readonly [Kind in keyof Subjects]?: RegExp } = {
   advice: /^(status|isActive|displayPrice)$/,
 };
 
-/** Only what a thing was created with comes whole from a slow broker. */
+/** Of the kinds in `changing`, a slow broker sends whole objects only when they are created. */
 export function newsIn(channel: string, kind: keyof Subjects, thing: object): object {
   const isWanted = channel.endsWith('Created') || channel === 'AccountOrder' ? undefined : changing[kind];
   if (isWanted === undefined) return thing;

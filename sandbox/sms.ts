@@ -1,4 +1,4 @@
-/** Every SMS says the same, in the length that the screen asks for. */
+/** The code in every SMS, with five or six digits, as the screen asks. */
 const codes = ['12345', '123456'];
 
 export function isSmsCode(text: string | undefined): boolean {

@@ -1,4 +1,4 @@
 import type { WebSocket } from 'ws';
 
-/** Takes a page's socket over, as the host of that address would. */
+/** Serves a WebSocket that the app has opened. */
 export type Stream = (socket: WebSocket) => void;

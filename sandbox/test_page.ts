@@ -1,7 +1,7 @@
 import type { Backend } from './backend.ts';
 import { htmlPage } from './html_page.ts';
 
-/** Links that lead out of the app in every way there is. */
+/** Links by which developers try how the app opens other apps (`testPageUrl` in the app's settings). */
 export const testPage: Backend = {
   'GET /': () =>
     htmlPage(

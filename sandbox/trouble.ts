@@ -1,14 +1,14 @@
 import type { SandboxAnswer } from './backend.ts';
 
-/** What a test asks for. It strikes requests whose "METHOD https://host/path" contains `match`. */
+/** How to spoil the next answers to requests whose "METHOD https://host/path" contains `match`. */
 export interface Trouble {
   readonly match: string;
-  /** How many requests it strikes; one when not told. */
+  /** How many requests it strikes; 1 by default. */
   readonly times?: number;
   readonly status?: number;
   readonly body?: unknown;
   readonly delay?: number;
-  /** Does what it is asked, and ends the connection instead of answering. */
+  /** Does what the request asks, but drops the connection instead of answering. */
   readonly drop?: boolean;
   /** Answers with JSON that breaks off. */
   readonly malformed?: boolean;

@@ -137,7 +137,7 @@ export const cabinetClientRoutes = (world: World): RoutesFor<Client> => ({
     return empty();
   },
 
-  /** Goes out by e-mail. */
+  /** The statement itself goes out by e-mail. */
   'GET /client-report/:portfolio/account-statement-v2': ({ params, url }, client) => {
     itemBy(client.accounts, 'code', params.portfolio);
     const [from = '', to = '', email] = ['from', 'to', 'email'].map((name) => url.searchParams.get(name) ?? '');
@@ -153,7 +153,7 @@ export const cabinetClientRoutes = (world: World): RoutesFor<Client> => ({
     json(
       currencies.map((currencyId, index) => ({
         currencyId,
-        // Drams stay in the country.
+        // Transfers in drams stay in the country, and need no correspondent bank.
         correspondentBank: currencyId === 'AMD' ? null : { ...correspondent, account: `40078${index}` },
         recipientBank: {
           name: 'Marvex Bank CJSC',

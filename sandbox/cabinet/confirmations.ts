@@ -1,7 +1,7 @@
 import { Refusal } from '../refusal.ts';
 import { isSmsCode } from '../sms.ts';
 
-/** The codes that clients were sent, by the token that names each. */
+/** The codes that were sent, by their tokens. The owner of a code is a phone number or an e-mail address. */
 export class Confirmations {
   private readonly owners = new Map<string, string>();
   private count = 0;

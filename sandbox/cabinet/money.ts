@@ -38,9 +38,9 @@ interface MoneyTransfer {
   readonly amountNumber: number;
   readonly currencyId: string;
   readonly portfolioCode: string;
-  /** Where the money goes: one of the client's own portfolios, … */
+  /** Given for a transfer to another of the client's own portfolios. */
   readonly recipientPortfolioCode: string;
-  /** … or a bank account, after an SMS code. */
+  /** Given, with an SMS code, for a withdrawal to a bank account. */
   readonly requisiteId: number;
   readonly confirmationToken: string;
   readonly confirmationCode: string;

@@ -11,7 +11,7 @@ import type { World } from '../world/world.ts';
 import { Confirmations } from './confirmations.ts';
 import { countriesFor } from './countries.ts';
 
-/** Who issues every passport here, whatever clients make of the small print. */
+/** The issuer that is read from every photo of a passport. Clients who enter another one have to correct it. */
 const AUTHORITY = '001';
 
 interface Profile extends Omit<Identity, 'income' | 'passport'> {
@@ -41,7 +41,7 @@ function writeDocument(client: Client, fileTypeId: (typeof documents)[number]) {
   };
 }
 
-/** What a client goes through between a password and an account, once they are signed in. */
+/** The steps by which a client who has signed in opens their first account. */
 export function openingRoutes(world: World, faces: Faces): RoutesFor<Client> {
   const confirmations = new Confirmations();
 
@@ -59,7 +59,7 @@ export function openingRoutes(world: World, faces: Faces): RoutesFor<Client> {
   const belongsToOther = (client: Client, { number }: Passport) =>
     world.clients.some((other) => other !== client && other.identity?.passport.number === number);
 
-  /** Compares what the client typed with what their photo says. */
+  /** Compares what the client has typed with what the photo of their passport says. */
   const readPassport = (client: Client) => {
     const { issuedBy } = identityOf(client).passport;
     const isRight = issuedBy === AUTHORITY;
@@ -69,7 +69,7 @@ export function openingRoutes(world: World, faces: Faces): RoutesFor<Client> {
     return json({ parsingOk: true, dataMatchOk: isRight, parsingErrors: [], mismatches: isRight ? [] : [mismatch] });
   };
 
-  /** The first one, without money. Trading sees it once it is connected. */
+  /** Opens an account without money. The main API shows it once the client has a connection. */
   const openFirstAccount = (client: Client) => {
     const agreementId = world.nextId();
     client.agreements.push({

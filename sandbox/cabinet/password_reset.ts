@@ -10,10 +10,10 @@ interface PasswordChange {
   readonly newPassword: string;
 }
 
-/** Gives a client of the bank a password. It happens before anyone has signed in. */
+/** Lets a client of the partner bank set a password before they have signed in. */
 export function passwordResetRoutes(world: World): Backend {
   const confirmations = new Confirmations();
-  /** Whose code was right, and who may now set a password. */
+  /** The clients whose code was right, by the token with which they may now set a password. */
   const sessions = new Map<string, Client>();
 
   const clientOf = (login = '') => {

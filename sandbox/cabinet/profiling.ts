@@ -75,7 +75,7 @@ const questions: readonly Question[] = [
 
 const title: Texts = { ru: 'Инвестиционный профиль', en: 'Investment profile', hy: 'Ներդրումային պրոֆիլ' };
 
-/** The cabinet calls Armenian by its country. */
+/** The cabinet calls Armenian "am", by the country instead of the language. */
 const cultureOf = (languageId: string | null) => (languageId === 'am' ? 'hy' : (languageId ?? 'ru'));
 
 interface Answers {
@@ -94,7 +94,7 @@ interface Completion {
 const optionOf = (questionOptionId: number) =>
   questions[Math.floor(questionOptionId / 10) - 1]?.options[questionOptionId % 10];
 
-/** From 1, the most careful, to 3. */
+/** The risk profile that suits the answers: from 1, the most careful, to 3. */
 function judge({ answers = [] }: Partial<Answers>): number {
   const chosen = answers.flatMap(({ questionOptions }) => questionOptions.map((option) => option.questionOptionId));
   const boldness = chosen.map((option) => optionOf(option)?.boldness ?? 0);

@@ -13,10 +13,10 @@ interface Registration {
   readonly confirmationCode: string;
 }
 
-/** Makes someone who uses the app known to the cabinet, by phone and SMS code. */
+/** Registers a client of the app with the cabinet, by phone and SMS code. */
 export function registrationRoutes(world: World): Backend {
   const confirmations = new Confirmations();
-  /** The phones that are confirmed, by the token that tells so. */
+  /** The confirmed phone numbers, by the token that was given for each. */
   const confirmed = new Map<string, string>();
   const digits = (phone = '') => phone.replace(/\D/g, '');
 

@@ -88,7 +88,7 @@ export function serviceRoutes(world: World): RoutesFor<Client> {
       const { serviceActionId = '', confirmationToken = '', confirmationCode } = bodyOf<CompleteRequest>(request);
       const action = started.get(serviceActionId);
       if (action === undefined) throw new Refusal(209, 'Start anew');
-      // This one comes back in the quotes in which it went out.
+      // The app sends this token back as it came, with the quotes of a JSON string.
       confirmations.check(client.phone, confirmationToken.slice(1, -1), confirmationCode);
       action.service.switch(action.agreement, isOn);
       return json({ isSuccess: true, serviceId: action.service.serviceId, serviceActionId });

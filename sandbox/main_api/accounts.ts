@@ -13,10 +13,10 @@ import { blockedCash } from '../world/orders.ts';
 import { round } from '../world/random.ts';
 import type { World } from '../world/world.ts';
 
-/** What was sold short has cost less than nothing. */
+/** Ignores the sign of `whole`: the cost of shares that were sold short is negative. */
 const percentOf = (part: number, whole: number) => (whole === 0 ? 0 : round((part / Math.abs(whole)) * 100));
 
-/** Parts of a whole in percent, which add up to 100 as they are written. */
+/** The parts of a whole in percent, rounded so that they still add up to 100. */
 function sizesOf(values: readonly number[]): readonly number[] {
   const total = values.reduce((sum, value) => sum + value, 0);
   let reached = 0;
@@ -74,7 +74,7 @@ export function writeAccount(world: World, client: Client, account: Account) {
       .filter(([currency, amount]) => amount !== 0 && currency !== account.currency)
       .map(([currency, amount]) => writeCurrency(account, currency, amount)),
   ].sort((one, other) => other.value - one.value);
-  // Money of the account's own currency is no position, but a part of the account.
+  // Money in the account's own currency is not among the positions, but counts for their percentages.
   const ownCash = cashIn(account, account.currency);
   const sizes = sizesOf([...positions.map((position) => position.value), ownCash]);
   return {

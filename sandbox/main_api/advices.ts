@@ -18,7 +18,7 @@ export function writeAdvice(client: Client, advice: Advice) {
     buy: advice.buy,
     symbol: instrument.id,
     price: advice.price,
-    // It trades at the price of the moment in which the client answers.
+    // No price is shown before the client answers: the advice trades at the market price of that moment.
     displayPrice: advice.status === 'Pending' ? null : advice.price,
     isActive: advice.status === 'Pending' || advice.status === 'Accepted',
     quantity: advice.shares,

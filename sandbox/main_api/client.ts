@@ -65,7 +65,7 @@ export function writeNotification(client: Client, { notificationId, at, kind, me
   };
 }
 
-/** Clients see their own affairs alone. */
+/** Refuses clients who ask about another user. */
 const own = (client: Client, userId: string | undefined) => itemBy([client], 'userId', userId);
 
 const agreementsOf = (client: Client, statuses: readonly string[]) =>

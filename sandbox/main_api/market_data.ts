@@ -48,7 +48,7 @@ const tradingPeriods = () =>
     return { start: new Date(midnight).toISOString(), finish: new Date(midnight + DAY).toISOString() };
   });
 
-/** Bonds have the year in which they are paid back in their names. */
+/** The name of a bond ends with the year in which it matures. */
 function endOf({ kind, name }: Instrument): string | null {
   if (kind === 'Future') return daysAgo(-80);
   const [year] = /20\d\d$/.exec(name) ?? [];
@@ -172,12 +172,12 @@ function writeOrderBook(quote: Quote) {
 
 const instrumentOf = (id: string | undefined) => itemBy(instruments, 'id', id);
 
-/** What a list of instruments is narrowed by: market, kind, identifiers, and a text in ticker or name. */
+/** The instruments that a request asks for, by market, kind, identifiers, or a text in ticker or name. */
 function wanted({ url }: SandboxRequest): readonly Instrument[] {
   const query = url.searchParams;
   const symbols = query.get('symbols')?.split(',');
   const market = query.get('market') || null;
-  // Quotes tell it as "Stock", searches as "stock".
+  // Requests for quotes write "Stock", searches write "stock".
   const type = query.get('type')?.toLowerCase();
   const search = query.get('search')?.toLowerCase() ?? '';
   return instruments.filter(

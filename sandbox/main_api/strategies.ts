@@ -15,7 +15,7 @@ import { authors, authorsComments, strategies } from '../world/strategies_data.t
 const YEAR = 365;
 const LONGEST = 5 * YEAR;
 
-/** How something did in so many days, in percent: with ups and downs it gains `apr` in the last year. */
+/** An invented curve of gains over so many days, in percent. It fluctuates, and gains `apr` in the last year. */
 function curve(seed: string, apr: number, drawdown: number, days: number): readonly number[] {
   const next = seeded(seed);
   let lead = 0;

@@ -49,7 +49,7 @@ function writeClient(client: Client) {
   };
 }
 
-/** How far the opening of an account has come. These clients have theirs. */
+/** How far a client is with opening an account. These have finished; those who have not are in `Leads`. */
 function writeStatus(client: Client) {
   return {
     isEmailVerified: client.email !== null,
@@ -71,7 +71,7 @@ function writeStatus(client: Client) {
 }
 
 export const partnerClientRoutes: RoutesFor<Client> = {
-  /** By "P0" and the number of an agreement, the whole record; by phone number, the way to it. */
+  /** "P0" and the number of an agreement ask for the client's record, a phone number for `writeStatus`. */
   'GET /client/v2.0/users/:who': ({ params: { who = '' } }, client) =>
     json(who.startsWith('P0') ? writeClient(client) : writeStatus(client)),
 

@@ -28,7 +28,7 @@ const application = (sign: () => void): Outcome => ({
 
 const nothing = () => {};
 
-/** Whether a client may have an individual investment account. Everyone may. */
+/** Asks whether a client may open an individual investment account. Everyone may. */
 export const iisAgreement: OperationKind<object> = { prepare: nothing, execute: () => application(nothing) };
 
 /** The steps to an individual investment account. */

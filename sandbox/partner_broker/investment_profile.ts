@@ -40,7 +40,7 @@ const assets = [
   },
 ];
 
-/** The last digit of an answer's number says how much risk it speaks for. */
+/** The last digit of an answer's `id` is the risk that it stands for, from 0 to 2. */
 const questions = [
   {
     id: 1,

@@ -81,7 +81,7 @@ const contract = toSign('Договор о брокерском обслужив
   'Заявление на депозитарное обслуживание',
 ]);
 
-/** The way from a phone number to an account at the partner broker, and the state services that stand on it. */
+/** Opening an account at the partner broker by phone number, and the state services that tell it who the client is. */
 export class Leads {
   private readonly leads: Lead[] = [];
 
@@ -140,7 +140,7 @@ export class Leads {
     };
   }
 
-  /** Where the state tells the partner broker who someone is. They may have another name there. */
+  /** The page where a client lets the partner broker read their data. The name can be changed, to try a mismatch. */
   get stateServices(): Backend {
     const back = 'https://client.brisol.example/open';
     return {
@@ -221,7 +221,7 @@ export class Leads {
     return client;
   }
 
-  /** The partner broker's login is the phone number, with a password of its own. */
+  /** The login is the phone number. Whoever is known by it has to enter their present password. */
   private register(request: SandboxRequest) {
     const lead = this.of(request);
     const { code, password = '' } = bodyOf<{ code: string; password: string }>(request);
@@ -237,7 +237,7 @@ export class Leads {
     return { login: `+${phone}` };
   }
 
-  /** The exchange takes a day to register it. */
+  /** The account stays "Pending": the exchange takes a day to register it. */
   private openAccount(client: Client): void {
     const [agreementId, accountId] = [this.world.nextId(), this.world.nextId()];
     const number = `BR${agreementId}`;
@@ -248,7 +248,7 @@ export class Leads {
   }
 }
 
-/** What the partner broker has published, whatever it is called. */
+/** The partner broker's published documents. Any file name is answered. */
 export const partnerDocuments: Backend = {
   'GET /openinfo/:file': () => pdf('Disclosure'),
   'GET /openinfo-reglaments/:file': () => pdf('Offer'),

@@ -18,7 +18,7 @@ function page(returnUrl: string, login = '', problem = ''): SandboxAnswer {
   );
 }
 
-/** Where clients of the partner broker sign in by themselves. It leads them back with a token in the address. */
+/** The partner broker's own page for signing in. It leads back to the app with a token in the address. */
 export const loginPage = (world: World): Backend => ({
   'GET /': ({ url }) => page(url.searchParams.get('url') ?? ''),
 

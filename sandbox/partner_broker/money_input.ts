@@ -19,7 +19,7 @@ const paymentMethods = [
   { code: 'card', title: 'Card', description: null, comission: 0.02, minAmount: LEAST, maxAmount: MOST, hidden: false },
 ];
 
-/** Money that clients pay into an account on the page of a gateway. */
+/** A top-up that clients pay on the page of the card gateway. */
 export const moneyInput = (payments: Payments): OperationKind<TopUpRequest> => ({
   prepare: () => ({ paymentMethods }),
 

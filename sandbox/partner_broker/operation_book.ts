@@ -15,7 +15,7 @@ interface Operation {
   readonly outcome: Outcome;
 }
 
-/** A refusal is an answer like others at the partner broker. */
+/** The partner broker answers a refusal with status 200 and `success: false`. */
 export function judged(world: World, decide: () => object): SandboxAnswer {
   try {
     return json({ success: true, ...decide() });
@@ -29,7 +29,7 @@ export function checkCode(code: string | undefined): void {
   if (!isSmsCode(code)) throw new Refusal(1002, 'Invalid code');
 }
 
-/** What clients have asked of the partner broker. It comes about once they have signed. */
+/** The operations that clients have created at the partner broker. Each takes effect once it is signed. */
 export class OperationBook {
   private readonly operations: Operation[] = [];
 

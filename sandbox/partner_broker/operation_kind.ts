@@ -2,15 +2,15 @@ import type { Text } from '../languages.ts';
 import type { Client } from '../world/client.ts';
 import type { World } from '../world/world.ts';
 
-/** What an operation comes to, before it is signed. */
+/** An operation that is created, but not signed yet. */
 export interface Outcome {
   readonly name: Text;
   readonly data: { readonly success: boolean; readonly categoryName?: string; readonly investorType?: string };
   /** HTML. */
   readonly documents: readonly { readonly title: Text; readonly body: Text }[];
-  /** Makes it so. */
+  /** Puts the operation into effect. */
   readonly sign: () => void;
-  /** What the card gateway wants to be sent, where the client pays. */
+  /** For a top-up: the form that the app sends to the card gateway. */
   readonly paymentForm?: object;
 }
 

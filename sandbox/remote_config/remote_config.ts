@@ -22,7 +22,7 @@ const addresses = environments.flatMap((environment) => {
     [`${environment}ProxyUrl`, login],
     [`${environment}GuestToken`, guestToken],
     [`${environment}WebsocketUrl`, notifications],
-    // One key is spelt apart from the others.
+    // In the key for "dev" alone, "Socket" begins with a capital letter.
     [environment === 'dev' ? 'devWebSocketMarketUrl' : `${environment}WebsocketMarketUrl`, market],
   ];
 });

@@ -7,7 +7,7 @@ export interface Holding {
   readonly instrument: Instrument;
   shares: number;
   averagePrice: number;
-  /** What today's change counts from, where some of the shares were bought today: else it is yesterday's close. */
+  /** Today's change counts from this price or, if no shares were bought today, from yesterday's close. */
   priceBefore?: number;
 }
 
@@ -36,7 +36,7 @@ interface Valuation {
   readonly invested: number;
 }
 
-/** Rounded like all that makes up an account, so that its rows add up to its value. */
+/** Rounded, so that the rows of an account add up to its value. */
 export function holdingValue({ instrument, shares }: Holding, price: number, currency: string): number {
   return round(worth(shares * unitCost(instrument, price), instrument.currency, currency));
 }

@@ -4,7 +4,7 @@ import type { Checks, Identity } from './identity.ts';
 import type { Instrument } from './instruments.ts';
 import type { Strategy } from './strategies.ts';
 
-/** How far someone has come with the app, as the SMS code's answer tells it. */
+/** How far someone is with signing up. The answer to a right SMS code tells it to the app. */
 export type Stage =
   /** Signs in with a password. */
   | 'member'
@@ -32,7 +32,7 @@ export interface Order {
   readonly kind: 'Limit' | 'Market';
   readonly buy: boolean;
   readonly shares: number;
-  /** What was wanted, and then what was paid. */
+  /** The price that was asked for; once the order is filled, the one that was paid. */
   price: number;
   readonly at: string;
   status: 'Active' | 'PartialFill' | 'Filled' | 'Canceled' | 'Error';
@@ -56,7 +56,7 @@ export interface Notice {
   readonly at: string;
   readonly kind: string;
   readonly message: Text;
-  /** Given where the phone is told, too: what its message is headed with, and what the app does about it. */
+  /** Given where the phone also gets a push message: its title, and the data that tell the app what to open. */
   readonly push?: { readonly title: string; readonly data: Readonly<Record<string, string>> };
 }
 
@@ -146,7 +146,7 @@ export interface Client {
   /** The categories of complex instruments that the client may trade. */
   readonly passedTests: number[];
   readonly agreements: Agreement[];
-  /** Trading sees them once a connection was made. */
+  /** The main API shows them once the client has a connection (`tradedAccounts`). */
   readonly accounts: Account[];
   readonly sessions: Session[];
   readonly connections: Connection[];

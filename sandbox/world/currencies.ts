@@ -15,7 +15,7 @@ function drams(currency: string): number {
   return (buy + sell) / 2;
 }
 
-/** What a sum is worth in another currency, when nothing is traded. */
+/** What a sum is worth in another currency, at the mean of what the bank pays and asks. */
 export function worth(amount: number, from: string, to: string): number {
   return from === to ? amount : (amount * drams(from)) / drams(to);
 }

@@ -8,7 +8,7 @@ export const INVESTMENT = { agreementId: 5202, number: 'IS104483' };
 interface DemoAccount extends Omit<Account, 'holdings' | 'portfolioId' | 'iis' | 'status'> {
   readonly iis?: boolean;
   readonly status?: Account['status'];
-  /** Instrument, quantity, and the part of the first price for which it was bought. */
+  /** Instrument, quantity, and the price that was paid, as a part of `startPrice`. */
   readonly bought: readonly (readonly [symbol: string, shares: number, paid: number])[];
 }
 
@@ -125,7 +125,7 @@ const dramCoupons: DemoAccount = {
   ],
 };
 
-/** Each client of the partner bank has one of their own. */
+/** The account of each client of the partner bank. */
 export const accountAtTheBank: Omit<DemoAccount, 'accountId' | 'code'> = {
   agreementId,
   market: 'GTN',

@@ -12,7 +12,7 @@ import type { World } from './world.ts';
 
 const DEMO_PASSWORD = 'Ararat2024';
 
-/** Someone at the first visit. */
+/** A client who is new to the app, except for what `person` tells. */
 export function newClient(person: Pick<Client, 'userId' | 'phone'> & Partial<Client>): Client {
   return {
     clientId: null,
@@ -45,7 +45,7 @@ export function newClient(person: Pick<Client, 'userId' | 'phone'> & Partial<Cli
   };
 }
 
-/** Has opened an account before. */
+/** What the cabinet knows of a client who has an account. */
 const knownClient = () => ({ isKnownToCabinet: true, identity: demoIdentity, checks: allChecked() });
 
 const agreement = { status: 'Active', isMarginEnabled: false, service: null } as const;
@@ -112,7 +112,7 @@ function member(world: World): Client {
   return client;
 }
 
-/** An account has followed a strategy for so many days. */
+/** Adds a strategy that an account has followed for so many days. */
 function follow(
   world: World,
   client: Client,
@@ -172,7 +172,7 @@ function setAlerts(world: World, client: Client): void {
   }
 }
 
-/** Has an account at the partner bank, and comes to the app for the first time. */
+/** A client who has an account at the partner bank, and opens the app for the first time. */
 function bankClient(
   person: Pick<Client, 'userId' | 'clientId' | 'phone' | 'firstName' | 'lastName' | 'stage'>,
   password: string | null,

@@ -20,7 +20,7 @@ export function isTopUpNeeded({ market }: World, { account, strategy }: Portfoli
   return valuation(account, market).value < strategy.minimumInvestment;
 }
 
-/** Refuses what may not follow the strategy. Without an account, the client alone is looked at. */
+/** Throws if the account may not follow the strategy. Without an account, only the client is checked. */
 export function checkFollowing(
   client: Client,
   strategy: Strategy,
@@ -93,7 +93,7 @@ export function synchronise(world: World, client: Client, account: Account): voi
   }
 }
 
-/** Moves the money of an account. A strategy that has waited for it begins. */
+/** Moves money, and begins a strategy that the account follows but has had too little money for. */
 export function changeMoney(world: World, client: Client, account: Account, move: () => void): void {
   const portfolio = activePortfolio(client, account);
   const hasWaited = portfolio !== null && isTopUpNeeded(world, portfolio);

@@ -64,7 +64,7 @@ export function pastTransactions(accounts: readonly Account[], nextId: () => num
   return transactions.sort((one, other) => other.at.localeCompare(one.at));
 }
 
-/** What the client was told of all that; newest first. */
+/** The notifications about those orders and transactions; newest first. */
 export function pastNotices(
   orders: readonly Order[],
   transactions: readonly Transaction[],

@@ -8,7 +8,7 @@ export interface Idea {
   readonly comment: Text;
 }
 
-/** The house's trading ideas, newest first. */
+/** The broker's trading ideas, newest first. */
 export const ideas: readonly Idea[] = [
   {
     symbol: 'XNAS:VEXL',

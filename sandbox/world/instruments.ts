@@ -11,7 +11,7 @@ export const kindNames: Readonly<Record<InstrumentKind, Text>> = {
   Future: { ru: 'Фьючерсы', en: 'Futures', hy: 'Ֆյուչերսներ' },
 };
 
-/** The branches of companies. Everything else is in the branch of its own kind. */
+/** The sectors of companies. Funds, bonds and futures have the name of their kind as their sector. */
 export const sectorNames: Readonly<Record<string, Text>> = {
   Technology: { ru: 'Технологии', en: 'Technology', hy: 'Տեխնոլոգիաներ' },
   Healthcare: { ru: 'Здравоохранение', en: 'Healthcare', hy: 'Առողջապահություն' },

@@ -1,19 +1,19 @@
 import type { SandboxRequest } from '../backend.ts';
 import type { Client } from './client.ts';
 
-/** How often the servers are told what has changed, in milliseconds. */
+/** How often the clients are copied, in milliseconds. */
 const BEAT = 250;
 
-/** How far the servers of a slow broker are behind the one that makes the changes. */
+/** Imitates a slow broker: reads are answered from a copy of the clients that is `time` old. */
 export class Lag {
-  /** In milliseconds; 0 for a broker that knows everything at once. */
+  /** In milliseconds; 0 for a broker that is not slow. */
   time = 0;
   private known: readonly Client[] = [];
   private beat: NodeJS.Timeout | undefined;
 
   constructor(private readonly clients: readonly Client[]) {}
 
-  /** When clients hear of a change that is made now, in milliseconds: as soon as the servers know it. */
+  /** How long a change waits until it is pushed, in milliseconds: until reads show it, too. */
   get untilTold(): number {
     return this.time + BEAT;
   }
@@ -31,7 +31,7 @@ export class Lag {
     }, BEAT).unref();
   }
 
-  /** Has reads answered from what the servers know by now, and everything else from what is. */
+  /** Gives reads the copy of the client whom `recognise` finds, and all other requests the client. */
   behind(recognise: (request: SandboxRequest) => Client | null) {
     return (request: SandboxRequest): Client | null => {
       const client = recognise(request);

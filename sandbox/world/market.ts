@@ -13,12 +13,12 @@ export interface Quote {
   readonly at: string;
 }
 
-/** How far a price goes in a day and in one move, as shares of it. */
+/** How far a price goes in a day, as a part of it. One move goes `MOVE` times that at most. */
 export const dailySwing = { Stock: 0.04, ETF: 0.015, Bond: 0.004, Future: 0.03 };
 const MOVE = 0.02;
-/** The part of its way from the first price that each move takes back, so that no price runs away in a long day. */
+/** Each move takes a price back by this part of its way from the first one, so that it does not drift away. */
 const RETURN = 0.001;
-/** Most prices have risen since yesterday. */
+/** Raises the first prices, so that most have risen since yesterday. */
 const GOOD_DAY = 0.15;
 
 function firstQuote(instrument: Instrument): Quote {
@@ -39,7 +39,7 @@ function firstQuote(instrument: Instrument): Quote {
   };
 }
 
-/** The prices of this moment. They move only when asked to. */
+/** The present prices. They change only through `move`. */
 export class Market {
   private readonly quotes = new Map<string, Quote>();
   private readonly next = seeded('market');

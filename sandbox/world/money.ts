@@ -29,7 +29,7 @@ function book(
   world.announce(client, 'AccountUpdated', 'account', account);
 }
 
-/** What orders wait to be paid with stays where it is. */
+/** The cash that no waiting order has set aside. */
 export function freeCash(client: Client, account: Account, currency: string): number {
   return round(cashIn(account, currency) - blockedCash(client, account, currency));
 }

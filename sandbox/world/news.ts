@@ -4,7 +4,7 @@ import type { Instrument } from './instruments.ts';
 import { stories } from './news_data.ts';
 import { seeded } from './random.ts';
 
-/** News are about companies. */
+/** Only companies have news. */
 export function newsAbout({ id, name, kind }: Instrument, culture: string) {
   if (kind !== 'Stock') return [];
   const next = seeded(`news ${id}`);

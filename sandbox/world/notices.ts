@@ -5,7 +5,7 @@ import { now } from './dates.ts';
 import type { Instrument } from './instruments.ts';
 import type { World } from './world.ts';
 
-/** Tells a client something, in the list of notifications and at once. */
+/** Adds to the client's list of notifications, and pushes it to the app. */
 export function notify(world: World, client: Client, kind: string, message: Text, push?: Notice['push']): void {
   const notice: Notice = {
     notificationId: world.nextId(),
@@ -41,7 +41,7 @@ export function paidText(name: string, sum: string): Text {
   return { ru: `${name}: выплата ${sum}`, en: `${name} paid ${sum}`, hy: `${name}՝ վճարում ${sum}` };
 }
 
-/** Drams have a sign that many phones cannot show. */
+/** Without drams, whose sign many phones cannot show. */
 const signs: Readonly<Record<string, string>> = { USD: '$', EUR: '€', RUB: '₽' };
 const russian = new Intl.NumberFormat('ru', { minimumFractionDigits: 2, trailingZeroDisplay: 'stripIfInteger' });
 

@@ -27,7 +27,7 @@ interface Estimate {
 }
 
 const COMMISSION = 0.001;
-/** How long an exchange takes. */
+/** How long an exchange takes to accept an order and to fill it, in milliseconds. */
 const ACCEPTED_AFTER = 150;
 const DONE_AFTER = 700;
 
@@ -127,7 +127,7 @@ export function placeOrder(
   return order;
 }
 
-/** Waits for the market, at least with a part. */
+/** Whether some of the order still waits to be filled. */
 export const isOpen = ({ status }: Order) => status === 'Active' || status === 'PartialFill';
 
 export function cancelOrder(world: World, client: Client, orderId: number): void {
@@ -138,7 +138,7 @@ export function cancelOrder(world: World, client: Client, orderId: number): void
   world.announce(client, 'AccountOrderStatusChanged', 'order', order);
 }
 
-/** Fills a waiting order once the market is at its price. */
+/** Fills a waiting order once the market is at its price: in two parts while the broker is slow. */
 export function fillIfReached(world: World, client: Client, order: Order): void {
   if (order.status !== 'Active') return;
   const { price } = world.market.quote(order.instrument);
@@ -198,7 +198,7 @@ function changeHolding(account: Account, { instrument, previousClose }: Quote, s
   }
   const total = holding.shares + shares;
   if (holding.shares * total < 0) {
-    // Shares that were sold short have been bought back, and more; or the other way round.
+    // The client now holds shares instead of having sold them short, or the other way round.
     holding.averagePrice = price;
     holding.priceBefore = price;
   } else if (Math.abs(total) > Math.abs(holding.shares)) {

@@ -11,7 +11,7 @@ interface Bar {
   readonly volume: number;
 }
 
-/** What prices gain in the long run, as a part of how far they go in a day. */
+/** What prices gain in a day on average, as a part of `dailySwing`. */
 const GROWTH = 0.01;
 
 /** Evenly chosen from the whole list, its first and last among them. */

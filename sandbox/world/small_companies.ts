@@ -20,8 +20,8 @@ const trades = {
 };
 
 /**
- * The long tail of the market: thousands of invented companies, as lines like those of `instrumentLines`. A ticker is
- * made of the initials of two syllables and a trade.
+ * Thousands of invented companies, so that lists are as long as a real market's. The lines are like those of
+ * `instrumentLines`. A ticker is made of the initials of two syllables and a trade.
  */
 export const smallCompanyLines = Object.entries(trades)
   .flatMap(([trade, sector]) => {

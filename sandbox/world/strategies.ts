@@ -14,11 +14,11 @@ export interface Strategy {
   readonly market: string;
   readonly currency: string;
   readonly tags: readonly Texts[];
-  /** It borrows. */
+  /** Whether it trades with borrowed money. */
   readonly margin: boolean;
   /** What it holds, in equal parts. */
   readonly symbols: readonly string[];
-  /** The house's trading ideas are a strategy that nobody can follow. */
+  /** "internal" is for the broker's trading ideas, which are stored as a strategy that nobody can follow. */
   readonly status: 'published' | 'closed' | 'internal';
 }
 

@@ -11,7 +11,7 @@ export interface TestQuestion {
   readonly id: number;
   readonly text: Texts;
   readonly fewAnswers?: boolean;
-  /** The answer that makes the question needless. */
+  /** An answer to an earlier question. Whoever gives it is not asked this one. */
   readonly optionalWhenAnswer?: number;
   readonly answers: readonly TestAnswer[];
   /** Missing where every answer is right. */

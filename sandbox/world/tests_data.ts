@@ -72,7 +72,7 @@ function category(id: number, name: Texts, questions: readonly Knowledge[]): Tes
 }
 
 export const categories: readonly TestCategory[] = [
-  // Taken along with the margin service, not here.
+  // Without questions on knowledge: this test belongs to the margin service.
   category(1, text('сделки с плечом', 'margin trades', 'լծակով գործարքներ'), []),
   category(2, text('производные инструменты', 'derivatives', 'ածանցյալ գործիքներ'), [
     [

@@ -4,7 +4,7 @@ import { demoClients } from './demo_clients.ts';
 import { Lag } from './lag.ts';
 import { Market } from './market.ts';
 
-/** What the broker does for a client, as a client hears of it. */
+/** An operation that the broker carries out for a client, and how far it is. */
 export interface Command {
   readonly commandId: number;
   readonly kind: string;
@@ -14,7 +14,7 @@ export interface Command {
   readonly message: string | null;
 }
 
-/** What a change can be about, by the name that its push gives it. */
+/** The objects whose changes are pushed, by their names in the message. */
 export interface Subjects {
   readonly account: Account;
   readonly order: Order;
@@ -33,12 +33,12 @@ type Listener = <Kind extends keyof Subjects>(
   subject: Subjects[Kind],
 ) => void;
 
-/** Everything that the stand-ins know. Every answer and every push is written from it. */
+/** The state of all stand-ins. Every answer and every push is written from it. */
 export class World {
   readonly market = new Market();
   readonly clients: Client[] = [];
   readonly lag = new Lag(this.clients);
-  /** The language of the phone that named its own last, as in "en-US". Refusals are worded in it. */
+  /** The language that a phone has sent last, as in "en-US". Refusals are written in it. */
   culture = 'en-US';
   private lastId = 700_000;
   private readonly listeners: Listener[] = [];
@@ -60,12 +60,12 @@ export class World {
     for (const listener of this.listeners) listener(client, channel, kind, subject);
   }
 
-  /** Does something in a while, as the broker would. It keeps no process alive. */
+  /** Does something in a while, as the broker would. The timer does not keep the process alive. */
   later(milliseconds: number, work: () => void): void {
     setTimeout(work, milliseconds).unref();
   }
 
-  /** Gives a client as many accounts as that, all like the first one, to measure the app by. */
+  /** For benchmarks: copies a client's first account until they have `count`. */
   openMore(phone: string, count: number): void {
     const accounts = this.clientByPhone(phone)?.accounts ?? [];
     const [first] = accounts;
