@@ -11,17 +11,17 @@ let project: string;
 
 const write = (file: string, json: object) => writeFileSync(join(project, file), JSON.stringify(json));
 
-/** Answers with what it says of a failure. */
+/** Answers with the error that it prints, or "". */
 function makeAndroid(): string {
   const { status, stderr } = spawnSync('node', [resolve('scripts/android.js')], { cwd: project, encoding: 'utf8' });
   return status === 0 ? '' : stderr;
 }
 
-// A deployment of its own: the machine's has other names, and may keep a signing key in android/.
+// In a folder of its own: the repository's android/ would be replaced, and may hold a signing key.
 beforeEach(() => {
   project = mkdtempSync(join(tmpdir(), 'android-'));
   for (const shared of ['assets', 'node_modules', 'platform']) symlinkSync(resolve(shared), join(project, shared));
-  // Copied, since a link would be copied as one, and what is adapted for the phone is what the other flows run.
+  // Copied, since through a link the script would change the build that the other flows run.
   cpSync('dist', join(project, 'dist'), { recursive: true });
   write('capacitor.config.json', { ...capacitor, appId: 'example.broker.app' });
   write('package.json', { ...packageJson, version: '2.10.3' });
@@ -30,7 +30,7 @@ beforeEach(() => {
 
 afterEach(() => rmSync(project, { recursive: true }));
 
-it('makes the Android project with what is ours in it', () => {
+it('makes the Android project, and adapts it to the app and its settings', () => {
   expect(makeAndroid()).toBe('');
   const app = (file: string) => readFileSync(join(project, 'android/app', file), 'utf8');
   const main = (file: string) => app(`src/main/${file}`);
@@ -54,7 +54,7 @@ it('makes the Android project with what is ours in it', () => {
   expect(main(`assets/public/${capacitor.server.errorPath}`)).toContain('velkor_logo.svg');
 });
 
-it('refuses what no phone could start with, and touches nothing', () => {
+it('refuses settings and versions that fail on every phone, before it makes anything', () => {
   const { remoteConfigUrl: _, ...incomplete } = exampleSettings;
   write('settings.json', incomplete);
   expect(makeAndroid()).toBe('settings.json: Settings "remoteConfigUrl": is missing\n');

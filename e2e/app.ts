@@ -6,13 +6,13 @@ import type { Trouble } from '~/sandbox/trouble';
 import type { AppRouter } from '~/trading_app/navigation/app_router';
 import { launchOldest, serveBuild } from './browser';
 
-/** Width and height in CSS pixels, and how many real ones each of them has: elements rarely end at a whole one. */
+/** Width and height in CSS pixels, and how many pixels of the screen each has: often no whole number, as on phones. */
 const PHONES = ['390x844@1', '412x915@2.625', '360x640@3', '393x873@2.75', '384x854@2.8125', '320x569@1.5'];
 
 let server: Awaited<ReturnType<typeof serveBuild>>;
 let browser: Browser;
 let phone: BrowserContext | undefined;
-/** What went wrong on the page. A flow that provokes an error takes it out. */
+/** The errors that the page has reported. A flow that provokes one removes it from here. */
 export const pageErrors: string[] = [];
 
 /** Serves the built app with its sandbox, for the flows of one file. A flow fails when its page reports an error. */
@@ -33,12 +33,12 @@ export function serveApp(config: InlineConfig = {}, launch = launchOldest): void
   });
 }
 
-/** A tap on a page that has just come goes unheard. Flows are quicker than any finger, and wait for the shield. */
+/** Has every click wait for the `Shield`, which ignores taps while a page opens. */
 export function waitForShield(page: Page): Promise<void> {
   return page.addLocatorHandler(page.locator('[class*=shield]'), async () => {});
 }
 
-/** Dealt by the flow's name, so that a failure repeats. PHONE names one for all flows. */
+/** Chosen by the flow's name, so that a failure repeats, or named in PHONE for all flows. */
 function phoneFor(flow = ''): BrowserContextOptions {
   const sum = [...flow].reduce((total, letter) => total + letter.charCodeAt(0), 0);
   const phone = process.env.PHONE ?? PHONES[sum % PHONES.length] ?? '';
@@ -46,7 +46,7 @@ function phoneFor(flow = ''): BrowserContextOptions {
   return { viewport: { width, height }, deviceScaleFactor, isMobile: true, hasTouch: true, locale: 'en-GB' };
 }
 
-/** The app on a phone that has never seen it. */
+/** Opens the app on a phone that has nothing stored. */
 export async function openApp(): Promise<Page> {
   phone = await browser.newContext(phoneFor(expect.getState().currentTestName));
   await phone.addInitScript(() => {
@@ -61,7 +61,7 @@ export async function openApp(): Promise<Page> {
   return page;
 }
 
-/** That of the phone that the flow was dealt. */
+/** The size of the phone on which the flow runs. */
 export function sizeOf(page: Page): ViewportSize {
   return page.viewportSize() as ViewportSize;
 }
@@ -81,7 +81,7 @@ export async function callBackend(
 
 const SANDBOX = 'https://sandbox.velkor.example';
 
-/** What the broker has booked, or been asked to do. */
+/** The movements of money, or what clients have ordered, answered and signed. */
 export async function told(what: 'transactions' | 'decisions'): Promise<string[]> {
   const { data } = await callBackend('GET', `${SANDBOX}/${what}`);
   return data as string[];
@@ -92,7 +92,7 @@ export async function spoil(trouble: Trouble): Promise<void> {
   await callBackend('POST', `${SANDBOX}/trouble`, trouble);
 }
 
-/** Has the broker take its time, until the flow has ended: what it answers and tells is so many milliseconds old. */
+/** Has the broker answer with data that are so many milliseconds old, and push as late, until the flow ends. */
 export async function slowBroker(lag = 1500): Promise<void> {
   await callBackend('POST', `${SANDBOX}/trouble`, { lag });
 }
@@ -102,7 +102,7 @@ interface Drawn {
   readonly memoizedProps: { readonly router?: AppRouter } | null;
 }
 
-/** Opens a page to which nothing in the app leads. React keeps the router with what it has drawn. */
+/** Opens a page that has no button in the app. The router is among the props that React keeps with the document. */
 export async function openRoute(page: Page, name: string): Promise<void> {
   await page.evaluate((wanted) => {
     const kept = Object.entries(document.getElementById('pages') as object);

@@ -11,7 +11,7 @@ export function launchBrowser(): Promise<Browser> {
   return chromium.launch({ executablePath });
 }
 
-/** The oldest web view that the app supports. The machine's browser stands in where it doesn't run, or has to be seen. */
+/** The oldest web view that the app supports, or the machine's browser if that is missing, or PWDEBUG is set. */
 export function launchOldest(): Promise<Browser> {
   if (process.env.PWDEBUG || !existsSync(oldestChromium)) return launchBrowser();
   return chromium.launch({ executablePath: oldestChromium, args: ['--disable-gpu'] });

@@ -21,7 +21,7 @@ import {
 
 type Routes = Omit<typeof routes, 'allRoutes'>;
 type Args<Name extends keyof Routes> = Parameters<Routes[Name]>[0];
-/** Of every route that takes any. One that is missing here does not pass the check of types. */
+/** The arguments of every route that takes any. The check of types fails where a route is missing. */
 type LeastArgs = { [Name in keyof Routes as [] extends Parameters<Routes[Name]> ? never : Name]: Args<Name> } & {
   [Name in keyof Routes]?: Args<Name>;
 };
@@ -33,13 +33,13 @@ const nothing = () => {};
 /** In milliseconds. */
 const LONGEST_LOAD = 10_000;
 
-/** Gives up after a while. */
+/** Ends after `LONGEST_LOAD` in any case. */
 async function until(isReached: () => boolean): Promise<void> {
   const deadline = performance.now() + LONGEST_LOAD;
   while (!isReached() && performance.now() < deadline) await new Promise((resolve) => setTimeout(resolve, 20));
 }
 
-/** The least that each page takes. */
+/** The fewest arguments with which each page opens. */
 async function leastArgs(): Promise<LeastArgs> {
   const api = sl(MainApiService);
   const [accounts, [strategy], symbol, snapshot] = await Promise.all([
@@ -161,7 +161,7 @@ async function problemOf(value: RouteValue): Promise<string | null> {
   const pages = document.querySelector('[class*="_stack_"]') as HTMLElement;
   const text = () => pages.textContent.trim();
   const isLoaded = () => text() !== '' && pages.querySelector('[class*="_loader_"]') === null;
-  // What stands in a frame is not the app's.
+  // Pages in a frame are not the app's, and are not checked.
   await until(() => isLoaded() || pages.querySelector('iframe') !== null);
   if (pages.querySelector('iframe') !== null) return null;
   if (!isLoaded()) return `does not get beyond "${text()}"`;
@@ -179,7 +179,7 @@ export async function brokenPages(): Promise<Readonly<Record<string, string>>> {
   }
   const broken: Record<string, string> = {};
   for (const route of routes.allRoutes) {
-    // Pages with others inside them are seen with those.
+    // Pages with others inside them open together with those.
     const problem = route.children === undefined ? await problemOf(opening(route)) : null;
     if (problem !== null) broken[route.page.name] = problem;
   }

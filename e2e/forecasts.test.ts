@@ -14,17 +14,17 @@ async function swipe(page: Page): Promise<void> {
   await touch('touchStart', width - 40);
   for (let x = width - 60; x > 50; x -= 20) {
     await touch('touchMove', x);
-    // On a busy machine the card would otherwise see one leap.
+    // On a busy machine the browser would otherwise join the moves into one.
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
   await touch('touchEnd');
 }
 
-/** Baskets are bought on workdays alone. */
+/** Sets the page's date to a workday, since baskets cannot be bought on others. */
 async function waitForWorkday(page: Page): Promise<void> {
   const noon = new Date(new Date().setUTCHours(12));
   while ([0, 6].includes(noon.getUTCDay())) noon.setUTCDate(noon.getUTCDate() - 1);
-  // The browser's clock as a whole must go on: it tells how long ago a tap was.
+  // Only this clock is stopped. By the others, the app tells how long ago a tap was.
   await page.evaluate((now) => {
     Date.now = () => now;
   }, noon.getTime());
@@ -35,13 +35,13 @@ it('makes a portfolio of opinions, and buys what the client has chosen from it',
   await press(page, 'Markets');
   await page.getByRole('button', { name: 'Open forecasts' }).click();
 
-  // Before the page has arrived it takes no touch.
+  // Waits until the page is open: before, it ignores touches.
   await page.getByRole('button', { name: 'Skip' }).click({ trial: true });
   await swipe(page);
-  // The buttons follow once the card is at rest.
+  // The buttons are disabled until the card is at rest.
   await page.locator('#forecasts_screen_back_button:enabled').waitFor();
   await page.getByText('1 / 7').waitFor();
-  // The card glides into its place.
+  // The next card still slides into its place.
   await page.waitForTimeout(500);
   await page.locator('#forecasts_screen_yes_button').click();
   await page.getByText('You disagree with the market').waitFor();
@@ -49,13 +49,13 @@ it('makes a portfolio of opinions, and buys what the client has chosen from it',
   await page.getByText('2 / 7').waitFor();
   await press(page, 'View portfolio');
   await page.locator('#forecasts_screen_profile_group_remove_60').click();
-  // The second of two quick taps is not meant for the button that takes this one's place.
+  // The next page has another button in this place, which must not take the second tap.
   await page.getByRole('button', { name: 'Show portfolio' }).dblclick();
 
   const boxes = page.locator('[id^=forecasts_screen_pick_checkbox]');
   await boxes.first().waitFor();
   await page.getByRole('button', { name: /^Buy ·/ }).click({ trial: true });
-  // A share and, at the end, a bond.
+  // Only the first pick, a share, and the last one, a bond, stay selected.
   for (let next = (await boxes.count()) - 2; next > 0; next--) await boxes.nth(next).press('Space');
   await page.getByText('Selected 2 of').waitFor();
   await page.locator('[id^=forecasts_screen_pick_card]').first().click();

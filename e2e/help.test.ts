@@ -5,7 +5,7 @@ import { openHome, press } from './sign_in';
 
 serveApp();
 
-/** Ends when the phone shows a file for a link in the chat. */
+/** Taps a link in the chat, and waits until its file is shown. */
 async function openFile(page: Page, link: string): Promise<void> {
   const file = page.waitForEvent('popup');
   await page.frameLocator('iframe').getByRole('link', { name: link }).click();

@@ -14,13 +14,13 @@ it('shows accounts that follow the market, one at a time, hides what they are wo
   await sees(/V10448201.+\d \$/);
   const left = async () => (await card.boundingBox())?.x;
   const place = await left();
-  /** Ends when the card in sight is at rest. */
+  /** Swipes, and waits until the card in sight is at rest. */
   async function swipe(from: Point, to: Point): Promise<void> {
     await page.mouse.move(...from);
     await page.mouse.down();
     await page.mouse.move(...to, { steps: 5 });
     await page.mouse.up();
-    // The cards are still at rest when the mouse lets go.
+    // The cards begin to move only after the mouse has let go.
     await page.waitForTimeout(200);
     await vi.waitUntil(async () => (await left()) === place, 10_000);
   }

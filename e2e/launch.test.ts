@@ -3,7 +3,7 @@ import { callBackend, openApp, pageErrors, serveApp, spoil } from './app';
 import { launchBrowser } from './browser';
 import { press, readIntroduction } from './sign_in';
 
-// The oldest web view asks no second time for a script that did not arrive, and tells late of one that is forbidden.
+// Not in the oldest web view: it does not load a failed script again, and reports forbidden ones late.
 serveApp({}, launchBrowser);
 
 it('starts with the logo on black', async () => {
@@ -36,7 +36,7 @@ it('runs no script but its own', async () => {
   expect(pageErrors.splice(0)).toEqual([expect.stringContaining('script-src-attr')]);
 });
 
-it('answers for its backends, and makes trouble when asked', async () => {
+it('has the sandbox answer for its backends, and spoil an answer when asked', async () => {
   const health = () => callBackend('GET', 'https://sandbox.velkor.example/health');
   expect(await health()).toMatchObject({ status: 200, data: { status: 'ok' } });
   await spoil({ match: '/health', status: 503 });

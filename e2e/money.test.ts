@@ -8,7 +8,6 @@ serveApp();
 
 const movements = () => told('transactions');
 
-/** As by an impatient finger. */
 function pressTwice(page: Page, button: string): Promise<void> {
   return page.getByRole('button', { name: button, exact: true }).last().dblclick();
 }
@@ -27,7 +26,7 @@ async function confirm(page: Page): Promise<void> {
   await page.keyboard.type('123456');
 }
 
-it('moves money in, out and across, once however often it is asked for', async () => {
+it('tops up, withdraws, converts and transfers money, once for two quick taps', async () => {
   await slowBroker();
   const page = await openHome();
   const { length } = await movements();
@@ -37,7 +36,7 @@ it('moves money in, out and across, once however often it is asked for', async (
   await page.getByPlaceholder('Enter amount in AMD').fill('4000');
   await pressTwice(page, 'Top up');
   await payByCard(page);
-  // The money comes while its client is already there to convert it.
+  // The page for conversions is open before the money arrives, and has to show it.
   await open(page, 'Conversion');
   await page.getByRole('button', { name: /AMD 190 500/ }).waitFor();
   await press(page, 'Back');
@@ -59,12 +58,12 @@ it('moves money in, out and across, once however often it is asked for', async (
   }
   await page.getByPlaceholder('Enter account number').fill('1570 0044 2211');
   await press(page, 'Add');
-  // A tap beside the sheet would leave the page without the new account.
+  // A tap beside the sheet must not close it while the account is being added.
   await page
     .getByRole('button', { name: 'Close' })
     .last()
     .click({ position: { x: 50, y: 5 } });
-  // A closed sheet takes that long to leave.
+  // By then a sheet that closes would be gone.
   await page.waitForTimeout(400);
   expect(await page.getByPlaceholder('Enter account number').isVisible()).toBe(true);
   await press(page, 'Ararat Savings *2211');
@@ -72,7 +71,7 @@ it('moves money in, out and across, once however often it is asked for', async (
   await pressTwice(page, 'Withdraw');
   await delayTransfer();
   await confirm(page);
-  // Whoever has lost patience stays, and learns how it ended.
+  // The back button does nothing until the page shows how the withdrawal has ended.
   await press(page, 'Back');
   await pressTwice(page, 'Next');
 
@@ -91,7 +90,7 @@ it('moves money in, out and across, once however often it is asked for', async (
   await amount.fill('30000');
   const written = await amount.inputValue();
   await pressTwice(page, 'Transfer');
-  // What the page says is what is being moved: nobody gets back into its fields.
+  // The fields cannot be changed while the money is being moved.
   await amount.focus();
   await page.keyboard.type('0');
   expect(await amount.inputValue()).toBe(written);
@@ -100,7 +99,7 @@ it('moves money in, out and across, once however often it is asked for', async (
   await pressTwice(page, 'Next');
   await page.getByRole('heading', { name: 'Main' }).waitFor();
 
-  // An answer that is lost says nothing about the money, and the client is led to where it shows.
+  // A lost answer does not tell whether the money was moved: the page leads to the transactions, which do.
   await spoil({ match: '/ClientOperations/moneytransfer', drop: true });
   await open(page, 'Transfer between accounts');
   await press(page, 'AMD');
@@ -136,7 +135,7 @@ it('moves money in, out and across, once however often it is asked for', async (
   ]);
 });
 
-it('tells whether a card has paid whose client comes back to an app that the phone has ended', async () => {
+it('tells the client after a restart that their card payment has arrived', async () => {
   const page = await openHome();
   const { length } = await movements();
   await press(page, 'Top up');
@@ -144,7 +143,7 @@ it('tells whether a card has paid whose client comes back to an app that the pho
   await page.getByPlaceholder('Enter amount in AMD').fill('7000');
   await press(page, 'Top up');
   await fillCard(page);
-  // The app hears nothing of it.
+  // The app gets no answer, though the money is paid.
   await spoil({ match: 'POST https://www.payanyway.example/form/', drop: true });
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
   await vi.waitUntil(async () => (await movements()).length > length, 10_000);

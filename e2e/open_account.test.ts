@@ -18,10 +18,10 @@ async function chooseDay(page: Page, field: string, year: string): Promise<void>
   await page.getByPlaceholder(field, { exact: true }).click();
   await page.locator('[aria-expanded=false]').click();
   await press(page, year);
-  // The month glides into its place.
+  // The month still slides into its place.
   await page.waitForTimeout(500);
   const day = page.locator(':not([inert]) > div > button[aria-label]:enabled').last();
-  // A click would scroll another month into sight first, as no finger does.
+  // The test's click would first scroll a hidden month into view, which a finger does not.
   const { x = 0 } = (await day.boundingBox()) ?? {};
   expect(x).toBeGreaterThan(0);
   expect(x).toBeLessThan(sizeOf(page).width);
@@ -76,7 +76,7 @@ it('leads someone new to an account on the home screen, also over a restart and 
   await press(page, 'Next');
   await fill(page, { Region: 'Lori', City: 'Vanadzor' });
 
-  // What is typed is kept once the client pauses.
+  // What is typed is stored once the client pauses.
   await page.waitForTimeout(500);
   await page.reload();
   await typePin(page, PIN);

@@ -13,7 +13,7 @@ async function tick(page: Page): Promise<void> {
   for (const box of await page.getByRole('checkbox').all()) await box.locator('..').click();
 }
 
-/** Waits until one was sent. */
+/** Waits for the field, which appears once a code was sent. */
 function typeCode(page: Page, code: string): Promise<void> {
   return page.locator('[autocomplete=one-time-code]').fill(code);
 }

@@ -9,7 +9,7 @@ export async function fillCard(page: Page): Promise<void> {
   await bank.getByLabel('Code').fill('123');
 }
 
-/** With an impatient finger. Ends at the home screen. */
+/** Taps "Pay" twice, and ends at the home screen. */
 export async function payByCard(page: Page): Promise<void> {
   await fillCard(page);
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).dblclick();

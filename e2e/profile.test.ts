@@ -11,7 +11,7 @@ interface Phone {
   readonly Capacitor: { readonly Plugins: { readonly Files: FilesPlugin; readonly OutsidePages: WebViewPlugin } };
 }
 
-/** What the phone has of a client beside the app's own storage: what pages left there, and a document. */
+/** What the phone keeps of a client outside the app's own storage: cookies of other sites' pages, and a document. */
 function keptByPhone(page: Page): Promise<unknown[]> {
   return page.evaluate(async () => {
     const { Files, OutsidePages } = (window as unknown as Phone).Capacitor.Plugins;
@@ -21,7 +21,7 @@ function keptByPhone(page: Page): Promise<unknown[]> {
   });
 }
 
-it('speaks the chosen language in all that stands open, and forgets the client who logs out', async () => {
+it('shows every open page in the chosen language, and forgets the client who logs out', async () => {
   const page = await openHome();
   const sees = (text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
 

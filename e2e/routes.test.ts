@@ -3,7 +3,7 @@ import { beforeAll, expect, it } from 'vitest';
 import { serveApp } from './app';
 import { openHome, signInToPartner } from './sign_in';
 
-/** Holds the app with one more script, which knows what its pages take. */
+/** A build of the app with `every_route.ts` as a second script. */
 const outDir = 'node_modules/.every_route';
 
 beforeAll(async () => {
@@ -19,6 +19,6 @@ serveApp({ build: { outDir } });
 it('shows a screen for every route', async () => {
   const page = await openHome();
   await signInToPartner(page);
-  // As text, since the test runner would make another import of it.
+  // As text, since the test runner would rewrite an `import()` in a function.
   expect(await page.evaluate("import('/every_route.js').then(({ brokenPages }) => brokenPages())")).toEqual({});
 });

@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core';
 import { openApp, openRoute } from './app';
 
-/** The pages under the one that is shown stay as they were left, with their buttons. */
+/** Taps the last button of that name: the pages under the one that is shown keep theirs in the document. */
 export function press(page: Page, button: string): Promise<void> {
   return page.getByRole('button', { name: button, exact: true }).last().click();
 }
 
-/** The first start of the app ends at the login button. */
+/** From the first start of the app to the login button. */
 export async function readIntroduction(page: Page): Promise<void> {
   for (const button of ['Next', 'Next', 'Next', 'Start']) await press(page, button);
 }
@@ -27,7 +27,7 @@ export async function typePin(page: Page, pin: string): Promise<void> {
   for (const digit of pin) await press(page, digit);
 }
 
-/** Before the page has arrived it takes no touch, and a click that has to wait scrolls its cards aside. */
+/** Waits until the page takes touches. A real click that has to wait would scroll its cards aside. */
 export function seeHome(page: Page): Promise<void> {
   return page.getByRole('heading', { name: 'Main' }).click({ trial: true });
 }

@@ -6,7 +6,7 @@ import { openHome, press } from './sign_in';
 
 serveApp();
 
-/** What is seen for a moment only, such as a banner, may be missed on a busy machine. */
+/** Waits for texts that stay on the page: a busy machine may miss a banner. */
 async function sign(page: Page, service: string): Promise<void> {
   await page.getByText(`“${service}”`).waitFor();
   await press(page, 'Confirm');
@@ -17,7 +17,7 @@ async function sign(page: Page, service: string): Promise<void> {
 it('follows a strategy that borrows, takes its advice, and leaves another', async () => {
   await slowBroker();
   const page = await openHome();
-  /** The tab that is left has cards of the same strategies. */
+  /** Only visible cards count: the tab that was left keeps cards of the same strategies in the document. */
   async function open(strategy: string) {
     await press(page, 'Portfolios');
     await page.getByRole('heading', { name: 'Available portfolios' }).first().waitFor();
@@ -31,7 +31,7 @@ it('follows a strategy that borrows, takes its advice, and leaves another', asyn
   await page.getByRole('button', { name: 'Ready portfolio' }).click();
   await press(page, 'Next');
   await press(page, 'Continue');
-  // Without its document there is nothing to sign.
+  // When the document does not load, the client can try again.
   await spoil({ match: '/documents/', status: 500 });
   await press(page, 'Connect');
   await page.getByText('The server returned an error').waitFor();

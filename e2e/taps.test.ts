@@ -12,14 +12,14 @@ async function middleOf(button: Locator): Promise<{ x: number; y: number }> {
   return { x: x + width / 2, y: y + height / 2 };
 }
 
-/** As by somebody who taps on without looking: what comes next has a button in the same place. */
+/** Taps a button ten times without looking: the page that opens meanwhile has another in the same place. */
 async function tapOn(page: Page, button: Locator, pause = 150): Promise<void> {
   await button.click({ trial: true });
   const finger = await middleOf(button);
   const phone = await page.context().newCDPSession(page);
   const taps: Promise<unknown>[] = [];
   for (let tap = 0; tap < 10; tap++) {
-    // A finger does not wait for a busy page.
+    // Not awaited: a finger does not wait for a busy page either.
     taps.push(
       phone.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger] }),
       phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }),
@@ -67,7 +67,7 @@ const ways: readonly [(page: Page) => Promise<unknown>, string | RegExp, string 
       await press(page, 'Markets');
       await page.getByRole('button', { name: 'Open forecasts' }).click();
       await press(page, 'Skip');
-      // The card glides into its place.
+      // The next card still slides into its place.
       await page.waitForTimeout(1000);
       await page.locator('#forecasts_screen_yes_button').click();
       await press(page, 'Next');
@@ -113,7 +113,7 @@ const ways: readonly [(page: Page) => Promise<unknown>, string | RegExp, string 
   ],
 ];
 
-it('agrees to no page that nobody has read, however quickly the client taps on', { timeout: 180_000 }, async () => {
+it('ignores quick taps on buttons of a page that has just opened', { timeout: 180_000 }, async () => {
   const page = await openHome();
   const before = [await told('transactions'), await told('decisions')];
 
@@ -130,7 +130,7 @@ it('agrees to no page that nobody has read, however quickly the client taps on',
   }
   expect([await told('transactions'), await told('decisions')]).toEqual(before);
 
-  // Whoever pauses has read it. A key that is held down is pressed once, too.
+  // After a pause the button works. A key that is held down counts as pressed once.
   await named(page, 'Buy').click({ trial: true });
   await named(page, 'Buy').focus();
   await page.keyboard.down('Enter');
@@ -142,7 +142,7 @@ it('agrees to no page that nobody has read, however quickly the client taps on',
   await page.getByText('Order executed').waitFor();
 });
 
-/** Strokes the page upwards, as often as somebody who looks for its end. */
+/** Scrolls the page down by ten quick strokes. */
 async function flick(page: Page): Promise<void> {
   const phone = await page.context().newCDPSession(page);
   const { width, height } = sizeOf(page);
@@ -157,7 +157,7 @@ async function flick(page: Page): Promise<void> {
   await Promise.all(strokes);
 }
 
-it('takes slow taps for a series, too, where they spend money or sign, and lets a new page scroll', async () => {
+it('also ignores slower taps on buttons that spend money or sign, but lets a new page scroll', async () => {
   const page = await openHome();
   const before = await told('decisions');
 

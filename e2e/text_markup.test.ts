@@ -9,9 +9,9 @@ serveApp();
 const fromOutside = `<p style="position:fixed" onclick="steal()">Hello <b>you</b></p><img src="x" onerror="steal()"><form>
 <script>steal()</script><a href="javascript:steal()">bad</a><a href="https://velkor.example/" target="_top">good</a>`;
 
-it('lets the markup of texts into the page, and nothing else', async () => {
+it('keeps the allowed markup of a text, and removes everything else', async () => {
   const page = await openApp();
-  // The app's own policy forbids most of it too.
+  // Outside the app, whose content policy would forbid most of it anyway.
   await page.goto('about:blank');
   await page.evaluate(await readFile('node_modules/dompurify/dist/purify.min.js', 'utf8'));
   const left = await page.evaluate(

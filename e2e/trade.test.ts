@@ -11,7 +11,7 @@ it('opens an instrument from the account, buys it once however often that is tap
   const position = (shares: number) =>
     page.locator('button', { hasText: new RegExp(`Quvanta Systems.*\\D${shares} pcs`) });
   await position(14).click();
-  // Prices stand beside the chart once it is there.
+  // The price appears together with the chart.
   await page
     .getByText(/^\d+\.\d\d \$$/)
     .first()
@@ -22,11 +22,11 @@ it('opens an instrument from the account, buys it once however often that is tap
   await page.getByPlaceholder('Enter the number of lots').fill('1');
   await press(page, 'Buy');
   await page.getByRole('heading', { name: 'Confirm' }).waitFor();
-  // The estimates go to an address that begins like that of orders.
+  // Twice, since the request for an estimate matches, too.
   const delay = { match: '/orders', delay: 1000, times: 2 };
   await spoil(delay);
   await page.locator('#self_trading_screen_confirm_buy_button').dblclick();
-  // Whoever has lost patience stays, and learns how it ended.
+  // The back button does nothing until the page shows how the order has ended.
   await press(page, 'Back');
   await page.getByText('Order executed').waitFor();
   await press(page, 'Done');

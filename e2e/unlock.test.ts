@@ -6,7 +6,7 @@ import { choosePin, press, readIntroduction, signIn, typePin } from './sign_in';
 
 serveApp();
 
-/** What the first frame shows where the balances were. */
+/** Wakes the app after an hour, and answers with what its first frame shows where the balances were. */
 function seenAfterAnHour(page: Page): Promise<string | null | undefined> {
   return page.evaluate(async () => {
     const turn = (hidden: boolean) => {
@@ -27,7 +27,7 @@ it('unlocks with the chosen PIN, signs out after five wrong ones, locks after an
   const page = await openApp();
   const seesHome = () => page.getByRole('heading', { name: 'Main' }).waitFor();
   const seesLogin = () => page.getByRole('button', { name: 'Log in' }).waitFor();
-  /** The last entry is answered, and its dots are empty. What is typed at once would still belong to it. */
+  /** Waits until the next PIN can be typed: the dots are empty, and no digit counts for the last entry any more. */
   const isAsked = async () => {
     await page.locator('[aria-valuenow="0"]').waitFor();
     await page.waitForTimeout(600);
@@ -46,7 +46,7 @@ it('unlocks with the chosen PIN, signs out after five wrong ones, locks after an
     if (pin === '0000') await page.reload();
     await typePin(page, pin);
   }
-  // A tap takes the banner away from the button that it covers.
+  // Closes the banner, which covers the login button.
   await page.getByText('Too many incorrect PIN attempts. Please sign in again').click();
 
   await signIn(page);

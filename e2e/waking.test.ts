@@ -5,7 +5,7 @@ import { openHome, press } from './sign_in';
 
 serveApp();
 
-/** The phone sleeps, though not so long that the app asks for the PIN. Waits until that has asked a backend for `path`. */
+/** Wakes the app after nine minutes, too few for the PIN, and waits until it has asked a backend for `path`. */
 function sleep(page: Page, path: string): Promise<void> {
   return page.evaluate(async (wanted) => {
     const { fetch, phoneClock = performance } = globalThis;
@@ -28,7 +28,7 @@ function sleep(page: Page, path: string): Promise<void> {
   }, path);
 }
 
-it('shows no figures of yesterday as those of today', async () => {
+it('loads the figures of every page anew when the phone wakes up', async () => {
   const page = await openHome();
   await sleep(page, '/cloud/accounts?');
 
