@@ -4,7 +4,7 @@ import { launchBrowser, serveBuild } from '../e2e/browser';
 import { choosePin, readIntroduction, signIn } from '../e2e/sign_in';
 
 export const SECONDS = 5;
-/** A frame that took longer was missed by the eye, in milliseconds. */
+/** In milliseconds. A frame that comes longer after the one before is late. */
 const LATE = 32;
 
 /** The share of frames that came late. */
@@ -27,7 +27,7 @@ export function lateFrames(page: Page): Promise<number> {
 
 type CallSandbox = (path: string, body: object) => Promise<unknown>;
 
-/** Hands on the home page of a client who has just signed in to a sandbox that is prepared for it. */
+/** Measures on the home page of a client who has just signed in. `prepare` may change the new sandbox before. */
 export async function atHome<T>(
   measure: (page: Page, callSandbox: CallSandbox) => Promise<T>,
   prepare?: (callSandbox: CallSandbox) => Promise<unknown>,

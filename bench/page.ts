@@ -12,10 +12,10 @@ interface Visit {
   readonly scriptSize: number;
 }
 
-/** What shows that a page has come so far. The view for a missing network is there from the start, but hidden. */
+/** What shows the first screen, and its first button: not the hidden one, in the view for a missing network. */
 const marks = { screen: 'main, button', button: 'button:not([hidden] *)' };
 
-/** What scripts ask for after the first screen loads while the user looks at it. */
+/** Opens a page once, and measures it. Scripts that are requested after the first screen do not count. */
 async function visit(browser: Browser, url: string, slowdown = 1): Promise<Visit> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
@@ -68,7 +68,7 @@ export async function firstScreen(): Promise<FirstScreen> {
   const servers = [await serveBuild(), await serveBuild({ configFile: false, build: { outDir: bareFolder } })];
   const browser = await launchBrowser();
   const visits: Visit[][] = [];
-  // Turn by turn, so that whatever else the machine does slows both.
+  // In turns, so that whatever else the machine does slows both pages.
   for (let turn = 0; turn < VISITS; turn++) {
     const turnVisits: Visit[] = [];
     for (const slowdown of [1, 4]) {

@@ -86,6 +86,6 @@ export function recordReading(): number {
     ours.push(milliseconds(() => accounts.map((account) => Account.fromJson(account))));
     zods.push(milliseconds(() => zodAccounts.parse(accounts)));
   }
-  // The first rounds go to the compiler.
+  // In the first rounds, the code is still being compiled.
   return median(ours.slice(10)) / median(zods.slice(10));
 }
