@@ -1,11 +1,11 @@
-// Makes the Android project anew from the template, and puts in what is ours. Nothing is kept in android/ itself.
+// Makes android/ anew from Capacitor's template, and adapts it to the app. Changes made in android/ itself are lost.
 import { execSync } from 'node:child_process';
 import { copyFileSync, cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { runnerImport } from 'vite';
 
 const { appId } = JSON.parse(readFileSync('capacitor.config.json', 'utf8'));
 const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
-/** The deployment's own, or those that fit the sandbox. */
+/** The deployment's own settings, or those that fit the sandbox. */
 const settings = existsSync('settings.json') ? 'settings.json' : 'settings.example.json';
 const { appLinkHosts } = await readSettings();
 const versionCode = readVersionCode();
@@ -41,9 +41,11 @@ const notifications = `
             android:resource="@drawable/ic_notification" />
 `;
 
-// Later phones need no permission to save a download, but have to be asked for their camera app by name. The store offers
-// the app to those without a camera or a microphone too. No notification is planned ahead, as its plugin expects; the
-// WAKE_LOCK that it brings stays, since push messages would be late without it on a sleeping phone.
+// - Android 11 and newer shows its camera app only to apps that ask for it in `queries`.
+// - Android 9 and older needs the permission to save downloads.
+// - The two permissions that are removed come with the plugin for notifications, to plan them ahead. Its WAKE_LOCK
+//   stays: without it, push messages would be late on a sleeping phone.
+// - The store also offers the app to phones without a camera or a microphone.
 const exceptions = `
     <queries>
         <intent>
@@ -64,7 +66,7 @@ function refuse(problem) {
   process.exit(1);
 }
 
-/** Refuses what the app would refuse on every phone: nobody gets past its logo then. */
+/** Refuses settings that the app would refuse on every phone, where it would never get past its logo. */
 async function readSettings() {
   const { module } = await runnerImport('./platform/settings.ts');
   try {
@@ -76,7 +78,7 @@ async function readSettings() {
   }
 }
 
-/** Fails instead of leaving the template as it is, should a later version of it read differently. */
+/** Fails if the text is not found, as it may be in a later version of the template. */
 function replace(text, found, wanted) {
   if (!text.includes(found)) throw new Error(`The Android template has changed: it lacks ${found}`);
   return text.replace(found, wanted);
@@ -92,7 +94,7 @@ function adaptManifest(template) {
     'android:allowBackup="true"',
     'android:allowBackup="false"\n        android:fullBackupContent="false"\n        android:dataExtractionRules="@xml/data_extraction_rules"\n        android:usesCleartextTraffic="false"',
   );
-  // An Arabic phone would lay narrow pages from elsewhere too far to the right.
+  // On phones set to Arabic, narrow pages from elsewhere would stand too far to the right.
   manifest = replace(manifest, 'android:supportsRtl="true"', 'android:supportsRtl="false"');
   // The screens are drawn for a phone that is held upright.
   manifest = replace(manifest, '<activity', '<activity\n            android:screenOrientation="portrait"');
@@ -134,7 +136,7 @@ rmSync('android', { recursive: true, force: true });
 try {
   execSync(`${node} node_modules/@capacitor/cli/bin/capacitor add android`, {
     stdio: 'inherit',
-    // So it sends no reports of its use.
+    // Keeps the tool from sending reports of its use.
     env: { ...process.env, CI: 'true' },
   });
 } catch {
@@ -149,17 +151,17 @@ for (const file of readdirSync(ours).filter((name) => name.endsWith('.java'))) {
   writeFileSync(`${main}/java/${appId.replaceAll('.', '/')}/${file}`, inPackage);
 }
 cpSync(`${ours}/res`, `${main}/res`, { recursive: true });
-// Phones that know no icons in layers show the upper one alone.
+// Android 7 and older has no icons in layers, and shows the upper layer alone.
 const icons = `${main}/res/mipmap-anydpi`;
 for (const icon of ['ic_launcher', 'ic_launcher_round']) {
   copyFileSync(`${icons}/ic_launcher_foreground.xml`, `${icons}/${icon}.xml`);
 }
 copyFileSync(settings, `${main}/assets/public/settings.json`);
-// Pages from elsewhere stand in web views of their own here.
+// On phones, pages from elsewhere stand in web views of their own, and never in a frame.
 adapt(`${main}/assets/public/index.html`, (page) => replace(page, "frame-src 'self'", "frame-src 'none'"));
 copyFileSync(`${ours}/update.html`, `${main}/assets/public/update.html`);
 copyFileSync('assets/logo/velkor_logo.svg', `${main}/assets/public/velkor_logo.svg`);
-// The push service's own file for this deployment. Without it the app starts, and gets no push messages.
+// The push service's file for this deployment. Without it, the app gets no push messages.
 if (existsSync('google-services.json')) copyFileSync('google-services.json', 'android/app/google-services.json');
 if (settings !== 'settings.json') {
   console.warn('There is no settings.json: this app has the addresses of the sandbox, which no phone reaches.');

@@ -13,7 +13,7 @@ function policyOf(html: string): string {
     `script-src 'self' ${scripts.join(' ')}`,
     "img-src 'self' https: data: blob:",
     "connect-src 'self' wss:",
-    // Where a browser shows pages from elsewhere.
+    // In a browser, pages from elsewhere stand in a frame of the app's own (`browser_frame.htm`).
     "frame-src 'self'",
     "object-src 'none'",
     "base-uri 'none'",

@@ -9,11 +9,11 @@ const folder = 'node_modules/@sparticuz/chromium/bin';
 /** The oldest web view that the app supports, as a browser. Its package has it for Linux on x64 alone. */
 export const oldestChromium = `${folder}/chromium_${minWebViewVersion}`;
 
-/** Brings it before the flows, which share it. No dependency, since all else would wait for its 60 megabytes. */
+/** Installs that browser before the flows run. As a dependency, its 60 megabytes would delay every installation. */
 export async function setup() {
   if (existsSync(oldestChromium) || process.platform !== 'linux' || process.arch !== 'x64') return;
   execSync(`npm install --no-save --no-audit --no-fund @sparticuz/chromium@${minWebViewVersion}`, { stdio: 'inherit' });
-  // Under another name until it is whole: a broken one would stay.
+  // Unpacked under another name: after an interruption, a part of it would pass for the whole.
   const part = `${oldestChromium}.part`;
   await pipeline(
     createReadStream(`${folder}/chromium.br`),

@@ -3,7 +3,7 @@ import type { Connect, Plugin } from 'vite';
 
 const read = () => readFileSync('settings.example.json', 'utf8');
 
-/** Serves the settings that fit the sandbox beside the app, and puts them into a build. */
+/** Serves `settings.example.json`, which fits the sandbox, as the app's settings, and puts it into a build. */
 export function settingsPlugin(): Plugin {
   return {
     name: 'settings',
