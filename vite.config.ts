@@ -14,9 +14,9 @@ export default defineConfig({
     target: `chrome${capacitor.android.minWebViewVersion}`,
     assetsInlineLimit: 0,
     license: { fileName: 'licenses.md' },
-    // The kit that looks at faces is that large. Only phones load it, where it is needed.
+    // The kit that looks at faces is that large. Only phones load it, and only when it is needed.
     chunkSizeWarningLimit: 900,
-    // What every start needs is one file: it compresses better than a hundred small ones.
+    // Whatever every start needs goes into one file, which compresses better than a hundred small ones.
     rolldownOptions: {
       output: {
         codeSplitting: {
@@ -33,7 +33,7 @@ export default defineConfig({
         test: {
           name: 'unit',
           include: ['{platform,core,velkor_invest,trading_app,sandbox}/**/*.test.{ts,tsx}'],
-          // What a test imports may take long to arrive on a busy machine.
+          // The imports of a test may take long on a busy machine.
           testTimeout: 30_000,
           hookTimeout: 30_000,
         },
@@ -46,9 +46,9 @@ export default defineConfig({
           globalSetup: 'scripts/oldest_chromium.js',
           testTimeout: 120_000,
           hookTimeout: 60_000,
-          // Each has a server and a browser of its own, which need room to be quick.
+          // Each file of tests has a server and a browser of its own: more of them would slow each other down.
           maxWorkers: '40%',
-          // Nobody watches there: a browser that hangs once must not hold a change back.
+          // In CI, a browser that hangs once must not hold a change back.
           retry: process.env.CI ? 1 : 0,
         },
       },
