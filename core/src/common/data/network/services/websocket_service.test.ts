@@ -82,15 +82,16 @@ beforeEach(() => {
 
 afterEach(() => vi.useRealTimers());
 
-it('connects anew when the app is back after long, since the connection may have died unnoticed', async () => {
+it.each([false, true])('connects anew when the app is back after long (the old one was closed: %s)', async (isTold) => {
   const service = new WebsocketService();
   const received: unknown[] = [];
   service.getStream().subscribe((message) => received.push(message));
   service.addEvent(subscription);
   const dead = await connected(service);
+  if (isTold) dead.drop();
   phone.longReturns.next();
   await settle();
-  expect([sockets.length, dead.isClosed]).toEqual([2, true]);
+  expect([sockets.length, dead.isClosed]).toEqual([2, !isTold]);
   // `connectWS` waits for the new connection: without it, the end of an order that is sent now would be missed.
   let isConnected = false;
   void service.connectWS().then(() => {

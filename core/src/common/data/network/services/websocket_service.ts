@@ -78,10 +78,11 @@ export class WebsocketService<T = unknown> {
   private apiKey: string | null = null;
   private channels: readonly string[] = [];
   private lastRequest: WebsocketRequest | null = null;
-  /** A connection that has died while the phone slept never closes by itself. */
+  /** A connection that has died while the phone slept may never close by itself. */
   private readonly returns = longReturns.subscribe(() => {
-    if (this.socket === null) return;
-    this.socket.close();
+    if (!this.isStarted) return;
+    clearTimeout(this.reconnectTimer);
+    this.socket?.close();
     this.socket = null;
     this.awaited = this.connect();
   });
