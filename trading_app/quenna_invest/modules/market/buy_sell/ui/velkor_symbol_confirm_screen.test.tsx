@@ -61,7 +61,7 @@ it('waits for the total of a bond unless the broker cannot tell it, and keeps it
   expect(shown()).toEqual(['1\u00a0970 Dram', true]);
 });
 
-it('allows borrowing when the first estimate comes after the page has opened', async () => {
+it('does not borrow when the first estimate comes after the page has opened, and shows what there is', async () => {
   const order = new Order(
     new VelkorSymbolProcessState({
       symbol: new SymbolModel({ id: 'XNAS:QVTA', securityType: 'stock' }),
@@ -73,7 +73,8 @@ it('allows borrowing when the first estimate comes after the page has opened', a
   );
   await drawPage(<VelkorSymbolConfirmScreen cubit={order as unknown as VelkorSymbolProcessCubit} onOver={() => {}} />);
   await order.tell({ estimate: new OrderEstimateModel({ notMarginQuantityToBuy: 6, quantityToBuy: 48 }) });
-  expect(button('Buy').disabled).toBe(false);
+  expect(button('Buy').disabled).toBe(true);
+  expect(document.body.textContent).toContain(CoreL10n.current.velkorMarketAmountExceedsAvailableLots(6));
 });
 
 it.each([

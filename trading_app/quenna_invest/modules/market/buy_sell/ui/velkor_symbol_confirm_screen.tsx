@@ -35,17 +35,16 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   const shown = isWaiting ? agreed : state;
   // A reload can select another account in place of one that was closed: nothing is ordered on that.
   const isGone = state.selectedAccount?.accountId !== agreed.selectedAccount?.accountId;
-  // Whether the order needed borrowed money when the page opened. If not, the client has not agreed to borrow.
-  const [mayBorrow, setMayBorrow] = useState<boolean | null>(null);
-  // The first estimate may come after the page has opened.
-  if (mayBorrow === null && state.estimate !== null) setMayBorrow(state.borrowing !== '');
+  // Whether the client knew when the page opened that the order needs borrowed money. If another device has spent the
+  // account's own money since, or the first estimate comes only now, they have not agreed to borrow.
+  const [mayBorrow] = useState(state.borrowing !== '');
   const excess = mayBorrow ? shown.amountError : shown.borrowing;
   // A client who left now would not hear how the order ended, and might place it again.
   useStay(isWaiting);
 
   function submit(): void {
     setAgreed(state);
-    void cubit.submit({ mayBorrow: mayBorrow === true });
+    void cubit.submit({ mayBorrow });
   }
 
   /** Closes the pages below the result, which stays in sight. */
