@@ -43,7 +43,7 @@ export interface AppTextFieldProps extends Pick<ComponentProps<'input'>, Browser
   suffixIcon?: ReactNode;
   /** What the keyboard's done key does. By default it goes to the form's next field. */
   onEditingComplete?: () => void;
-  /** For a read-only field that opens a picker. */
+  /** Opens what the field is filled from. It is a button then, and takes no text. */
   onTap?: () => void;
   /** Another fill, alignment or text style. */
   style?: CSSProperties;
@@ -83,18 +83,11 @@ export function AppTextField({
 
   const controlProps = {
     ...browserProps,
-    ...textEditing({
-      value,
-      onChanged,
-      inputFormatters,
-      onEditingComplete: browserProps.readOnly ? onTap : onEditingComplete,
-    }),
     ref: control,
     className: styles.control,
     placeholder: hintText,
     disabled: !enabled,
     maxLength,
-    onClick: onTap,
     onBlur: () => setTimeout(() => setLeft(true), TAP),
     onInvalid(event: SyntheticEvent) {
       event.preventDefault();
@@ -104,12 +97,15 @@ export function AppTextField({
     'aria-invalid': Boolean(error),
     'aria-describedby': error ? errorId : undefined,
     // A button for screen readers: in many web views their click on a text field only opens the keyboard.
-    ...(onTap && {
-      type: 'button',
-      value: value || hintText,
-      'aria-label': value === '' ? label : `${label}: ${value}`,
-      'data-empty': value === '',
-    }),
+    ...(onTap
+      ? {
+          type: 'button',
+          value: value || hintText,
+          'aria-label': value === '' ? label : `${label}: ${value}`,
+          'data-empty': value === '',
+          onClick: onTap,
+        }
+      : textEditing({ value, onChanged, inputFormatters, onEditingComplete })),
   };
 
   return (

@@ -18,5 +18,5 @@ interface PickerFieldProps extends Pick<AppTextFieldProps, TakenProps> {
 /** A field that is filled by choosing, not by typing. */
 export function PickerField({ onCleared, ...field }: PickerFieldProps) {
   const icon = field.value !== '' && onCleared ? <ClearButton onPressed={onCleared} /> : arrow;
-  return <AppTextField {...field} readOnly validationEnabled={false} suffixIcon={icon} />;
+  return <AppTextField {...field} validationEnabled={false} suffixIcon={icon} />;
 }

@@ -43,7 +43,6 @@ export function MarketScreen() {
         <div className={styles.content}>
           <AppTextField
             value=""
-            readOnly
             hintText={messages.search}
             prefixIcon={<SearchIcon />}
             onTap={() => void router.push(MarketSearchRoute())}

@@ -45,13 +45,7 @@ export function VelkorMarketMainScreen() {
       <RefreshIndicator onRefresh={() => cubit.refresh()}>
         <div ref={scroll} className={styles.content}>
           <div className={styles.inset}>
-            <AppTextField
-              value=""
-              readOnly
-              hintText={messages.search}
-              prefixIcon={<SearchIcon />}
-              onTap={() => openList()}
-            />
+            <AppTextField value="" hintText={messages.search} prefixIcon={<SearchIcon />} onTap={() => openList()} />
           </div>
           <section className={styles.inset}>
             <h2 className={styles.title}>{messages.velkorAssetsCatalogTitle}</h2>
