@@ -73,13 +73,15 @@ it('sends an alert once, and keeps what was typed when it is refused', async () 
   ]);
 });
 
-it('calculates the percentage anew from a reloaded price', async () => {
-  const api = serviceOver(wire, MainApiService);
-  locator.singleton(MainApiService, api);
-  const cubit = alertAt(100);
+it.each([
+  [100, '90.00', '13'],
+  [null, '72.00', '-10'],
+])('calculates anew from a reloaded price, after %s before', async (evening, threshold, percent) => {
+  locator.singleton(MainApiService, serviceOver(wire, MainApiService));
+  const cubit = alertAt(evening);
   cubit.onPercentChanged('-10');
   wire.answers = ['200 {"price":80}'];
   await cubit.refresh();
   const { priceText, percentText } = cubit.state;
-  expect([cubit.currentPriceText, priceText, percentText]).toEqual(['80.00 $', '90.00', '13']);
+  expect([cubit.currentPriceText, priceText, percentText]).toEqual(['80.00 $', threshold, percent]);
 });

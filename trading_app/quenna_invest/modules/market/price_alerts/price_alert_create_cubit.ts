@@ -68,7 +68,9 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
       load: 'price',
       resultData: ({ price }) => {
         this.change({ currentPrice: price });
-        this.onPriceChanged(this.state.priceText);
+        const { priceText, percentText } = this.state;
+        if (priceText === '') this.onPercentChanged(percentText);
+        else this.onPriceChanged(priceText);
       },
     });
   }
