@@ -22,5 +22,6 @@ function digits(length: number): InputFormatter {
 export const AppMasks = {
   phoneFormatter: new CustomPhoneNumberFormatter(),
   numbersOnly,
+  noBlanks: allowOnly(/\S/),
   digits,
 };

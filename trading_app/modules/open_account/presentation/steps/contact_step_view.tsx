@@ -13,7 +13,6 @@ import { OpenAccountStepFrame } from './open_account_step_frame';
 import styles from './steps.module.css';
 
 const cyrillic = [allowOnly(/[А-яЁё\s-]/)];
-const noBlanks = [allowOnly(/\S/)];
 const { nullValidator, emailRuValidator } = AppValidators;
 
 /** Asks who opens the account. */
@@ -89,7 +88,7 @@ export function ContactStepView() {
           hintText={messages.email}
           inputMode="email"
           autoComplete="email"
-          inputFormatters={noBlanks}
+          inputFormatters={[AppMasks.noBlanks]}
           validator={emailRuValidator}
         />
         <p className={styles.caption}>{messages.emailRequirements}</p>

@@ -25,7 +25,6 @@ import styles from './steps.module.css';
 
 const INN_LENGTH = 12;
 const birthPlaceSigns = [allowOnly(/[А-яЁё0-9\s\-.]/)];
-const noBlanks = [allowOnly(/\S/)];
 const idOf = (control: string) => `open_account_screen_personal_data_step_${control}`;
 
 /** Asks what the state services do not tell. */
@@ -145,7 +144,7 @@ export function PersonalDataStepView() {
         enabled={!isEmailVerified}
         inputMode="email"
         autoComplete="email"
-        inputFormatters={noBlanks}
+        inputFormatters={[AppMasks.noBlanks]}
         validationEnabled={false}
         errorText={isEmailVerified ? null : AppValidators.emailRuValidator(email)}
       />

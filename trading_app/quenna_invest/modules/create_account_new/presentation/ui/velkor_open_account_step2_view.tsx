@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { yearsFromToday } from '~/core/src/common/presentation/calendar/month_calendar';
-import { allowOnly, type InputFormatter } from '~/core/src/common/presentation/formatters/input_formatter';
+import { AppMasks } from '~/core/src/common/presentation/formatters/app_masks';
+import type { InputFormatter } from '~/core/src/common/presentation/formatters/input_formatter';
 import { DateTime } from '~/platform/date_time';
 import { useProvided, useStateOf } from '~/platform/use_holder';
 import { DateField, earliest, latest } from '~/trading_app/core/widgets/date_field';
@@ -9,8 +10,6 @@ import { PassportFormData } from '~/trading_app/quenna_invest/modules/create_acc
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
 import { FormTextField, type TextName, VelkorOpenAccountDropdownField } from './velkor_open_account_fields';
 import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
-
-const noSpaces = allowOnly(/\S/);
 
 /** Asks for the data in the client's passport. */
 export function VelkorOpenAccountStep2View() {
@@ -29,7 +28,7 @@ export function VelkorOpenAccountStep2View() {
   const serialNumberFormatter: InputFormatter = {
     formatEditUpdate(old, typed) {
       setHadSpaces(/\s/.test(typed.text));
-      return noSpaces.formatEditUpdate(old, typed);
+      return AppMasks.noBlanks.formatEditUpdate(old, typed);
     },
   };
 
