@@ -18,9 +18,7 @@ export function ConnectivityOverlay({ children }: PropsWithChildren) {
   }, [isOffline]);
   return (
     <>
-      <div className={styles.pages} inert={isOffline}>
-        {children}
-      </div>
+      <div className={styles.pages}>{children}</div>
       {/* Drawn from the start: once offline, a browser can't load its picture. */}
       <div className={styles.overlay} hidden={!isOffline}>
         <NoInternetConnectionView onRefresh={() => void connectivity.checkNow()} />
