@@ -41,11 +41,12 @@ it('leads the keyboard and screen readers to what comes, back to what they left,
   button('Pay').focus();
   await act(async () => void router.push(Result()));
   const where = [focused()];
-  await act(() => router.pop());
-  where.push(focused());
-  expect(where).toEqual(['Paid', 'Pay']);
+  // As a loader that stays until the page below is there.
   await act(async () => router.covers.next(1));
+  await act(() => router.pop());
   expect(buttons()).toEqual([]);
   await act(async () => router.covers.next(0));
+  where.push(focused());
+  expect(where).toEqual(['Paid', 'Pay']);
   expect(buttons()).toHaveLength(1);
 });

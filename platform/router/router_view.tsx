@@ -19,11 +19,17 @@ function useVersion(router: BaseRouter): void {
   useLatest(router.changes, () => router.version);
 }
 
-const PageView = memo(function PageView({ page, isShown }: { page: Page; isShown: boolean }) {
+interface PageViewProps {
+  page: Page;
+  isShown: boolean;
+  isCovered: boolean;
+}
+
+const PageView = memo(function PageView({ page, isShown, isCovered }: PageViewProps) {
   const Screen = page.entry.page.screen;
   const isOuterShown = useContext(IsShown);
   const view = useRef<HTMLDivElement>(null);
-  usePageFocus(view, isShown);
+  usePageFocus(view, isShown && !isCovered);
   return (
     <CurrentPage value={page}>
       <IsShown value={isOuterShown && isShown}>
@@ -45,12 +51,12 @@ const PageView = memo(function PageView({ page, isShown }: { page: Page; isShown
 });
 
 /** Shows a router's pages. Those below the top one, and the other tabs, stay mounted. */
-function Pages({ router }: { router: BaseRouter }) {
+function Pages({ router, isCovered = false }: { router: BaseRouter; isCovered?: boolean }) {
   useVersion(router);
   return (
-    <div className={router instanceof TabsRouter ? styles.tabs : styles.stack}>
+    <div className={router instanceof TabsRouter ? styles.tabs : styles.stack} inert={isCovered}>
       {router.pages.map((page) => (
-        <PageView key={page.key} page={page} isShown={page === router.top} />
+        <PageView key={page.key} page={page} isShown={page === router.top} isCovered={isCovered} />
       ))}
     </div>
   );
@@ -66,13 +72,9 @@ export function RouterView({ router }: { router: StackRouter }) {
   }, [router]);
   // What covers all pages (`useCover`) keeps taps off them; `inert` keeps off the keyboard and screen readers.
   const isCovered = useLatest(router.covers, () => router.covers.value > 0);
-  const view = useRef<HTMLDivElement>(null);
-  usePageFocus(view, !isCovered);
   return (
     <>
-      <section ref={view} className={styles.pages} tabIndex={-1} inert={isCovered}>
-        <Pages router={router} />
-      </section>
+      <Pages router={router} isCovered={isCovered} />
       <Shield router={router} />
     </>
   );
