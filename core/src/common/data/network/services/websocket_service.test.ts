@@ -142,6 +142,15 @@ it('sends a subscription once it is connected, and again after every drop', asyn
   latest().onopen();
   await settle();
   expect(latest().sent).toEqual([]);
+
+  // Whoever sends an order now has to hear how it ends.
+  latest().drop();
+  void service.connectWS();
+  await settle();
+  expect(sockets).toHaveLength(5);
+  latest().onopen();
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(sockets).toHaveLength(5);
 });
 
 it('delivers what came before its listener, and goes on after an unreadable message', async () => {

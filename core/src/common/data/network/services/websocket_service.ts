@@ -69,8 +69,8 @@ export class WebsocketService<T = unknown> {
   /** What went wrong with each message that could not be read; the stream goes on without it. */
   readonly errors: Observable<unknown> = this.failures;
 
-  /** What `connectWS` waits for: the first attempt to connect, or the one after a long time away. */
-  private awaited: Promise<void> | null = null;
+  /** The latest attempt to connect; null until the next one begins. */
+  private attempt: Promise<void> | null = null;
   private socket: WebSocket | null = null;
   /** Grows with each attempt to connect, and with `disconnect`. Events of an earlier attempt's socket are stale. */
   private generation = 0;
@@ -81,10 +81,9 @@ export class WebsocketService<T = unknown> {
   /** A connection that has died while the phone slept may never close by itself. */
   private readonly returns = longReturns.subscribe(() => {
     if (!this.isStarted) return;
-    clearTimeout(this.reconnectTimer);
     this.socket?.close();
     this.socket = null;
-    this.awaited = this.connect();
+    this.attempt = this.connect();
   });
 
   constructor(private readonly options: WebsocketOptions<T> = {}) {}
@@ -98,12 +97,15 @@ export class WebsocketService<T = unknown> {
     });
   }
 
-  /** Completes after the attempt, whether it succeeds or not. After a failure, further ones follow by themselves. */
+  /**
+   * Connects at once where there is no connection. Completes after that attempt, whether it succeeds or not; further ones
+   * follow by themselves.
+   */
   async connectWS(): Promise<void> {
     if (this.isDisposed) return;
     this.isStarted = true;
-    this.awaited ??= this.connect();
-    await this.awaited;
+    this.attempt ??= this.connect();
+    await this.attempt;
   }
 
   /** Sends a request, or keeps a subscription until there is a connection. */
@@ -140,6 +142,7 @@ export class WebsocketService<T = unknown> {
   }
 
   private async connect(): Promise<void> {
+    clearTimeout(this.reconnectTimer);
     const generation = ++this.generation;
     const isCurrent = () => generation === this.generation;
     try {
@@ -177,7 +180,10 @@ export class WebsocketService<T = unknown> {
   }
 
   private reconnect(): void {
-    this.reconnectTimer = setTimeout(() => void this.connect(), RECONNECT_DELAY);
+    this.attempt = null;
+    this.reconnectTimer = setTimeout(() => {
+      this.attempt = this.connect();
+    }, RECONNECT_DELAY);
   }
 
   private receive(data: unknown): void {
