@@ -135,7 +135,13 @@ it('tops up, withdraws, converts and transfers money, once for two quick taps', 
   ]);
 });
 
-it('tells the client after a restart that their card payment has arrived', async () => {
+it.each<[string, (page: Page) => Promise<unknown>]>([
+  ['that got no answer', () => spoil({ match: 'POST https://www.payanyway.example/form/', drop: true })],
+  [
+    'that was in the background',
+    (page) => page.evaluate(() => Object.defineProperty(document, 'hidden', { value: true })),
+  ],
+])('tells the client after a restart that their card payment has arrived, of an app %s', async (_app, miss) => {
   const page = await openHome();
   const { length } = await movements();
   await press(page, 'Top up');
@@ -143,8 +149,7 @@ it('tells the client after a restart that their card payment has arrived', async
   await page.getByPlaceholder('Enter amount in AMD').fill('7000');
   await press(page, 'Top up');
   await fillCard(page);
-  // The app gets no answer, though the money is paid.
-  await spoil({ match: 'POST https://www.payanyway.example/form/', drop: true });
+  await miss(page);
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click();
   await vi.waitUntil(async () => (await movements()).length > length, 10_000);
   await page.reload();
