@@ -44,7 +44,7 @@ beforeEach(async () => {
 
 afterEach(() => vi.useRealTimers());
 
-it('says that a code is wrong, and takes another one at once, also after a new SMS', async () => {
+it('says that a code is wrong, and takes another one at once, also after a new SMS or a time without a network', async () => {
   verify.mockRejectedValue(refusal({ message: CoreL10n.current.incorrectCode }));
   const router = new StackRouter([{ page: OtpRoute.page }]);
   const verifyOtpParams = (code: string) => new VerifyOtpParams({ phone, code });
@@ -70,4 +70,11 @@ it('says that a code is wrong, and takes another one at once, also after a new S
   await pass(1000);
   expect(shown()).toBe('|');
   expect(send).toHaveBeenCalledOnce();
+
+  await act(async () => router.covers.next(1));
+  // As browsers do for what is covered.
+  (document.activeElement as HTMLElement).blur();
+  await act(async () => router.covers.next(0));
+  await pass(1000);
+  expect(shown()).toBe('|');
 });

@@ -6,7 +6,7 @@ import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editin
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { CrossFade } from '~/core/src/common/presentation/loaders/cross_fade';
 import { showKeyboard } from '~/platform/keyboard';
-import { useRouter } from '~/platform/router/router_view';
+import { useIsInSight, useRouter } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
 import type { TurnstileController } from '~/trading_app/core/widgets/turnstile_controller';
 import { TurnstileView } from '~/trading_app/core/widgets/turnstile_view';
@@ -67,6 +67,7 @@ export function OtpWidget({
 }: OtpWidgetProps) {
   const messages = useMessages();
   const router = useRouter();
+  const isInSight = useIsInSight();
   const field = useRef<HTMLInputElement>(null);
   const [resent, setResent] = useState(0);
 
@@ -76,11 +77,10 @@ export function OtpWidget({
     return () => resumeTyping(field.current);
   }, [isLoading]);
 
+  // Clients come back from their messages, perhaps by the PIN lock, or have a network again.
   useEffect(() => {
-    const onSeen = () => document.hidden || resumeTyping(field.current);
-    document.addEventListener('visibilitychange', onSeen);
-    return () => document.removeEventListener('visibilitychange', onSeen);
-  }, []);
+    if (isInSight) resumeTyping(field.current);
+  }, [isInSight]);
 
   /** Also empties the field for the new code. */
   function resend() {
