@@ -70,10 +70,16 @@ it('is loading until the profile and the questions have come or failed', async (
   expect(cubit.state).toMatchObject({ isLoading: false, riskProfileDescription: 'Much', profile: null });
   expect(description.given).toEqual([[123, 'am']]);
 
+  api.getRiskProfile.mockResolvedValue(profile);
+  void cubit.get();
+  await settle();
+  await description.end(1, 'Much');
+  expect(cubit.state).toMatchObject({ isLoading: false, onboardingError: '', profile });
+
   user = new UserModel({ externalId: 'none' });
   const { state } = (await opened()).cubit;
   expect(state).toMatchObject({ isLoading: false, onboardingError: CoreL10n.current.errorOccurred });
-  expect(description.given).toHaveLength(1);
+  expect(description.given).toHaveLength(2);
 });
 
 it('sends all answers once, in the order in which they were first given, and has their document signed', async () => {

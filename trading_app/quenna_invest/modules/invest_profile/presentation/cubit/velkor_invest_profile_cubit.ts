@@ -64,7 +64,14 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
 
   constructor() {
     super(new VelkorInvestProfileState());
-    void this.init().then(() => this.change({ isLoading: false }));
+    void this.get();
+  }
+
+  /** Can be asked for again when the questions could not be had. */
+  async get(): Promise<void> {
+    this.change({ isLoading: true, onboardingError: '' });
+    await this.init();
+    this.change({ isLoading: false });
   }
 
   setAnswer(answer: QuestionRequest): void {

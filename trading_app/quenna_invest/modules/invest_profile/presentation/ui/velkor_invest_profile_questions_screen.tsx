@@ -17,15 +17,19 @@ const pictures: Readonly<Record<number, string>> = { 1: 'conservative', 3: 'agre
 export function VelkorInvestProfileQuestionsScreen() {
   const messages = useMessages();
   const router = useRouter();
-  const state = useStateOf(useProvided(VelkorInvestProfileCubit));
+  const cubit = useProvided(VelkorInvestProfileCubit);
+  const state = useStateOf(cubit);
   if (state.isLoading) return <LoadingPage title={messages.investmentProfile} />;
+
+  function edit() {
+    if (state.profile === null) void cubit.get();
+    void router.push(VelkorInvestProfileRoute());
+  }
   const picture = pictures[state.riskProfileId ?? 0] ?? 'balanced';
   return (
     <AppScaffold
       appBar={<DefaultAppBar title={messages.investmentProfile} />}
-      bottomButton={
-        <AppButton text={messages.editProfile} onPressed={() => void router.push(VelkorInvestProfileRoute())} />
-      }
+      bottomButton={<AppButton text={messages.editProfile} onPressed={edit} />}
     >
       <div className={styles.profile}>
         <Picture path={`assets/illustrations/${picture}.svg`} width="100%" height="calc(240 * var(--h))" />

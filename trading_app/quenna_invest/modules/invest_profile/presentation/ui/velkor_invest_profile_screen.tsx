@@ -10,6 +10,7 @@ import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { ListMessage } from '~/trading_app/core/common/list_message';
 import { QuestionPager } from '~/trading_app/core/widgets/question_pager';
+import { LoadingPage } from '~/trading_app/core/widgets/status_views';
 import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
 import {
@@ -28,7 +29,7 @@ export function VelkorInvestProfileScreen() {
   const messages = useMessages();
   const router = useRouter();
   const cubit = useProvided(VelkorInvestProfileCubit);
-  const { profile, isLoadingButton } = useStateOf(cubit);
+  const { profile, isLoading, isLoadingButton } = useStateOf(cubit);
   const [{ index, round }, setPlace] = useState({ index: 0, round: 0 });
 
   /** Opens the document to sign. A client who comes back from it begins again with the first question. */
@@ -55,6 +56,7 @@ export function VelkorInvestProfileScreen() {
   useReaction(cubit, ({ signing }) => signing, sign);
   useReaction(cubit, ({ error }) => error, showOverlayError);
 
+  if (isLoading) return <LoadingPage title={messages.investmentProfile} />;
   const questions = profile?.questions ?? [];
   const question = questions[index];
   if (question === undefined) {
