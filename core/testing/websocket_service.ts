@@ -4,6 +4,8 @@ import type { WebsocketRequest } from '~/core/src/common/data/models/websocket/w
 /** All that were made, the latest last. */
 export const services: WebsocketService[] = [];
 
+export const notificationGaps = new Subject<void>();
+
 /** Stands in for the service of the same name: the test says what the broker says. */
 export class WebsocketService {
   readonly messages = new Subject<unknown>();

@@ -1,9 +1,20 @@
+// @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
+import { WebsocketService } from '~/core/src/common/data/network/services/websocket_service';
+import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { configure } from '~/core/testing/remote_config';
+import { locator } from '~/platform/locator';
+import { readSettings } from '~/platform/settings';
 import { refusal } from '~/platform/testing/wire';
+import exampleSettings from '~/settings.example.json';
 import { orLookUp } from './is_answered';
 import { settled } from './settled';
+
+const openSocket = vi.hoisted(() => vi.fn());
+vi.mock('~/platform/socket', () => ({ openSocket }));
 
 const lost = () => Promise.reject(refusal(null, 504));
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
@@ -47,4 +58,36 @@ it('has lists loaded again after a change, also those that open meanwhile, but n
   await pass(30_000);
   expect(heard).toHaveLength(2);
   for (const listener of listeners) listener.unsubscribe();
+});
+
+it('has lists loaded again after notifications were missed, also while the server drops each connection', async () => {
+  readSettings(exampleSettings);
+  configure(() => 'wss://live.velkor.example');
+  locator.singleton<object>(CoreAppStorage, { getBrokerEnv: async () => 'prod' });
+  locator.singleton<object>(CoreSecureStorage, { getApiKey: async () => 'key' });
+  const socket = { onopen: () => {}, onclose: (_event: object) => {}, send: () => {}, close: () => {} };
+  openSocket.mockImplementation(() => {
+    queueMicrotask(() => socket.onopen());
+    return socket;
+  });
+  const drop = () => socket.onclose({ code: 1001, wasClean: true });
+  const service = new WebsocketService();
+  await service.connectWS();
+  let loads = 0;
+  const listener = settled.subscribe(() => {
+    loads++;
+  });
+  await pass(60_000);
+  expect(loads).toBe(0);
+  drop();
+  await pass(20_000);
+  expect(loads).toBe(1);
+  const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  for (let time = 0; time < 60; time++, await pass(4000)) drop();
+  expect(loads).toBe(1);
+  isHidden.mockReturnValue(false);
+  for (let time = 0; time < 60; time++, await pass(4000)) drop();
+  expect(loads).toBe(5);
+  service.disconnect();
+  listener.unsubscribe();
 });

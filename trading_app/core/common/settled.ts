@@ -1,17 +1,24 @@
 import {
   BehaviorSubject,
   EMPTY,
+  filter,
   interval,
   map,
   merge,
   type Observable,
+  of,
   share,
+  startWith,
   switchMap,
+  take,
   takeWhile,
+  throttleTime,
   timer,
 } from 'rxjs';
+import { notificationGaps } from '~/core/src/common/data/network/services/websocket_service';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { HttpFailure } from '~/platform/http/client';
+import { lifecycleChanges } from '~/platform/lifecycle';
 import { steadyNow } from '~/platform/steady_clock';
 
 /** Backends are eventually consistent: for so many milliseconds after a change some servers answer without it. */
@@ -19,6 +26,9 @@ export const SETTLING = 16_000;
 
 /** Between two looks for a change, in milliseconds. */
 const PAUSE = SETTLING / 8;
+
+/** Between two loads for missed notifications, in milliseconds: their server may drop connections again and again. */
+const GAPS = 60_000;
 
 const changedAt = new BehaviorSubject<number | null>(null);
 /** Until when the latest change whose answer was lost may still be missing in lists. */
@@ -28,12 +38,29 @@ SessionEnd.stream.subscribe(() => {
   soughtUntil = Number.NEGATIVE_INFINITY;
 });
 
-/** The client has changed something. What is loaded from now on may be stale, until `settled` emits. */
+/** Something of the client's has changed, or may have. What is loaded from now on may be stale, until `settled` emits. */
 export function tellChange({ isHeard = true } = {}): void {
   const now = steadyNow();
   if (!isHeard) soughtUntil = now + SETTLING;
   changedAt.next(now);
 }
+
+/** Missed notifications may have told of changes that were made elsewhere. Lists that nobody sees can wait. */
+const missedChanges = notificationGaps.pipe(
+  switchMap(() =>
+    merge(of(null), lifecycleChanges).pipe(
+      filter(() => !document.hidden),
+      take(1),
+    ),
+  ),
+  throttleTime(GAPS, undefined, { leading: true, trailing: true }),
+);
+SessionEnd.stream
+  .pipe(
+    startWith(undefined),
+    switchMap(() => missedChanges),
+  )
+  .subscribe(() => tellChange());
 
 /** Whether lists may still lack a change whose answer was lost: a client who misses it would make it twice. */
 export function isSeeking(): boolean {

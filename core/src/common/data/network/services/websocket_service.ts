@@ -39,6 +39,10 @@ interface WebsocketOptions<T> {
   readonly type?: WebSocketUrlType;
 }
 
+const gaps = new Subject<void>();
+/** Emits when the notifications are back after a drop. Nobody has heard what was told meanwhile. */
+export const notificationGaps: Observable<void> = gaps;
+
 /** Completes when the socket can be used. A failure is taken from "close", which follows "error" and has a code. */
 function opened(socket: WebSocket): Promise<void> {
   return new Promise((resolve, reject) => {
@@ -75,6 +79,8 @@ export class WebsocketService<T = unknown> {
   /** Grows with each attempt to connect, and with `disconnect`. Events of an earlier attempt's socket are stale. */
   private generation = 0;
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
+  /** Messages may have been missed since the last connection. */
+  private hasGap = false;
   private apiKey: string | null = null;
   private channels: readonly string[] = [];
   private lastRequest: WebsocketRequest | null = null;
@@ -172,6 +178,8 @@ export class WebsocketService<T = unknown> {
         this.reconnect();
       };
       if (this.lastRequest !== null) this.send(this.lastRequest);
+      if (this.hasGap && this.type === 'notification') gaps.next();
+      this.hasGap = false;
     } catch (error) {
       developerLog(`WebSocket connection failed: ${error}`, { name: 'WebSocket', error });
       this.trace(`connect error ${error}`);
@@ -180,6 +188,7 @@ export class WebsocketService<T = unknown> {
   }
 
   private reconnect(): void {
+    this.hasGap = true;
     this.attempt = null;
     this.reconnectTimer = setTimeout(() => {
       this.attempt = this.connect();
