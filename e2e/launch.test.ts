@@ -12,6 +12,18 @@ it('starts with the logo on black', async () => {
   expect(await page.evaluate(() => getComputedStyle(document.body).backgroundColor)).toBe('rgb(0, 0, 0)');
 });
 
+it('forgets a client whose secrets the phone has lost', async () => {
+  const page = await openApp();
+  const kept = () => page.evaluate(() => Object.keys(localStorage).filter((key) => /biometrics|cardPayment/.test(key)));
+  await page.evaluate(() => {
+    for (const key of ['biometrics_key', 'cardPayment']) localStorage.setItem(`CapacitorStorage.${key}`, '{}');
+  });
+  expect(await kept()).toHaveLength(2);
+  await page.reload();
+  await page.getByRole('button', { name: 'Next' }).waitFor();
+  expect(await kept()).toEqual([]);
+});
+
 it('offers to try again when a part of it does not arrive', async () => {
   const page = await openApp();
   for (const part of ['**/settings.json', '**/login_screen*']) await page.route(part, (route) => route.abort());

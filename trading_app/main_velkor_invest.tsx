@@ -13,6 +13,7 @@ import { unknownWords } from '~/platform/wire_enum';
 import { App } from './app';
 import { Analytics } from './core/logging/analytics';
 import { AppRemoteConfig } from './core/remote_config/app_remote_config';
+import { SecureStorage } from './core/storage/secure_storage';
 import { setup } from './di/locator';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
 import { AppObserver } from './navigation/app_observer';
@@ -30,10 +31,20 @@ function forgetClient(): void {
   void deleteDocuments();
 }
 
+/** Without a PIN nobody can go on with a session. The phone may have lost the client's secrets, but nothing else. */
+async function endLostSession(): Promise<void> {
+  const storage = sl(SecureStorage);
+  try {
+    if ((await storage.getPinCode()) === null) await storage.deleteAll();
+  } catch (error) {
+    void reports.recordError(error);
+  }
+}
+
 async function main(): Promise<void> {
   await setup();
   SessionEnd.stream.subscribe(forgetClient);
-  await Promise.all([sl(SettingsBloc).init(), loadSettings()]);
+  await Promise.all([sl(SettingsBloc).init(), loadSettings(), endLostSession()]);
 
   const router = sl(AppRouter);
   router.observer = new AppObserver(sl(Analytics));
