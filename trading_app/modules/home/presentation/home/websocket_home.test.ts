@@ -59,6 +59,16 @@ it('keeps what comes while the app is away, in order', async () => {
   expect(told.flat().filter(Number)).toEqual([1, 2, 3]);
 });
 
+it('hands on what waits for a new home screen only after that is drawn', async () => {
+  phone.lifecycleChanges.next('paused');
+  latestService().push(account(1));
+  home.close();
+  home = new WebsocketHomeMixin();
+  expect(told).toEqual([]);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(told).toEqual([['account', 1]]);
+});
+
 it('keeps only the latest of each account while the app is away for hours', () => {
   const accounts: unknown[] = [];
   locator.singleton<object>(BriefcaseBloc, { update: (news: unknown) => accounts.push(news) });

@@ -26,8 +26,9 @@ export class WebsocketHomeMixin {
   ];
 
   constructor() {
-    // Still paused if the former home screen went while the app was in the background: no message would arrive.
-    this.homeStream.resume();
+    // Still paused if the former home screen went while the app was in the background: no message would arrive. Not at
+    // once, since React is drawing the new one, and components must not hear of messages meanwhile.
+    queueMicrotask(() => this.homeStream.resume());
     if (!this.homeStream.isConnected) void this.homeStream.wsConnect();
   }
 
