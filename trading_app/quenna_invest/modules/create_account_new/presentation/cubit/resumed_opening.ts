@@ -2,13 +2,15 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { orSay } from '~/core/src/common/config/launch';
 import { isRefusal, refusalType } from '~/core/src/extensions/response_extension';
 import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { untilSeen } from '~/trading_app/core/common/settled';
+import { untilSeen, untilSettled } from '~/trading_app/core/common/settled';
 import { l } from '~/trading_app/core/logging/log_service';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { turnstileSiteKey } from '~/trading_app/core/widgets/turnstile_site_key';
 import { QuennaInvestAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/quenna_invest_auth_use_case';
+import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import {
   contactOf,
   identityDocument,
@@ -25,6 +27,9 @@ export type Changes = Parameters<VelkorOpenAccountState['copyWith']>[0];
 
 /** Refusals of the client's document after which there is nothing left to do here. */
 const finalRefusals = ['IdDocumentExpired', 'IdDocumentAlreadyRegistered'];
+
+/** Clients who have just signed. A stale answer of the cabinet would have them sign again. */
+const signed = untilSettled<Id>();
 
 /**
  * Finds the step at which a client left off who comes back to opening an account: the cabinet knows what it has
@@ -82,7 +87,7 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
   /** The first thing that the cabinet still has to check. */
   private async findCheck(client: ClientModel): Promise<Changes> {
     const { clientId, clientVerification: passed } = client;
-    if (passed.clientSignedAgreement) return { step: 'step9Success' };
+    if (passed.clientSignedAgreement || signed.has(clientId)) return { step: 'step9Success' };
     if (passed.emailIsVerified) return this.prepareSigning(client);
     if (passed.passFaceMatchesCam) {
       // Asked again: a client whom this check has refused would get past it by coming back.
@@ -110,7 +115,11 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
     const { velkorOpenAccountDocumentsNotLoaded } = CoreL10n.current;
     const documents = await orSay(this.getDocuments.execute(clientId), velkorOpenAccountDocumentsNotLoaded);
     const { sign, ...signing } = documents.signing;
-    return { ...documents, step: 'step7Sign', signing: { ...signing, sign: (code) => this.orEnd(sign(code)) } };
+    const signOnce: Signing['sign'] = async (code) => {
+      await this.orEnd(sign(code));
+      signed.add(clientId);
+    };
+    return { ...documents, step: 'step7Sign', signing: { ...signing, sign: signOnce } };
   }
 
   protected reloadClient(): Promise<ClientModel> {

@@ -115,6 +115,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
+  SessionEnd.raise();
   for (const call of Object.values(api)) call.mockReset().mockResolvedValue({});
   for (const document of [api.getOpeningApplication, api.getApplicationAgreement, api.getClientDocument]) {
     document.mockResolvedValue(new ClientFileResponse({ clientFileId: 1 }));
@@ -419,6 +420,16 @@ it('confirms an address with the code as it was typed, and signs only for approv
   api.signMultipleDocuments.mockRejectedValue(refusal({ responseType: 'IdDocumentAlreadyRegistered' }));
   await expect(cubit.state.signing?.sign(code)).rejects.toThrow();
   expect(cubit.state.step).toBe('error');
+});
+
+it('has nobody sign again who comes back before the cabinet shows that they have signed', async () => {
+  secrets.set('orvane_client_code', 'V7');
+  getClient.mockResolvedValue(client({ emailIsVerified: true, kycApproved: true }));
+  const cubit = await start();
+  expect(cubit.state.step).toBe('step7Sign');
+  await cubit.state.signing?.sign({ confirmationCode: '1', confirmationToken: '2' });
+  cubit.close();
+  expect((await start()).state.step).toBe('step9Success');
 });
 
 it('ends for a client whom nobody has approved', async () => {
