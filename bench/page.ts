@@ -13,7 +13,7 @@ interface Visit {
 }
 
 /** What shows the first screen, and its first button: not the hidden one, in the view for a missing network. */
-const marks = { screen: 'main, button', button: 'button:not([hidden] *)' };
+const marks = { screen: '#pages section, button:not([hidden] *)', button: 'button:not([hidden] *)' };
 
 /** Opens a page once, and measures it. Scripts that are requested after the first screen do not count. */
 async function visit(browser: Browser, url: string, slowdown = 1): Promise<Visit> {

@@ -33,7 +33,7 @@ function StatusView({ picture, title, text, onRefresh, onBack }: StatusViewProps
   const messages = useMessages();
   useMoveAtEnd();
   return (
-    <main className={styles.view}>
+    <div className={styles.view}>
       {onBack && (
         <div className={styles.back}>
           <AppIconButton.back onPressed={onBack} />
@@ -41,7 +41,7 @@ function StatusView({ picture, title, text, onRefresh, onBack }: StatusViewProps
       )}
       <IllustratedMessage picture={picture} pictureSize="calc(124 * var(--w))" title={title} text={text} />
       <AppButton text={messages.refresh} onPressed={onRefresh} />
-    </main>
+    </div>
   );
 }
 
@@ -75,8 +75,8 @@ export function LoadingPage({ title }: { title: string }) {
 export function LoadingView() {
   useMoveAtEnd();
   return (
-    <main className={styles.loading} aria-busy>
+    <div className={styles.loading} aria-busy>
       <AppLoader />
-    </main>
+    </div>
   );
 }

@@ -25,11 +25,11 @@ export function AuthPage({
   return (
     <div className={styles.page}>
       <DefaultAppBar leading={leading} />
-      <main className={`${styles.body} ${isCentered ? styles.centered : ''}`}>
+      <div className={`${styles.body} ${isCentered ? styles.centered : ''}`}>
         <h1 className={styles.title}>{title}</h1>
         {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
         <div className={styles.content}>{children}</div>
-      </main>
+      </div>
       <footer className={styles.action}>{action}</footer>
     </div>
   );

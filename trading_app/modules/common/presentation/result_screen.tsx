@@ -50,7 +50,7 @@ export function ResultScreen({
   useEffect(() => look?.feel?.(), [look]);
   const background = look && assetImage(`assets/images/velkor_${look.background}_bg.svg`);
   return (
-    <main className={styles.screen} style={{ backgroundImage: background }}>
+    <div className={styles.screen} style={{ backgroundImage: background }}>
       <IllustratedMessage picture={look?.picture} title={title} text={subtitle}>
         {child && <div className={styles.child}>{child}</div>}
       </IllustratedMessage>
@@ -64,6 +64,6 @@ export function ResultScreen({
             />
           ))}
       </ReadFirst>
-    </main>
+    </div>
   );
 }

@@ -23,13 +23,13 @@ export function LaunchAppScreen() {
     () => router.push(OnboardingRoute({ bloc })),
   );
   return (
-    <main className={styles.screen} style={{ backgroundImage: assetImage('assets/logo/velkor_splash_screen_bg.svg') }}>
+    <div className={styles.screen} style={{ backgroundImage: assetImage('assets/logo/velkor_splash_screen_bg.svg') }}>
       <Picture path="assets/logo/velkor_logo.svg" width="calc(270 * var(--w))" label="VELKOR.INVEST" />
       {state === 'auth' && (
         <div className={styles.login}>
           <AppButton text={messages.toLogin} onPressed={() => void router.push(LoginRoute({ loginType: 'enter' }))} />
         </div>
       )}
-    </main>
+    </div>
   );
 }

@@ -31,7 +31,7 @@ export function OnboardingScreen({ bloc }: { bloc: LaunchAppBloc }) {
 
   useBack(() => void (isLast && leave()));
   return (
-    <main className={styles.screen}>
+    <div className={styles.screen}>
       <div className={styles.pages} style={{ transform: `translateX(${-100 * index}%)` }}>
         {pages.map(([title, subtitle], page) => (
           <section key={title} className={styles.page} inert={page !== index}>
@@ -61,6 +61,6 @@ export function OnboardingScreen({ bloc }: { bloc: LaunchAppBloc }) {
           onPressed={() => (isLast ? void finish() : setIndex(index + 1))}
         />
       </div>
-    </main>
+    </div>
   );
 }

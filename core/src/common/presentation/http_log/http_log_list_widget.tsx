@@ -16,13 +16,13 @@ import styles from './http_log_list_widget.module.css';
 
 function HttpLogEntry({ entry, close }: { entry: NetOptions; close: () => void }) {
   return (
-    <main className={styles.page}>
+    <div className={styles.page}>
       <header className={styles.bar}>
         <AppIconButton.back onPressed={close} />
         <h1 className={styles.title}>{`#${entry.reqOptions.id}`}</h1>
       </header>
       <pre className={styles.details}>{encodeJson(describeExchange(entry), { indent: 2 })}</pre>
-    </main>
+    </div>
   );
 }
 
@@ -31,7 +31,7 @@ function HttpLogListWidget({ close }: { close: () => void }) {
   const [, redraw] = useReducer((draws: number) => draws + 1, 0);
   const pool = LogPoolManager.getInstance();
   return (
-    <main className={styles.page}>
+    <div className={styles.page}>
       <header className={styles.bar}>
         <AppIconButton.back onPressed={close} />
         <h1 className={styles.title}>{logger}</h1>
@@ -70,7 +70,7 @@ function HttpLogListWidget({ close }: { close: () => void }) {
           );
         })}
       </ul>
-    </main>
+    </div>
   );
 }
 

@@ -32,7 +32,7 @@ export function AppScaffold({
   return (
     <div className={`${styles.page} ${extendBodyBehindAppBar ? styles.extended : ''}`}>
       {appBar && <div className={styles.appBar}>{appBar}</div>}
-      <main className={styles.body}>{children}</main>
+      <div className={styles.body}>{children}</div>
       {bottomContent ? (
         <footer className={styles.bar}>{bottomContent}</footer>
       ) : (

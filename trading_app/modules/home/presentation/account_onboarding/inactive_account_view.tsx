@@ -52,7 +52,7 @@ export function InactiveAccountView() {
 
   if (isLoading) return <LoadingView />;
   return (
-    <main className={styles.page}>
+    <div className={styles.page}>
       <RefreshIndicator onRefresh={refresh}>
         <div className={styles.cards}>
           <WelcomeToInvestWidget />
@@ -62,6 +62,6 @@ export function InactiveAccountView() {
           />
         </div>
       </RefreshIndicator>
-    </main>
+    </div>
   );
 }

@@ -42,7 +42,7 @@ export function OpenAccountCreatedScreen({ name, ...partnerLogin }: OpenAccountC
   }
   if (isLoading) return <ConnectionProgress isSuccess={isSuccess} onSuccess={finish} onTimeout={goHome} />;
   return (
-    <main className={styles.page}>
+    <div className={styles.page}>
       <div className={styles.picture}>
         <Picture path="assets/illustrations/account_opened.svg" width="100%" />
       </div>
@@ -52,6 +52,6 @@ export function OpenAccountCreatedScreen({ name, ...partnerLogin }: OpenAccountC
         <p>{messages.tradingOperationsAvailability}</p>
       </div>
       <AppButton text={messages.toContinue} look="light" onPressed={() => void cubit.run()} />
-    </main>
+    </div>
   );
 }

@@ -18,9 +18,9 @@ function mayOpen(address: string): boolean {
 /** A page on which developers try links into other apps. */
 function TempScreen() {
   return (
-    <main className={styles.page}>
+    <div className={styles.page}>
       <WebView url={settings().testPageUrl} mayOpen={mayOpen} onStarted={(address) => developerLog(address)} />
-    </main>
+    </div>
   );
 }
 
