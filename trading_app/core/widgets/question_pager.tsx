@@ -4,6 +4,8 @@ import { useRouter } from '~/platform/router/router_view';
 import styles from './question_pager.module.css';
 
 interface QuestionPagerProps {
+  /** Names for screen readers what the questions are for. */
+  label: string;
   count: number;
   current: number;
   /** Blocks the question while its answer is sent. */
@@ -11,14 +13,14 @@ interface QuestionPagerProps {
 }
 
 /** Shows one question after another. Each slides in from the side, at its top and with nothing entered. */
-export function QuestionPager({ count, current, isBusy, children }: PropsWithChildren<QuestionPagerProps>) {
+export function QuestionPager({ label, count, current, isBusy, children }: PropsWithChildren<QuestionPagerProps>) {
   const router = useRouter();
   // biome-ignore lint/correctness/useExhaustiveDependencies: blocks taps while a new question slides in
   useLayoutEffect(() => router.move(), [current, router]);
   return (
     <div className={styles.pager} inert={isBusy}>
       <div className={styles.steps}>
-        <AppStepperIndicator count={count} current={current} />
+        <AppStepperIndicator label={label} count={count} current={current} />
       </div>
       <div key={current} className={styles.question}>
         {children}

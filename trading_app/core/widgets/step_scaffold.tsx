@@ -45,7 +45,7 @@ export function StepScaffold({
         <ListLoader />
       ) : (
         <div className={styles.content} inert={isBusy}>
-          <AppStepperIndicator count={stepCount} current={stepIndex} />
+          <AppStepperIndicator label={appBarTitle} count={stepCount} current={stepIndex} />
           {title && <h2 className={styles.title}>{title}</h2>}
           {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
           {children}

@@ -58,7 +58,7 @@ export function QuizScreen({ bloc, type, onSuccess }: QuizScreenProps) {
       {isLoading && getQuestions.length === 0 ? (
         <ListLoader />
       ) : (
-        <QuestionPager count={getQuestions.length} current={currentIndex} isBusy={isBusy}>
+        <QuestionPager label={title} count={getQuestions.length} current={currentIndex} isBusy={isBusy}>
           <Question bloc={bloc} />
         </QuestionPager>
       )}

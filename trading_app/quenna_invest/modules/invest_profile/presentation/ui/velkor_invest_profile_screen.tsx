@@ -79,7 +79,13 @@ export function VelkorInvestProfileScreen() {
       appBar={<DefaultAppBar title={profile?.name} />}
       bottomButton={<AppButton text={messages.send} isLoading={isLoadingButton} onPressed={send} />}
     >
-      <QuestionPager key={round} count={questions.length} current={index} isBusy={isLoadingButton}>
+      <QuestionPager
+        key={round}
+        label={messages.investmentProfile}
+        count={questions.length}
+        current={index}
+        isBusy={isLoadingButton}
+      >
         <InvestProfileItem question={question} onAnswered={(answer) => cubit.setAnswer(answer)} />
       </QuestionPager>
     </AppScaffold>
