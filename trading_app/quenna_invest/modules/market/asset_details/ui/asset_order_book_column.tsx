@@ -9,9 +9,9 @@ interface AssetOrderBookColumnProps {
 
 /** One side of the order book. Prices stand towards the middle of it, and the bars grow from there. */
 export function AssetOrderBookColumn({ levels, isBid }: AssetOrderBookColumnProps) {
-  const { price, volume } = useMessages();
+  const { price, volume, purchase, sale } = useMessages();
   return (
-    <div className={`${styles.column} ${isBid ? styles.bids : styles.asks}`}>
+    <section className={`${styles.column} ${isBid ? styles.bids : styles.asks}`} aria-label={isBid ? purchase : sale}>
       <div className={styles.header}>
         <span>{volume}</span>
         <span>{price}</span>
@@ -24,6 +24,6 @@ export function AssetOrderBookColumn({ levels, isBid }: AssetOrderBookColumnProp
           <span className={styles.price}>{priceText}</span>
         </div>
       ))}
-    </div>
+    </section>
   );
 }
