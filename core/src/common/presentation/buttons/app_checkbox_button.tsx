@@ -6,17 +6,16 @@ interface AppCheckboxButtonProps {
   value: boolean;
   /** Called with the opposite of `value`. */
   onChanged?: (value: boolean) => void;
-  /** May hold links. */
-  label?: ReactNode;
-  /** The name for screen readers, where there is no label. */
-  name?: string | null;
   /** The padding around, the label's style and colour, `alignItems: 'start'` for a label of several lines. */
   style?: CSSProperties;
   id?: string;
 }
 
+/** What screen readers call the box: its label, which may hold links, or a `name` that nobody sees. */
+type Caption = { label: ReactNode; name?: never } | { label?: never; name: string | null };
+
 /** A box to tick. A tap on its label counts, too. */
-export function AppCheckboxButton({ value, onChanged, label, name, style, id }: AppCheckboxButtonProps) {
+export function AppCheckboxButton({ value, onChanged, label, name, style, id }: AppCheckboxButtonProps & Caption) {
   return (
     <label className={styles.row} style={style}>
       <input

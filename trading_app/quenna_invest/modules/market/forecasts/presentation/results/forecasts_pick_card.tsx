@@ -28,6 +28,7 @@ export function ForecastsPickCard({ pick, isSelected, onToggle }: ForecastsPickC
       <AppCheckboxButton
         id={`forecasts_screen_pick_checkbox_${symbol}`}
         value={isSelected}
+        name={name || symbol}
         onChanged={onToggle}
         style={{ paddingLeft: 16 }}
       />
