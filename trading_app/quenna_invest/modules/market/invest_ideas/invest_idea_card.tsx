@@ -27,7 +27,7 @@ export function InvestIdeaCard({ signal }: { signal: SignalModel }) {
     <article className={styles.card}>
       <header className={styles.top} style={{ backgroundImage: assetImage(background) }}>
         <span className={styles.tag}>{isBuy(signal) ? messages.velkorBuyingTag : messages.velkorSellingTag}</span>
-        <h3 className={styles.title}>{titleOf(signal, state)}</h3>
+        <h2 className={styles.title}>{titleOf(signal, state)}</h2>
       </header>
       <p className={styles.description}>{signal.comment}</p>
       <dl className={styles.figures}>
