@@ -2,11 +2,12 @@ import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 
 const KEPT = 'a, button, [type=button], [type=checkbox], [type=range]';
 
-/** Moves the focus into a page or a sheet, which screen readers announce by its heading. */
-export function focusOn(view: HTMLElement): void {
+/** Moves the focus into a page or a sheet. Screen readers announce it by its heading, or by `text` where it has none. */
+export function focusOn(view: HTMLElement, text = ''): void {
   const heading = [...view.querySelectorAll('h1, h2')].find((one) => one.closest('[inert]') === null);
-  view.setAttribute('aria-label', heading?.textContent ?? '');
-  view.focus({ preventScroll: true });
+  view.setAttribute('aria-label', heading?.textContent || text);
+  // A field in it may have taken the focus already.
+  if (!view.contains(document.activeElement)) view.focus({ preventScroll: true });
 }
 
 /** Hides the focus ring where there was none before: once the user has typed, also on a phone, the browser draws it. */

@@ -5,6 +5,9 @@ import type { Modal } from './modals';
 import styles from './modals_view.module.css';
 import type { Page } from './page';
 
+/** How much a screen reader says of a question or a list without a heading when it opens, in characters. */
+const LONGEST_NAME = 300;
+
 interface ModalViewProps {
   modal: Modal;
   isOnTop: boolean;
@@ -16,7 +19,10 @@ function ModalView({ modal, isOnTop, onKeyDown }: ModalViewProps) {
   const view = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (!isOpen) (opener as HTMLElement | null)?.focus({ preventScroll: true });
-    else if (view.current && !view.current.contains(document.activeElement)) focusOn(view.current);
+    else if (view.current) {
+      // biome-ignore lint/performance/useDomNodeTextContent: keeps the entries of a list apart
+      focusOn(view.current, view.current.innerText.slice(0, LONGEST_NAME));
+    }
   }, [isOpen, opener]);
   return (
     <div
