@@ -154,6 +154,16 @@ async function leastArgs(): Promise<LeastArgs> {
   };
 }
 
+const NAMED = 'a, button, input, textarea, [role="dialog"], [role="progressbar"]';
+const NAMES = '[aria-label]:not([aria-label=""]), [alt]:not([alt=""])';
+
+/** Screen readers say nothing but "button" or "field" where there is no name. */
+function hasName(element: Element): boolean {
+  const { ariaLabel, textContent, title, labels } = element as HTMLInputElement;
+  const texts = [ariaLabel, title, textContent, ...[...(labels ?? [])].map((label) => label.textContent)];
+  return ariaLabel !== '' && (texts.some((text) => text?.trim()) || element.querySelector(NAMES) !== null);
+}
+
 /** Opens a page in place of all others, and tells what is wrong with it once it has had time to load. */
 async function problemOf(value: RouteValue): Promise<string | null> {
   const router = sl(AppRouter);
@@ -165,7 +175,9 @@ async function problemOf(value: RouteValue): Promise<string | null> {
   await until(() => isLoaded() || pages.querySelector('iframe') !== null);
   if (pages.querySelector('iframe') !== null) return null;
   if (!isLoaded()) return `does not get beyond "${text()}"`;
-  return text().includes(CoreL10n.current.somethingWentWrong) ? text() : null;
+  if (text().includes(CoreL10n.current.somethingWentWrong)) return text();
+  const nameless = [...pages.querySelectorAll(NAMED)].find((element) => !hasName(element));
+  return nameless === undefined ? null : `has no name for ${nameless.outerHTML}`;
 }
 
 /** Opens every page once, and answers with those that do not show their screen. */

@@ -16,7 +16,7 @@ beforeAll(async () => {
 });
 serveApp({ build: { outDir } });
 
-it('shows a screen for every route', async () => {
+it('shows a screen for every route, with names for screen readers', async () => {
   const page = await openHome();
   await signInToPartner(page);
   // As text, since the test runner would rewrite an `import()` in a function.
