@@ -21,7 +21,7 @@ it('forgets a client whose secrets the phone has lost', async () => {
   expect(await kept()).toHaveLength(2);
   await page.reload();
   await page.getByRole('button', { name: 'Next' }).waitFor();
-  expect(await kept()).toEqual([]);
+  await vi.waitUntil(async () => (await kept()).length === 0);
 });
 
 it('offers to try again when a part of it does not arrive', async () => {

@@ -44,7 +44,7 @@ async function endLostSession(): Promise<void> {
 async function main(): Promise<void> {
   await setup();
   SessionEnd.stream.subscribe(forgetClient);
-  await Promise.all([sl(SettingsBloc).init(), loadSettings(), endLostSession()]);
+  await Promise.all([sl(SettingsBloc).init(), loadSettings()]);
 
   const router = sl(AppRouter);
   router.observer = new AppObserver(sl(Analytics));
@@ -61,6 +61,8 @@ async function main(): Promise<void> {
   sl(AppRemoteConfig).init().catch(reports.recordError);
   // The phone may have ended the app while the camera took a passport.
   void deletePhotos();
+  // Not before the first screen, which would come later: opening the secure store takes time.
+  void endLostSession();
 }
 
 // Not awaited here: the files that a start loads need this one to be finished.
