@@ -159,9 +159,11 @@ const NAMES = '[aria-label]:not([aria-label=""]), [alt]:not([alt=""])';
 
 /** Screen readers say nothing but "button" or "field" where there is no name. */
 function hasName(element: Element): boolean {
-  const { ariaLabel, textContent, title, labels } = element as HTMLInputElement;
-  const texts = [ariaLabel, title, textContent, ...[...(labels ?? [])].map((label) => label.textContent)];
-  return ariaLabel !== '' && (texts.some((text) => text?.trim()) || element.querySelector(NAMES) !== null);
+  const { ariaLabel, title, labels } = element as HTMLInputElement;
+  const texts = [ariaLabel, title, ...[...(labels ?? [])].map((label) => label.textContent)];
+  if (texts.some((text) => text?.trim())) return true;
+  // Only these are also named by what is in them.
+  return element.matches('a, button') && (element.textContent.trim() !== '' || element.querySelector(NAMES) !== null);
 }
 
 /** Opens a page in place of all others, and tells what is wrong with it once it has had time to load. */
