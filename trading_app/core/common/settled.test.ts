@@ -65,14 +65,19 @@ it('has lists loaded again after notifications were missed, also while the serve
   configure(() => 'wss://live.velkor.example');
   locator.singleton<object>(CoreAppStorage, { getBrokerEnv: async () => 'prod' });
   locator.singleton<object>(CoreSecureStorage, { getApiKey: async () => 'key' });
-  const socket = { onopen: () => {}, onclose: (_event: object) => {}, send: () => {}, close: () => {} };
+  const makeSocket = () => ({ onopen: () => {}, onclose: (_event: object) => {}, send: () => {}, close: () => {} });
+  const sockets: ReturnType<typeof makeSocket>[] = [];
   openSocket.mockImplementation(() => {
+    const socket = makeSocket();
+    sockets.push(socket);
     queueMicrotask(() => socket.onopen());
     return socket;
   });
-  const drop = () => socket.onclose({ code: 1001, wasClean: true });
-  const service = new WebsocketService();
-  await service.connectWS();
+  const drop = () => {
+    for (const socket of sockets.splice(0)) socket.onclose({ code: 1001, wasClean: true });
+  };
+  const services = [new WebsocketService(), new WebsocketService()];
+  await Promise.all(services.map((service) => service.connectWS()));
   let loads = 0;
   const listener = settled.subscribe(() => {
     loads++;
@@ -80,7 +85,9 @@ it('has lists loaded again after notifications were missed, also while the serve
   await pass(60_000);
   expect(loads).toBe(0);
   drop();
-  await pass(20_000);
+  await pass(25_000);
+  expect(loads).toBe(1);
+  await pass(75_000);
   expect(loads).toBe(1);
   const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   for (let time = 0; time < 60; time++, await pass(4000)) drop();
@@ -88,6 +95,6 @@ it('has lists loaded again after notifications were missed, also while the serve
   isHidden.mockReturnValue(false);
   for (let time = 0; time < 60; time++, await pass(4000)) drop();
   expect(loads).toBe(5);
-  service.disconnect();
+  for (const service of services) service.disconnect();
   listener.unsubscribe();
 });

@@ -1,4 +1,5 @@
 import {
+  auditTime,
   BehaviorSubject,
   EMPTY,
   filter,
@@ -53,6 +54,8 @@ const missedChanges = notificationGaps.pipe(
       take(1),
     ),
   ),
+  // Several connections drop and come back together: one load is enough for all.
+  auditTime(PAUSE),
   throttleTime(GAPS, undefined, { leading: true, trailing: true }),
 );
 SessionEnd.stream
