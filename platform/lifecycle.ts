@@ -1,4 +1,4 @@
-import { defer, filter, merge, Observable, of, share, switchMap, tap } from 'rxjs';
+import { defer, filter, merge, Observable, of, share, switchMap, take, tap } from 'rxjs';
 import { hasNetwork, networkChanges } from './connectivity';
 import { steadyNow } from './steady_clock';
 
@@ -14,6 +14,12 @@ export const lifecycleChanges = new Observable<'paused' | 'resumed'>((listener) 
   document.addEventListener('visibilitychange', tell);
   return () => document.removeEventListener('visibilitychange', tell);
 });
+
+/** Emits once, as soon as the app is on the screen: now, or when it is back. */
+export const untilInSight: Observable<unknown> = merge(of(null), lifecycleChanges).pipe(
+  filter(() => !document.hidden),
+  take(1),
+);
 
 const wakings = defer(() => {
   let changedAt = steadyNow();

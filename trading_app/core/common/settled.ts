@@ -2,16 +2,13 @@ import {
   auditTime,
   BehaviorSubject,
   EMPTY,
-  filter,
   interval,
   map,
   merge,
   type Observable,
-  of,
   share,
   startWith,
   switchMap,
-  take,
   takeWhile,
   throttleTime,
   timer,
@@ -19,7 +16,7 @@ import {
 import { notificationGaps } from '~/core/src/common/data/network/services/websocket_service';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { HttpFailure } from '~/platform/http/client';
-import { lifecycleChanges } from '~/platform/lifecycle';
+import { untilInSight } from '~/platform/lifecycle';
 import { steadyNow } from '~/platform/steady_clock';
 
 /** Backends are eventually consistent: for so many milliseconds after a change some servers answer without it. */
@@ -48,12 +45,7 @@ export function tellChange({ isHeard = true } = {}): void {
 
 /** Missed notifications may have told of changes that were made elsewhere. Lists that nobody sees can wait. */
 const missedChanges = notificationGaps.pipe(
-  switchMap(() =>
-    merge(of(null), lifecycleChanges).pipe(
-      filter(() => !document.hidden),
-      take(1),
-    ),
-  ),
+  switchMap(() => untilInSight),
   // Several connections drop and come back together: one load is enough for all.
   auditTime(PAUSE),
   throttleTime(GAPS, undefined, { leading: true, trailing: true }),

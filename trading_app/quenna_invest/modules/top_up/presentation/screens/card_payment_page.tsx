@@ -1,12 +1,11 @@
 import { useRef, useState } from 'react';
-import { filter, firstValueFrom, merge, of } from 'rxjs';
 import { useMessages } from '~/core/generated/l10n';
 import { assetImage } from '~/core/src/common/config/assets/picture';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
-import { lifecycleChanges } from '~/platform/lifecycle';
+import { untilInSight } from '~/platform/lifecycle';
 import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { settings } from '~/platform/settings';
@@ -36,8 +35,7 @@ export function CardPaymentPage({ link }: { link: string }) {
     showPaid(router);
     // Otherwise the next start would report this payment again, and it would pass for a second one. But a client who has
     // confirmed it in the bank's app has not read the result yet, and the phone may end this app meanwhile.
-    const inSight = merge(of(null), lifecycleChanges).pipe(filter(() => !document.hidden));
-    void firstValueFrom(inSight).then(() => sl(CoreAppStorage).forgetCardPayment());
+    untilInSight.subscribe(() => void sl(CoreAppStorage).forgetCardPayment());
   }
 
   function mayOpen(address: string): boolean {
