@@ -8,6 +8,10 @@ serveApp({}, launchBrowser);
 
 it('starts with the logo on black', async () => {
   const page = await openApp();
+  // The introduction would soon cover the logo.
+  await page.clock.install({ time: 0 });
+  await page.clock.pauseAt(1000);
+  await page.reload();
   await page.getByRole('main').getByAltText('VELKOR.INVEST').waitFor();
   expect(await page.evaluate(() => getComputedStyle(document.body).backgroundColor)).toBe('rgb(0, 0, 0)');
 });
