@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { DateTime } from './date_time';
 
-it('keeps the zone and the microseconds', () => {
+it('reads a time with a zone as UTC, and one without as local time, to the microsecond', () => {
   expect(DateTime.parse('2024-03-01T10:00:00.123456+03:00').toIso()).toBe('2024-03-01T07:00:00.123456Z');
   expect(DateTime.parse('2024-03-01').toIso()).toBe('2024-03-01T00:00:00.000');
   expect(DateTime.parse('9999-12-31T23:59:59Z').toIso()).toBe('9999-12-31T23:59:59.000Z');

@@ -30,10 +30,10 @@ class RecordError extends TypeError {
   override readonly name = 'RecordError';
 }
 
-/** For each record, the names of its fields that are null because no enum knows their value. */
+/** For each record, the names of its fields whose value in JSON was read as null, such as a word that no enum knows. */
 const unknown = new WeakMap<object, string[]>();
 
-/** Whether a field is null although JSON had a value for it, which this version does not know yet. */
+/** Whether JSON had a value for a field that this version does not know yet. The field is null then, or its default. */
 export function isUnknown(record: object, name: string): boolean {
   return unknown.get(record)?.includes(name) ?? false;
 }

@@ -52,7 +52,7 @@ export class Settings extends record('Settings', {
   remoteConfigUrl: address('remoteConfigUrl').required(),
   /** Links to these hosts open the app. Nothing in this edition answers them. */
   appLinkHosts: list('appLinkHosts', text()).or([]),
-  /** Addresses from the remote configuration are used only on these domains and their subdomains. */
+  /** Backends, streams and documents in the remote configuration have to be on these domains or their subdomains. */
   trustedDomains: list('trustedDomains', domain).required(),
   /** The home broker's single sign-on, which is also the gateway to the partner broker. */
   orvaneUrls: one('orvaneUrls', AddressPair).required(),

@@ -64,8 +64,8 @@ let opened = 0;
 
 /**
  * Where the phone lays the web view. That lies above the whole page of the app, so it is hidden while anything there
- * covers its middle. The shield against early taps counts only until it is first shown, once the app's page has
- * arrived.
+ * covers its middle. The shield against early taps does not hide one that is shown, but keeps a hidden one waiting: the
+ * app's page may still be arriving.
  */
 function placeOf(element: Element, wasShown: boolean): Place {
   const { x, y, width, height } = element.getBoundingClientRect();

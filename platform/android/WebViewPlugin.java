@@ -63,7 +63,10 @@ public class WebViewPlugin extends Plugin {
                 }
             }
 
-            /** Android does not say which page wrote the line, so all open ones are told. Its log gets nothing. */
+            /**
+             * Keeps the line out of Android's log, since it may hold secrets. Reports it for every open page: Android
+             * does not say which one wrote it.
+             */
             @Override
             public boolean onConsoleMessage(ConsoleMessage message) {
                 String line = "[" + message.messageLevel() + "] " + message.message();

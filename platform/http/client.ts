@@ -66,9 +66,9 @@ export class HttpFailure extends Error {
 
   /** The answer was lost: the server may have done what it was asked, and a retry could do it twice. */
   get isUnanswered(): boolean {
-    // A good status fails only when its body is cut off. A gateway answers when it has lost the server's own answer.
-    const isCutOff = this.answer !== null && (this.answer.status < 300 || isOfGateway(this.answer));
-    return this.kind === 'receiveTimeout' || this.kind === 'connectionLost' || isCutOff;
+    // A good status fails only when its body is cut off, or a firewall's page. A gateway has lost the server's answer.
+    const isLost = this.answer !== null && (this.answer.status < 300 || isOfGateway(this.answer));
+    return this.kind === 'receiveTimeout' || this.kind === 'connectionLost' || isLost;
   }
 }
 

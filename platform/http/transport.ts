@@ -1,6 +1,5 @@
 import { Capacitor } from '@capacitor/core';
 
-/** A request as it goes on the wire. */
 export interface WireRequest {
   readonly method: string;
   readonly url: string;

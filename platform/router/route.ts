@@ -54,7 +54,10 @@ export function routeTo<Result = unknown>(
 
 /** Is asked before every navigation to an entry that has it in its `guards`. */
 export interface RouteGuard {
-  /** Null lets the navigation continue; otherwise these pages replace the whole stack. Must not navigate itself. */
+  /**
+   * Null lets the navigation continue; otherwise these pages replace the whole stack. Must not navigate itself: that
+   * would wait until this navigation has ended (deadlock).
+   */
   onNavigation(): Promise<readonly [RouteValue, ...RouteValue[]] | null>;
 }
 

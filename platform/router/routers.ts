@@ -230,7 +230,7 @@ export class StackRouter extends BaseRouter {
     return page.router === this ? this.stack.find((own) => own === page) : this.holderOf(page.router.parent);
   }
 
-  /** Does nothing when the page has gone already, or is the last one of the app. */
+  /** Does nothing when the page has gone already, or is the last one of the app or of a tab. */
   private end(page: Page | null | undefined, result: unknown): void {
     const rest = this.stack.filter((other) => other !== page);
     if (rest.length === this.stack.length) return;
