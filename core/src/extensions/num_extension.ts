@@ -45,8 +45,8 @@ export interface MoneyFormat {
 }
 
 /**
- * Sums of fractions leave a noise behind them: 34776.469999999994. It begins with the 15th digit, which of millions is
- * one of the first decimals. A zero keeps its sign, which rounding would drop.
+ * Drops the noise that sums of fractions leave: 34776.469999999994. Large ones have it within eight decimals, as in
+ * 152585271.51000002, so only 14 digits count. A zero keeps its sign, which rounding would drop.
  */
 const withoutNoise = (value: number) => (value === 0 ? value : Number(roundTo(value, 8).toPrecision(14)));
 

@@ -6,7 +6,7 @@ interface Entry {
 
 /**
  * An entry with what a stream tells of it. A message may carry only what has changed; the rest stays. A status that
- * this version does not know replaces the one before: with that, a blocked account could go on trading.
+ * this version does not know replaces the one before: with the old one, a blocked account could go on trading.
  */
 export function withNews<T extends Entry>(known: T | undefined, news: T): T {
   if (known === undefined) return news;

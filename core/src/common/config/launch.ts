@@ -8,7 +8,7 @@ import { textForm } from '~/platform/fields';
 import { type FailureKind, HttpFailure } from '~/platform/http/client';
 import { decodeJson } from '~/platform/json';
 
-/** `CustomHttpError.code` when the device cannot reach the network. */
+/** `CustomHttpError.code` when no answer has come, be it without a network or after a time-out. */
 export const NO_INTERNET_CODE = 6;
 
 /** A failure whose message is written for the user. */
@@ -142,7 +142,7 @@ function errorOf(failure: unknown): CustomHttpError {
   return new CustomHttpError({ status, code: answer && XResponse.parsedCode(answer), message, said: said ?? '' });
 }
 
-/** Whether the device cannot reach the network. */
+/** Also true after a time-out, and when the answer was lost on its way. */
 function isNoInternetError(failure: unknown): boolean {
   if (failure instanceof CustomHttpError) return failure.code === NO_INTERNET_CODE;
   if (!(failure instanceof HttpFailure)) return false;

@@ -31,7 +31,7 @@ function requireSecure(url: string, scheme: 'https:' | 'wss:'): string | null {
   return null;
 }
 
-/** Checks every configured address: it has to be encrypted, and to lead to a trusted domain. */
+/** Lets an address from the remote configuration pass only if it is encrypted and leads to a trusted domain. */
 export const SecureTransportPolicy = {
   requireHttps: (url: string): string | null => requireSecure(url, 'https:'),
 

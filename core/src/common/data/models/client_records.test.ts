@@ -56,7 +56,7 @@ describe('UserModel', () => {
     expect(UserModel.fromJson(user.toJson()).equals(user)).toBe(true);
   });
 
-  it('takes texts of any kind where the backend varies, and refuses them elsewhere', () => {
+  it('takes values of any type where the backend varies, and refuses them elsewhere', () => {
     const user = UserModel.fromJson({ externalId: 7, connectionStatus: true, mobilePhone: 374 });
     expect(user).toMatchObject({ externalId: '7', connectionStatus: 'true', mobilePhone: 374 });
     expect(() => UserModel.fromJson({ userId: '7' })).toThrow('UserModel "userId"');

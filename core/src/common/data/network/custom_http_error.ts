@@ -5,7 +5,7 @@ import { record } from '~/platform/record';
 export class CustomHttpError extends record('CustomHttpError', {
   /** 401 when the login is no longer accepted. */
   status: integer('status'),
-  /** 6 when there was no connection. */
+  /** The server's own, or 6 when no answer has come (`NO_INTERNET_CODE`). */
   code: integer('code'),
   /** The text to show. */
   message: text('message'),

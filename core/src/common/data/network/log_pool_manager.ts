@@ -37,7 +37,7 @@ export interface NetOptions {
   errOptions: ErrOptions | null;
 }
 
-/** The latest exchanges of all HTTP clients, without their secrets, for support. They stay in memory until sign-out. */
+/** What every `HttpLogInterceptor` has seen last, without secrets, for support. It stays in memory until sign-out. */
 export class LogPoolManager {
   private static readonly instance = new LogPoolManager();
 

@@ -1,7 +1,7 @@
 import { DateTime } from '~/platform/date_time';
 import type { HttpAnswer } from '~/platform/http/client';
 
-/** In milliseconds. Less than a day, since the time that an answer takes hides a part of a phone's delay. */
+/** In milliseconds. Less than a day: the time that an answer takes makes a phone that is a day behind seem less so. */
 const ALMOST_A_DAY = 23 * 3_600_000;
 
 /** By how many milliseconds the phone is ahead of the broker's servers. */
@@ -11,7 +11,7 @@ let ahead = 0;
 export const serverClock = {
   now: (): DateTime => DateTime.now().plus(-ahead),
 
-  /** Whether the phone shows another date than it should. */
+  /** Whether the phone is a day or more ahead or behind. */
   isPhoneWrong: (): boolean => Math.abs(ahead) > ALMOST_A_DAY,
 
   /** Takes the time from the `Date` header of each answer. */

@@ -11,7 +11,7 @@ interface AppScaffoldProps {
   extendBodyBehindAppBar?: boolean;
   /** Of the panel under the button. */
   height?: string;
-  /** Whether the button stands on a panel, and not over the body. A page without a button has to say false. */
+  /** Whether the button stands on a panel, not over the body. Say false without a button, or an empty panel shows. */
   isDocked?: boolean;
   /** The button gives its room to the fields while the client types. */
   hidesButtonForKeyboard?: boolean;

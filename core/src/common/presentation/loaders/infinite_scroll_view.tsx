@@ -25,7 +25,7 @@ export function InfiniteScrollView({
     return longest > 0 && scrollTop >= longest - threshold;
   }
 
-  // A page that has arrived moves the end away.
+  // A page that has arrived moves the end away: from then on, the next one may be asked for.
   useEffect(() => {
     if (!hasMore || !isNearEnd()) isRequested.current = false;
   });

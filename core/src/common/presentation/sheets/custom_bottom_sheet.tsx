@@ -28,7 +28,7 @@ function CustomBottomSheet({ isOpen, constraints, onDismissed, children }: Props
 }
 
 interface BottomSheetOptions {
-  /** Between a third and nearly all of the screen; `{}` makes the sheet as high as its content. */
+  /** By default, a third to nearly all of the screen. `{}` makes the sheet as high as its content. */
   constraints?: HeightLimits;
 }
 

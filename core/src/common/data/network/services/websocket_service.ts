@@ -105,7 +105,7 @@ export class WebsocketService<T = unknown> {
 
   /**
    * Connects at once where there is no connection. Completes after that attempt, whether it succeeds or not; further ones
-   * follow by themselves.
+   * follow by themselves, unless no acceptable address is configured.
    */
   async connectWS(): Promise<void> {
     if (this.isDisposed) return;
