@@ -1,7 +1,7 @@
 import { BrowserVault } from './browser_vault';
 import type { SecureStorePlugin } from './secure_store';
 
-export class BrowserSecureStore implements SecureStorePlugin {
+class BrowserSecureStore implements SecureStorePlugin {
   private readonly vault = new BrowserVault('secure_store');
 
   async read({ key }: { key: string }) {
@@ -17,3 +17,9 @@ export class BrowserSecureStore implements SecureStorePlugin {
     return this.vault.deleteAll();
   }
 }
+
+/**
+ * One instance, although Capacitor asks for the plugin again for each call made before it has loaded: with a queue
+ * each, a write could end after a later `deleteAll`, and survive it.
+ */
+export const browserSecureStore = new BrowserSecureStore();

@@ -155,5 +155,5 @@ class BrowserWebView extends WebPlugin implements WebViewPlugin {
   }
 }
 
-/** One instance for all calls: Capacitor asks for the plugin again for each call made before the first has ended. */
+/** One instance for all calls: Capacitor asks for the plugin again for each call made before it has loaded. */
 export const browserWebView = new BrowserWebView();

@@ -21,7 +21,7 @@ export interface FilesPlugin {
 }
 
 const plugin = registerPlugin<FilesPlugin>('Files', {
-  web: async () => new (await import('./browser_files')).BrowserFiles(),
+  web: async () => (await import('./browser_files')).browserFiles,
 });
 
 /** Keeps a file in the app's own folder, in place of an earlier one of its name. No other app sees it. */

@@ -8,7 +8,7 @@ export interface SecureStorePlugin {
 }
 
 const plugin = registerPlugin<SecureStorePlugin>('SecureStore', {
-  web: async () => new (await import('./browser_secure_store')).BrowserSecureStore(),
+  web: async () => (await import('./browser_secure_store')).browserSecureStore,
 });
 
 /** The secrets that survive a restart: encrypted, with a key that the app itself cannot read out. */
