@@ -52,7 +52,8 @@ export function DayList<T, S extends PagedState<T>>({ cubit, select, ...days }: 
   const isLoading = useStateOf(cubit, ({ status }) => status === 'loading');
   useReaction(
     cubit,
-    (state) => state.status === 'error' && state,
+    // While the next page is being loaded there is no message, and the banner would be empty.
+    (state) => state.status === 'error' && state.message !== null && state,
     ({ message }) => showOverlayError(message ?? ''),
   );
   if (isLoading) return <ListLoader />;
