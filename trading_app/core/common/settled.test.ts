@@ -33,7 +33,7 @@ it.each([
   [6000, async () => false, 'done'],
   [6000, lost, 'done'],
   [60_000, async () => false, 'Failed to get a response'],
-])('looks for a change whose answer was lost until servers have it, after %i ms', async (knownAfter, before, end) => {
+])('looks up a lost answer for 16 seconds: servers have the change after %i ms', async (knownAfter, before, end) => {
   const known = Date.now() + knownAfter;
   const outcome = orLookUp(lost(), async () => Date.now() >= known || before()).then(
     () => 'done',

@@ -1,7 +1,7 @@
 import { boolean, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 
-/** A message that every client is to see once. */
+/** A message for all clients. A phone shows only the first that it gets, and never a later one. */
 export class UrgentMessageModel extends record('UrgentMessageModel', {
   lang: text('lang').or(''),
   /** HTML. */

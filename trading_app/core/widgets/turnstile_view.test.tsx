@@ -50,7 +50,7 @@ it.each([
   ['ru', 'key', "renderTurnstile('key', 'ru', 'login')"],
   ['hy', 'key', "renderTurnstile('key', 'en', 'login')"],
   ['en', `'</script>\\`, String.raw`renderTurnstile('\'\u003c/script>\\', 'en', 'login')`],
-])('asks for a check in %s', async (language, siteKey, script) => {
+])('asks for a check in Russian or English while the app is in %s', async (language, siteKey, script) => {
   await show(language, siteKey);
   expect(pages.latest?.script).toBe(script);
   expect(pages.latest?.html).toContain(`<script src="${exampleSettings.captcha.scriptUrl}">`);

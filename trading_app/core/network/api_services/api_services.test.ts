@@ -140,7 +140,7 @@ it('follows a change of the environment, the token and the key', async () => {
   ]);
 });
 
-it('posts the card-payment form in the order that the gateway gives it', async () => {
+it('always posts the fields of the card-payment form in the same order', async () => {
   const form = {
     followup: 'false',
     javascriptEnabled: 'true',

@@ -48,8 +48,8 @@ interface ServiceCompletion {
  * has the fields that the cabinet expects.
  */
 export class CabinApiService extends ApiService {
-  /** A text as it came. */
-  private async bareText(call: HttpCall): Promise<string> {
+  /** A text as it came, with its quotes. */
+  private async quotedText(call: HttpCall): Promise<string> {
     const { data } = await this.send({ ...atLength, ...call, answerAs: 'text' });
     if (data === '') throw new TypeError('The cabinet answered with nothing');
     return data as string;
@@ -57,7 +57,7 @@ export class CabinApiService extends ApiService {
 
   /** A text without its quotes: the cabinet sends some of them as JSON, a few even twice over. */
   private async text(call: HttpCall): Promise<string> {
-    return (await this.bareText(call)).replaceAll('\\n', '\n').replace(/["\\]/g, '');
+    return (await this.quotedText(call)).replaceAll('\\n', '\n').replace(/["\\]/g, '');
   }
 
   private file(call: HttpCall): Promise<ClientFileResponse> {
@@ -233,7 +233,7 @@ export class CabinApiService extends ApiService {
 
   /** Has a code sent to the client, and answers with its token, which goes back in the quotes that it came in. */
   getServiceConfirmation(portfolioCode: string, serviceActionId: string): Promise<string> {
-    return this.bareText({ path: '/service/confirmation', query: { portfolioCode, serviceActionId } });
+    return this.quotedText({ path: '/service/confirmation', query: { portfolioCode, serviceActionId } });
   }
 
   getServiceActionDoc(given: { docId: Id; portfolioCode: string; serviceActionId: string }): Promise<ServiceActionDoc> {
