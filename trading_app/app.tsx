@@ -11,7 +11,7 @@ import { DataLoadErrorView } from './core/widgets/status_views';
 import { SettingsBloc } from './modules/profile/presentation/settings/settings_bloc';
 import type { AppRouter } from './navigation/app_router';
 
-/** Loads after the first screen, which has nothing to say yet. */
+/** Loads after the first screen, which shows no banner yet: so the first script stays small. */
 function Notices(given: ComponentProps<typeof NoticesView>) {
   const [View, setView] = useState<ComponentType<typeof given> | null>(null);
   useEffect(() => {

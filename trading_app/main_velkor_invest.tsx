@@ -31,7 +31,10 @@ function forgetClient(): void {
   void deleteDocuments();
 }
 
-/** Without a PIN nobody can go on with a session. The phone may have lost the client's secrets, but nothing else. */
+/**
+ * Signs a client out who has no PIN, and so cannot go on: they left before choosing one, or the phone has lost their
+ * secrets. Without this, their documents and cookies would stay on the phone.
+ */
 async function endLostSession(): Promise<void> {
   const storage = sl(SecureStorage);
   try {
@@ -61,9 +64,9 @@ async function main(): Promise<void> {
   sl(AppRemoteConfig).init().catch(reports.recordError);
   // The phone may have ended the app while the camera took a passport.
   void deletePhotos();
-  // Not before the first screen, which would come later: opening the secure store takes time.
+  // After the first screen, which this would delay: opening the secure store takes time.
   void endLostSession();
 }
 
-// Not awaited here: the files that a start loads need this one to be finished.
+// Not awaited here: the files that it loads import this one, and each would wait for the other (deadlock).
 void main();

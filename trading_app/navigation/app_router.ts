@@ -17,7 +17,6 @@ function routeTable(): readonly RouteEntry[] {
   return allRoutes.filter((route) => route.opensAlone || !inner.has(route)).map((route) => ({ guards, ...route }));
 }
 
-/** The application's router, with all its routes. */
 export class AppRouter extends StackRouter {
   constructor() {
     super(routeTable());
