@@ -6,7 +6,7 @@ import { AuthParams } from './login_use_case';
 
 export class ResetPasswordParams extends AuthParams {}
 
-/** Gives a client who forgot the password a new one. */
+/** Replaces the password of a client who has confirmed their phone number with an SMS code. */
 export class ResetPasswordUseCase extends UseCase {
   private readonly api = sl(AuthApiService);
   private readonly getLocale = sl(GetLocaleUseCase);

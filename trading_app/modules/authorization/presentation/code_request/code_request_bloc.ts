@@ -53,7 +53,7 @@ export abstract class CodeRequestBloc<S extends CodeRequestState> extends Cubit<
     }
     if (turnstileToken === '' || this.state.status === 'loading') return;
     this.changeRequest({ status: 'loading', message: '' });
-    // The answer is stale once the number was corrected: it would lead to the page for the old number's code.
+    // The answer is stale once the number was corrected: the next page would ask for a code sent to the old number.
     const isWaiting = () => this.state.status === 'loading' && XString.extractDigits(this.state.phone) === phone;
     await launch(this.send(new SendOtpParams({ phone, reset: this.reset, turnstileToken })), {
       resultData: () => isWaiting() && this.tell('success'),

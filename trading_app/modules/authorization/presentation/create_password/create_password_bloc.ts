@@ -24,7 +24,7 @@ import {
 } from '~/trading_app/modules/authorization/domain/use_cases/reset_password_use_case';
 import { GetLocaleUseCase } from '~/trading_app/modules/profile/domain/use_cases/get_locale_use_case';
 
-/** Someone new, a client who forgot the password, or one whom the partner bank knows. */
+/** Someone new, a client who needs another password, or one whom the partner bank knows. */
 type CreatePasswordPurpose = 'registration' | 'recovery' | 'bankClient';
 
 export interface CreatePasswordRouteArgs {

@@ -20,7 +20,7 @@ import { CreatePasswordBloc, type CreatePasswordRouteArgs } from './create_passw
 import styles from './create_password_screen.module.css';
 import { PasswordConstraints } from './password_constraints';
 
-/** Chooses a password, at the first visit or in place of a forgotten one. */
+/** Chooses a password, at the first visit or in place of a former one. */
 export function CreatePasswordScreen({ purpose = 'registration', ...given }: CreatePasswordRouteArgs) {
   const { phone, onChanged } = given;
   const messages = useMessages();

@@ -12,7 +12,7 @@ import { PinCodeRoute, RegisterBankClientRoute } from '~/trading_app/navigation/
 import { EnterPasswordBloc, type EnterPasswordRouteArgs } from './enter_password_bloc';
 import styles from './enter_password_screen.module.css';
 
-/** The last step of signing in. */
+/** Asks for the password once an SMS code has confirmed the phone number. */
 export function EnterPasswordScreen(given: EnterPasswordRouteArgs) {
   const messages = useMessages();
   const router = useRouter();

@@ -49,7 +49,7 @@ function resumeTyping(field: HTMLInputElement | null): void {
   }, SETTLING);
 }
 
-/** The page that asks for the code of an SMS or a letter, for all flows. */
+/** The page that asks for the code from an SMS or an e-mail. */
 export function OtpWidget({
   codeLength,
   isLoading,

@@ -40,7 +40,7 @@ interface BankClient {
   readonly useStoredPassword: boolean;
 }
 
-/** Gives a client of the partner bank the same password at the home broker, signs in, and connects the accounts. */
+/** Sets the password of a client of the partner bank in the cabinet, too, signs in, and connects the accounts. */
 export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
   private readonly cabinet = sl(CabinApiService);
   private readonly secureStorage = sl(SecureStorage);
