@@ -69,7 +69,7 @@ it.each([
   [{ validations: [{ message: 'First' }, { isError: true, message: 'Second' }], errorMessage: 'Third' }, 'First'],
   [{ errorMessage: 'Third' }, 'Third'],
   [{}, ''],
-])('signs with a right code: %j', async (answer, message) => {
+])('signs the application, or says why it was refused: %j', async (answer, message) => {
   answers.set('sign', PrepareModel.fromJson(answer));
   const failure = vi.fn();
   await iisConfirmation(3).confirm('12345').catch(failure);
