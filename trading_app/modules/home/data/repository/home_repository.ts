@@ -17,7 +17,7 @@ export class HomeRepository {
 
   constructor(private readonly mainApi: MainApiService) {}
 
-  /** Emits the accounts as they were loaded last, and then the result of each load. */
+  /** Emits the accounts as they were loaded last, and then each newer list. A failure only while there is no list. */
   get accountStream(): Observable<PromiseSettledResult<readonly AccountModel[]>> {
     return this.accounts.stream;
   }

@@ -64,7 +64,7 @@ it.each([
   expect([told[0], asked.length]).toEqual([status, requests]);
 });
 
-it('sends clients of the bank to choose a password first', async () => {
+it('finds clients of the bank whose password the cabinet needs first', async () => {
   uid = null;
   const cubit = await start();
   expect(await cubit.checkPasswordChangeRequired()).toEqual({ phone: null, proceed: true });

@@ -44,7 +44,7 @@ export class AccountOnboardingCubit extends SessionCubit<AccountOnboardingState>
     if (lead !== null && (await this.launch(this.isUnderWay(lead)))) this.tellOnce({ status: 'moveToOpen' });
   }
 
-  /** Gives the `phone` of a client of the partner bank who has to choose a password before they `proceed`. */
+  /** Gives the `phone` of a client of the partner bank whose password the cabinet needs before they `proceed`. */
   async checkPasswordChangeRequired(): Promise<{ phone: string | null; proceed: boolean }> {
     if (this.state.isLoading) return { phone: null, proceed: false };
     const phone = await this.launch(this.phoneWithoutPassword(), {

@@ -14,7 +14,7 @@ export class PortfolioRequisitesModel extends record('PortfolioRequisitesModel',
   exchange: text('exchange'),
   requisites: one('requisites', CurrencyRequisitesModel),
 }) {
-  /** The market's name on the payment, where the exchange has another. */
+  /** The name of the exchange's market. */
   get exchangeMapper(): string | null {
     if (this.exchange === 'SPBEX') return 'SPBX';
     return this.exchange === 'MOEX CETS' ? 'CURRENCY' : this.exchange;

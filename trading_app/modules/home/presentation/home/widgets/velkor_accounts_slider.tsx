@@ -15,7 +15,7 @@ interface VelkorAccountsSliderProps {
   accounts: readonly AccountModel[];
   /** The index of the account to show. */
   page: number;
-  /** The finger has moved another account into sight. */
+  /** The client has moved another account into sight, by finger or keyboard. */
   onIndexChanged: (page: number) => void;
   /** With it, a tile after the last account opens another one. */
   onOpenAccount?: (() => void) | undefined;
