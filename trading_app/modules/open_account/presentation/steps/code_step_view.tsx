@@ -42,7 +42,7 @@ export function CodeStepView() {
     const page = OpenAccountDocumentOtpRoute({
       confirmation: new LeadConfirmations(uid).contract(operationId, codeWord.trim()),
       codeLength: 5,
-      // Nothing leads back into the opening.
+      // Replaces all pages: clients who went back could sign the contract again.
       onConfirmed: () => void sl(AppRouter).replaceAll([OpenAccountCreatedRoute(created)]),
     });
     void router.push(page);
