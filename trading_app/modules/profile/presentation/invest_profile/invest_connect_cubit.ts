@@ -4,7 +4,7 @@ import { untilTold } from '~/trading_app/core/common/until_told';
 
 type InvestConnectState = 'initial' | 'loading' | 'connected';
 
-/** Waits, once the client has signed, until the home broker knows of the new profile too. */
+/** Waits, once the client has signed, until the home broker tells of the new profile, or has told nothing in time. */
 export class InvestConnectCubit extends Cubit<InvestConnectState> {
   private news: Subscription | null = null;
 

@@ -44,7 +44,7 @@ export class TestingBloc extends SessionCubit<TestingState> {
   private readonly getTestingProfile = sl(GetTestingProfileUseCase);
   private refresh: Subscription | null = null;
 
-  /** Without required tests, all that there are. */
+  /** Without required tests, it lists all but `MARGIN_TRADES`. */
   constructor(private readonly requiredTests: readonly Id[]) {
     super(new TestingState());
     void this.getCategories();

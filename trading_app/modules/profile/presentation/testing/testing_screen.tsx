@@ -21,7 +21,7 @@ import styles from './testing_screen.module.css';
 interface TestingScreenProps {
   /** Decides where the client goes after a passed test. */
   type?: SignOtpType;
-  /** The tests to list, by their `complexProductCategory`. Without it, all are listed. */
+  /** The tests to list, by their `complexProductCategory`. Without it, all but the one for margin trading. */
   requiredTests?: readonly Id[];
 }
 
