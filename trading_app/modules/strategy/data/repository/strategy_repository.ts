@@ -31,7 +31,7 @@ export class StrategyRepository {
 
   constructor(private readonly api: MainApiService) {}
 
-  /** Emits how each load of the portfolios ended, whoever asked for it, beginning with the latest. */
+  /** Emits all portfolios as they were loaded last, and then each newer list. A failure only while there is no list. */
   get portfolioSteam(): Observable<PromiseSettledResult<readonly PortfolioModel[]>> {
     return this.portfolios.stream;
   }

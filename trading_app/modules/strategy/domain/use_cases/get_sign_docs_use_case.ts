@@ -15,7 +15,7 @@ function titleOf({ name, nameRu, nameAm }: ServiceActivationDoc): string | null 
   return translations[CoreL10n.locale] ?? name;
 }
 
-/** Fetches the documents of a service that is being switched. Fails without one: nobody signs what they cannot read. */
+/** Fetches the documents of a service that is being switched. Fails if one does not load: it would be signed unread. */
 export class GetSignDocsUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
 

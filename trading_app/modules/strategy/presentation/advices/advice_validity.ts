@@ -27,7 +27,7 @@ export function passedPercent(start: DateTime, end: DateTime, now: number): numb
   return whole <= 0 ? 100 : Math.min(Math.max((100 * (now - from)) / whole, 0), 100);
 }
 
-/** In the largest unit that has begun: "Expires in 2 days". */
+/** Counts in the largest unit that is left whole, and rounds down: "Expires in 2 days". */
 export function validityText(end: DateTime, now: number): string {
   const { expiredAt, expiresAt, nDays, hourShort, minuteShort, secondsShort } = CoreL10n.current;
   const left = end.millisecondsSinceEpoch - now;

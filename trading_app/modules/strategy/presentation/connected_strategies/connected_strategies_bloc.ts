@@ -14,7 +14,7 @@ import { PortfolioForciblyStoppedTap, ShowCommentTap } from '~/trading_app/navig
 export class ConnectedStrategiesState extends record('ConnectedStrategiesState', {
   /** One for each account that follows a strategy. */
   portfolios: value<readonly PortfolioModel[]>([]),
-  /** All that can be followed. */
+  /** Of every type: an account may follow one that is not offered. */
   strategies: value<readonly StrategyModel[]>([]),
   status: value<StateStatus>('initial'),
   message: value(''),
