@@ -70,9 +70,9 @@ export class TradingConnection {
   }
 
   /**
-   * Sends the request once the stream is open: sent earlier, the event of success could be missed (race). Goes on without
-   * it when it fails to open, or takes longer than `LONGEST_OPENING`. Then asks again and again until the accounts are
-   * connected, or the client has left.
+   * Sends the request once the stream is open: sent earlier, the event of success could be missed (race). Does not wait
+   * for a stream that fails to open, or takes longer than `LONGEST_OPENING`. Then asks again and again until the
+   * accounts are connected, or the client has left.
    */
   private async send(request: () => Promise<unknown>): Promise<boolean> {
     await firstValueFrom(merge(this.notifications.connectWS(), timer(LONGEST_OPENING)));
