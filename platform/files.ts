@@ -1,5 +1,6 @@
 import { registerPlugin } from '@capacitor/core';
 import { base64Of, fromBase64 } from './base64';
+import { Turns } from './turns';
 
 export interface SentFile {
   readonly name: string;
@@ -24,9 +25,12 @@ const plugin = registerPlugin<FilesPlugin>('Files', {
   web: async () => (await import('./browser_files')).browserFiles,
 });
 
+/** Encoding takes time: in a race with a later deletion, a client's document would stay on the phone. */
+const changes = new Turns();
+
 /** Keeps a file in the app's own folder, in place of an earlier one of its name. No other app sees it. */
-export async function writeDocument(file: File): Promise<void> {
-  await plugin.writeDocument({ name: file.name, data: await base64Of(file) });
+export function writeDocument(file: File): Promise<void> {
+  return changes.take(async () => plugin.writeDocument({ name: file.name, data: await base64Of(file) }));
 }
 
 /** Null where there is none of that name. */
@@ -37,12 +41,12 @@ export async function readDocument(name: string): Promise<File | null> {
 
 /** A file that is not there counts as deleted. */
 export function deleteDocument(name: string): Promise<void> {
-  return plugin.deleteDocument({ name });
+  return changes.take(() => plugin.deleteDocument({ name }));
 }
 
 /** Deletes all documents, and the copies that `openFile` has made for viewers. */
 export function deleteDocuments(): Promise<void> {
-  return plugin.deleteDocuments();
+  return changes.take(() => plugin.deleteDocuments());
 }
 
 /** Deletes what the camera took for the app. */
