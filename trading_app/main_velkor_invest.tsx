@@ -62,7 +62,7 @@ async function main(): Promise<void> {
     </StrictMode>,
   );
   sl(AppRemoteConfig).init().catch(reports.recordError);
-  // The phone may have ended the app while the camera took a passport.
+  // Left over where the phone has ended the app while the camera took a picture of a passport.
   void deletePhotos();
   // After the first screen, which this would delay: opening the secure store takes time.
   void endLostSession();

@@ -127,7 +127,7 @@ export class FirebaseMessagingService {
   }
 }
 
-/** The page opens first, since the event changes what lies below it, such as the tab. */
+/** The page opens first: the event changes what lies below it, such as the tab, and the client would see that. */
 function open(page: RouteValue, event: events.PushTapEvent): void {
   void sl(AppRouter).push(page);
   taps.next(event);
