@@ -62,7 +62,7 @@ export function NavBarScreen() {
     void bloc.checkBlockages();
   }
 
-  // No tab appears before the first check has begun.
+  // The first drawing comes before the check has begun, and the tabs would flash up.
   if (!isChecked || builder === 'checkingBlockages') return <LoadingView />;
   if (builder === 'error') return <DataLoadErrorView onRefresh={refresh} />;
   if (builder === 'disabled') return <UnderMaintenanceView onRefresh={refresh} />;
