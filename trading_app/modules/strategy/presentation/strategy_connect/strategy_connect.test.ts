@@ -17,6 +17,7 @@ import type { Signing } from '~/trading_app/modules/common/presentation/signing/
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { CreateOperationAndExecuteUseCase } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { withNewMargin } from '~/trading_app/modules/strategy/domain/margin_trading';
 import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
 import { CurrencyRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
@@ -73,12 +74,15 @@ it('asks for margin trading first, and for nothing else that the broker objects 
   expect(cubit.state.type).toBe('autoConsult');
   api.checkConnectionToStrategy.mockRejectedValueOnce(refusal({ code: 2002, message: 'margin' }));
   expect(await cubit.connect()).toBe('marginNeeded');
-  expect(await cubit.connect({ hasMargin: true })).toMatchObject({ docs: [] });
+  // Who has signed for that is not asked again, also when they come back from the next document.
+  withNewMargin.add(1);
+  for (let times = 0; times < 2; times++) expect(await cubit.connect()).toMatchObject({ docs: [] });
   expect(api.checkConnectionToStrategy).toHaveBeenCalledTimes(1);
+  withNewMargin.clear();
   cubit.changeType('autoFollow');
   api.checkConnectionToStrategy.mockRejectedValueOnce(refusal({ code: 2003, message: 'else' }));
   expect(await Promise.all([cubit.connect(), cubit.connect()])).toMatchObject([{ docs: [] }, undefined]);
-  expect(switchService.mock.calls.map(([, serviceId]) => serviceId)).toEqual([42, 41]);
+  expect(switchService.mock.calls.map(([, serviceId]) => serviceId)).toEqual([42, 42, 41]);
 });
 
 it('switches nothing on for the next client, who comes while the broker is asked', async () => {

@@ -23,6 +23,7 @@ import {
   serviceOf,
 } from '~/trading_app/modules/strategy/domain/connection_type';
 import { changeFollowing } from '~/trading_app/modules/strategy/domain/following_commands';
+import { withNewMargin } from '~/trading_app/modules/strategy/domain/margin_trading';
 import { joining } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
@@ -99,9 +100,9 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
    * Begins to switch on the service that following the strategy takes, and answers with what the client signs for that.
    * "marginNeeded" stands for another service that has to come first, "signed" for a retry that needs no new signature.
    */
-  connect({ hasMargin = false } = {}): Promise<Signing | 'marginNeeded' | 'signed' | undefined> {
+  connect(): Promise<Signing | 'marginNeeded' | 'signed' | undefined> {
     return this.once('connect', () =>
-      this.launch(this.activate(hasMargin), {
+      this.launch(this.activate(), {
         loading: (isLoading) => this.change({ isLoading }),
         errorData: (error) => this.tellOnce({ error }),
       }),
@@ -137,11 +138,11 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     else void askQuestion({ title, text, answers: { understand } }, { isDismissible: false });
   }
 
-  private async activate(hasMargin: boolean): Promise<Signing | 'marginNeeded' | 'signed'> {
+  private async activate(): Promise<Signing | 'marginNeeded' | 'signed'> {
     const { strategy, account } = this;
     // Race: an agreement that comes now would change the service under the client, who is about to sign for this one.
     this.dropLoad('agreement');
-    if (!hasMargin) {
+    if (!withNewMargin.has(account.accountId)) {
       const following = { strategyId: strategy.strategyId ?? 0, accountId: account.accountId, needsServices: true };
       const obstacle = await this.checkFollowing.execute(following);
       if (obstacle?.code === MARGIN_NEEDED) return 'marginNeeded';

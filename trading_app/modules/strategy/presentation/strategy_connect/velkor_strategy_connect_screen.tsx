@@ -27,8 +27,8 @@ export function VelkorStrategyConnectScreen() {
   const cubit = useProvided(StrategyConnectCubit);
   const { type, isLoading } = useStateOf(cubit);
 
-  async function connect(given?: { hasMargin: boolean }) {
-    const signing = await cubit.connect(given);
+  async function connect() {
+    const signing = await cubit.connect();
     if (signing === 'marginNeeded') {
       await offerMarginTrading();
     } else if (signing === 'signed') {
@@ -49,7 +49,7 @@ export function VelkorStrategyConnectScreen() {
       text: messages.connectMarginalTradingServiceToUsePortfolioLeverage,
       answers: { connect: messages.toContinue, cancel: messages.cancelProcess },
     });
-    if (answer === 'connect' && (await connectMarginTrading(router, cubit.account))) await connect({ hasMargin: true });
+    if (answer === 'connect' && (await connectMarginTrading(router, cubit.account))) await connect();
   }
 
   useReaction(cubit, ({ error }) => error, showOverlayError);

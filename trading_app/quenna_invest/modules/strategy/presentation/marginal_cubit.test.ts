@@ -5,6 +5,7 @@ import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { withNewMargin } from '~/trading_app/modules/strategy/domain/margin_trading';
 import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 import { MarginalCubit } from './marginal_cubit';
 
@@ -14,7 +15,7 @@ it('describes margin trading, and begins to switch it on once however often that
   locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'prod', getLocale: async () => null });
   locator.singleton<object>(CabinApiService, { getServices: async () => ({ list: services }) });
   locator.singleton<object>(SwitchServiceUseCase, switching);
-  const account = new AccountModel({ account: 'V1' });
+  const account = new AccountModel({ accountId: 5, account: 'V1' });
   const cubit = new MarginalCubit(account);
   await settle();
   expect(cubit.state.serviceDescription).toBe('10% a year');
@@ -24,4 +25,6 @@ it('describes margin trading, and begins to switch it on once however often that
   expect(switching.given).toMatchObject([[account, 34, { isOn: true }]]);
   await switching.end(0, { docs: [] });
   expect(await Promise.all(asked)).toEqual([{ docs: [] }, undefined]);
+  cubit.finish();
+  expect([...withNewMargin]).toEqual([5]);
 });

@@ -7,6 +7,7 @@ import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
+import { withNewMargin } from '~/trading_app/modules/strategy/domain/margin_trading';
 import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 
 /** The cabinet's id of the service for margin trading, in each environment. */
@@ -55,6 +56,7 @@ export class MarginalCubit extends SessionCubit<MarginalState> {
 
   /** Called once the client has signed. */
   finish(): void {
+    withNewMargin.add(this.account.accountId);
     this.change({ isConnected: true });
   }
 

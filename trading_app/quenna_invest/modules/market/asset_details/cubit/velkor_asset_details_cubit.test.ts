@@ -13,6 +13,7 @@ import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
+import { withNewMargin } from '~/trading_app/modules/strategy/domain/margin_trading';
 import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
 import { VelkorAssetDetailsCubit } from './velkor_asset_details_cubit';
 
@@ -95,7 +96,9 @@ it.each([
   ['an agreement of its number', { agreement: 'B' }, [agreed(7, 'A', false), agreed(8, 'B', true)], true],
   ['all when none is its own', { agreementId: 9 }, [agreed(7, 'A', null), agreed(8, 'B', true)], true],
   ['none', { agreementId: 7 }, [], false],
+  ['what the client has just signed', { accountId: 3, agreementId: 7 }, [agreed(7, 'A', false)], true],
 ])('decides on margin trading by %s', async (_case, account, given, isEnabled) => {
+  withNewMargin.add(3);
   const cubit = open(new AccountModel(account));
   await agreements.end(0, given);
   expect(cubit.state.hasMarginEnabled).toBe(isEnabled);

@@ -10,6 +10,7 @@ import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import { VelkorAssetGraphPeriod } from '~/trading_app/modules/market/domain/velkor_asset_graph_period';
+import { withNewMargin } from '~/trading_app/modules/strategy/domain/margin_trading';
 import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
 import { VelkorAssetDetailsState } from './velkor_asset_details_state';
 
@@ -85,9 +86,11 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     await this.launch(this.mainApi.getUserAgreements(), {
       load: 'agreements',
       resultData: (agreements) => {
-        const own = agreements.filter((agreement) => isOf(agreement, this.state.account));
+        const { account } = this.state;
+        const own = agreements.filter((agreement) => isOf(agreement, account));
         const candidates = own.length > 0 ? own : agreements;
-        this.change({ hasMarginEnabled: assumeEnabled || candidates.some(({ isMarginEnabled }) => isMarginEnabled) });
+        const isNew = assumeEnabled || withNewMargin.has(account?.accountId ?? null);
+        this.change({ hasMarginEnabled: isNew || candidates.some(({ isMarginEnabled }) => isMarginEnabled) });
       },
       errorData: this.emitError,
     });

@@ -15,6 +15,7 @@ import { refusal } from '~/platform/testing/wire';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
+import { withNewMargin } from '~/trading_app/modules/strategy/domain/margin_trading';
 import { VelkorSymbolProcessCubit } from './velkor_symbol_process_cubit';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
@@ -89,6 +90,11 @@ it('chooses an account that trades on the market, and limits the lots to what it
   await pass(400);
   await estimated(5, 9);
   expect(cubit.state).toMatchObject({ isMarginEnabled: true, canSubmit: true });
+  // The agreement does not have yet what the client has just signed.
+  withNewMargin.add(2);
+  cubit.setAccount(accounts[1] as AccountModel);
+  expect(cubit.state.isMarginEnabled).toBe(true);
+  withNewMargin.clear();
   cubit.setAmountText('0');
   expect(cubit.state.amountError).toBe('Enter the number of lots');
 });

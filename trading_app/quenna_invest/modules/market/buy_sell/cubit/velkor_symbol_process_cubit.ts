@@ -16,6 +16,7 @@ import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
+import { withNewMargin } from '~/trading_app/modules/strategy/domain/margin_trading';
 import { type VelkorSymbolOrderType, VelkorSymbolProcessState } from './velkor_symbol_process_state';
 
 // In milliseconds.
@@ -33,7 +34,7 @@ interface OpenedWith {
 
 function isMarginEnabledFor(account: AccountModel | null, agreements: readonly AgreementModel[]): boolean {
   const agreement = agreements.find(({ agreementId }) => agreementId === account?.agreementId);
-  return agreement?.isMarginEnabled === true;
+  return agreement?.isMarginEnabled === true || withNewMargin.has(account?.accountId ?? null);
 }
 
 /** Composes an order with the price of the moment, sends it, and follows it to its end. */
