@@ -47,7 +47,7 @@ it.each<[create: () => HttpClient, url: string, receiveTimeout: number, logged: 
   [createAuthHttpClient, 'https://login.velkor.example/x', 15_000, 'the failure'],
   [createBrisolHttpClient, `${orvaneUrls.prod}/x`, 15_000, 'the request'],
   [createPayanywayHttpClient, `${payanywayUrl}/x`, 15_000, 'nothing'],
-  [createCabinApiClient, `${cabinUrls.prod}/x?userActionSource=Lunava`, 15_000, 'the failure'],
+  [createCabinApiClient, `${cabinUrls.prod}/x?userActionSource=Lunava`, 60_000, 'the failure'],
   [createOrvaneApiClient, `${orvaneUrls.prod}/x`, 15_000, 'the failure'],
   [createTambloApiClient, `${tambloUrl}/x`, 15_000, 'the failure'],
   [createKestorApiClient, `${kestorUrl}/x?lang=ru`, 15_000, 'the failure'],

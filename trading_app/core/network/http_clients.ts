@@ -39,10 +39,10 @@ export function createPayanywayHttpClient(): HttpClient {
   });
 }
 
-/** The home broker's cabinet. */
+/** The home broker's cabinet. It makes documents, sends codes and asks other banks before it answers. */
 export function createCabinApiClient(): HttpClient {
   const interceptors = [new HttpLogInterceptor(), new CabinInterceptor(sl(SecureStorage), sl(CoreAppStorage))];
-  return new HttpClient({ interceptors });
+  return new HttpClient({ receiveTimeout: 60_000, interceptors });
 }
 
 /** The home broker's single sign-on. */

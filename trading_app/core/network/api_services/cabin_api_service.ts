@@ -4,7 +4,6 @@ import { path, present } from '~/platform/http/address';
 import type { HttpCall } from '~/platform/http/client';
 import type { JsonObject } from '~/platform/json';
 import { type Id, realText } from '~/platform/numbers';
-import { LONGEST_CHANGE } from '~/trading_app/core/network/interceptors/cabin_interceptor';
 import {
   ServiceActionDoc,
   ServiceActivationResponse,
@@ -33,9 +32,6 @@ import { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data
 import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import type { MoneyTransfer } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/money_transfer';
 
-/** For GET requests that send a code or make a document, which takes as long as a change. */
-const atLength = { receiveTimeout: LONGEST_CHANGE };
-
 interface ServiceCompletion {
   readonly portfolioCode: string;
   readonly serviceActionId: string;
@@ -50,7 +46,7 @@ interface ServiceCompletion {
 export class CabinApiService extends ApiService {
   /** A text as it came, with its quotes. */
   private async quotedText(call: HttpCall): Promise<string> {
-    const { data } = await this.send({ ...atLength, ...call, answerAs: 'text' });
+    const { data } = await this.send({ ...call, answerAs: 'text' });
     if (data === '') throw new TypeError('The cabinet answered with nothing');
     return data as string;
   }
@@ -58,10 +54,6 @@ export class CabinApiService extends ApiService {
   /** A text without its quotes: the cabinet sends some of them as JSON, a few even twice over. */
   private async text(call: HttpCall): Promise<string> {
     return (await this.quotedText(call)).replaceAll('\\n', '\n').replace(/["\\]/g, '');
-  }
-
-  private file(call: HttpCall): Promise<ClientFileResponse> {
-    return this.record(ClientFileResponse, { ...atLength, ...call });
   }
 
   // Opening an account
@@ -156,15 +148,15 @@ export class CabinApiService extends ApiService {
   }
 
   getClientDocument(clientId: Id, fileType: string): Promise<ClientFileResponse> {
-    return this.file({ path: path`/Client/${clientId}/document`, query: { fileType } });
+    return this.record(ClientFileResponse, { path: path`/Client/${clientId}/document`, query: { fileType } });
   }
 
   getApplicationAgreement(clientId: Id): Promise<ClientFileResponse> {
-    return this.file({ path: path`/ClientRegistration/${clientId}/application-agreement` });
+    return this.record(ClientFileResponse, { path: path`/ClientRegistration/${clientId}/application-agreement` });
   }
 
   getOpeningApplication(clientId: Id): Promise<ClientFileResponse> {
-    return this.file({ path: path`/Client/${clientId}/opening-application` });
+    return this.record(ClientFileResponse, { path: path`/Client/${clientId}/opening-application` });
   }
 
   getMultiSignToken(clientId: Id, docIds: readonly Id[]): Promise<string> {
@@ -238,7 +230,6 @@ export class CabinApiService extends ApiService {
 
   getServiceActionDoc(given: { docId: Id; portfolioCode: string; serviceActionId: string }): Promise<ServiceActionDoc> {
     return this.record(ServiceActionDoc, {
-      ...atLength,
       path: path`/service/action/${given.serviceActionId}/documents/${given.docId}`,
       query: { portfolioCode: given.portfolioCode },
     });
@@ -384,14 +375,13 @@ export class CabinApiService extends ApiService {
   }
 
   getClientFile(clientId: Id, fileId: Id): Promise<ClientFileResponse> {
-    return this.file({ path: path`/Client/${clientId}/files/${fileId}` });
+    return this.record(ClientFileResponse, { path: path`/Client/${clientId}/files/${fileId}` });
   }
 
   /** Has the statement sent by e-mail. */
   requestAccountStatementV2(given: { portfolio: string; from: string; to: string; email: string }): Promise<void> {
     const { portfolio, from, to, email } = given;
     return this.nothing({
-      ...atLength,
       path: path`/client-report/${portfolio}/account-statement-v2`,
       query: { from, to, email },
     });

@@ -14,9 +14,6 @@ import { authorize, renewedToken } from './client_token';
 /** Tells the cabinet which app acts. */
 const marker = { userActionSource: 'Lunava' };
 
-/** How long to wait for the answer to a change, in milliseconds. After that the caller looks up what was done. */
-export const LONGEST_CHANGE = 60_000;
-
 /** Without the cabinet's own interceptor, so that a second refusal is final. */
 function plainClient(baseUrl: string): HttpClient {
   return new HttpClient({ baseUrl, interceptors: [new HttpLogInterceptor()] });
@@ -33,7 +30,6 @@ export class CabinInterceptor implements Interceptor {
     await authorize(request, () => this.secureStorage.quennaInvestToken());
     request.baseUrl = settings().cabinUrls[await this.appStorage.getTraderEnv()];
     request.query = { ...request.query, ...marker };
-    if (request.method !== 'GET') request.receiveTimeout = LONGEST_CHANGE;
     const { body } = request;
     const isObject = typeof body === 'object' && body !== null && !Array.isArray(body) && !(body instanceof FormData);
     if (isObject) request.body = { ...body, ...marker };

@@ -87,24 +87,20 @@ describe('the partner broker', () => {
 
 describe('the cabinet', () => {
   it('is called in the chosen environment, marked and with the token if there is one', async () => {
-    wire.answers = ['200 t', '200 []', '200 {}', '200 t'];
+    wire.answers = ['200 t', '200 []', '200 {}'];
     await cabinet.registerPhone('+374', 'c');
     secrets.clear();
     env = 'dev';
     await cabinet.getRequisites();
     await cabinet.createAdditionalAccount('5');
-    await cabinet.getProfilingSignToken();
     expect(await wire.lines()).toEqual([
       `POST ${cabinUrls.prod}/ClientRegistration/register-phone?userActionSource=Lunava ` +
         '{"phoneNumber":"+374","userActionSource":"Lunava","turnstileToken":"c"}',
       `GET ${cabinUrls.dev}/bankdetails?userActionSource=Lunava`,
       `POST ${cabinUrls.dev}/clientregistration/5/portfolio?userActionSource=Lunava ` +
         '{"marketProviderId":"DUV","userActionSource":"Lunava"}',
-      `GET ${cabinUrls.dev}/Profiling/sign?userActionSource=Lunava`,
     ]);
-    expect(authorizations()).toEqual(['Bearer old', undefined, undefined, undefined]);
-    // A GET request that sends a code gets the long time-out, too.
-    expect(wire.sent.map(({ receiveTimeout }) => receiveTimeout)).toEqual([60_000, 15_000, 60_000, 60_000]);
+    expect(authorizations()).toEqual(['Bearer old', undefined, undefined]);
   });
 
   it.each([401, 403])('gets its request again with a new token of the sign-on after a %d', async (status) => {
