@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { it } from 'vitest';
-import { serveApp } from './app';
+import { serveApp, spoil } from './app';
 import { openHome, press } from './sign_in';
 
 serveApp();
@@ -30,7 +30,12 @@ it('answers questions, chats, and finds out which risk suits the client', async 
   await press(page, 'Back');
 
   await press(page, 'Profile');
+  await spoil({ match: '/risk-profile', status: 500 });
   await press(page, 'Investment Profile Balanced');
+  await page.getByText('The server returned an error').waitFor();
+  await press(page, 'Edit profile');
+  await press(page, 'Back');
+  await page.getByText('You accept small losses').waitFor();
   await press(page, 'Edit profile');
   for (const answer of ['Longer than three years', 'Buy more', 'Shares']) {
     await page.getByText(answer, { exact: true }).click();

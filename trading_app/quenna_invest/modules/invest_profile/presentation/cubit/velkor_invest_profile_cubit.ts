@@ -67,7 +67,7 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
     void this.get();
   }
 
-  /** Can be asked for again when the questions could not be had. */
+  /** Loads the profile and the questions, also as the retry after a failure. */
   async get(): Promise<void> {
     this.change({ isLoading: true, onboardingError: '' });
     await this.init();

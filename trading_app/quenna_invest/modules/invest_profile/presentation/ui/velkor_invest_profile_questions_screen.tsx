@@ -22,7 +22,7 @@ export function VelkorInvestProfileQuestionsScreen() {
   if (state.isLoading) return <LoadingPage title={messages.investmentProfile} />;
 
   function edit() {
-    if (state.profile === null) void cubit.get();
+    if (state.onboardingError !== '') void cubit.get();
     void router.push(VelkorInvestProfileRoute());
   }
   const picture = pictures[state.riskProfileId ?? 0] ?? 'balanced';

@@ -56,7 +56,7 @@ export function VelkorInvestProfileScreen() {
   useReaction(cubit, ({ signing }) => signing, sign);
   useReaction(cubit, ({ error }) => error, showOverlayError);
 
-  if (isLoading) return <LoadingPage title={messages.investmentProfile} />;
+  if (isLoading && profile === null) return <LoadingPage title={messages.investmentProfile} />;
   const questions = profile?.questions ?? [];
   const question = questions[index];
   if (question === undefined) {
