@@ -73,6 +73,7 @@ describe('the phone mask', () => {
 it('drops what a field does not take, and keeps the caret in its place', () => {
   expect(typing(AppMasks.numbersOnly)('12|34', '12a5|34')).toBe('125|34');
   expect(typing(allowOnly(/[А-яЁё\s-]/))('|', 'Анна-Мария 2|')).toBe('Анна-Мария |');
+  expect(typing(AppMasks.noBlanks)('|', 'AN 01\u00a02|')).toBe('AN012|');
 });
 
 it.each([
