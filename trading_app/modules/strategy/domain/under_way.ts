@@ -1,7 +1,7 @@
 import { BehaviorSubject, type Observable } from 'rxjs';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { Id } from '~/platform/numbers';
-import { SETTLING } from '~/trading_app/core/common/settled';
+import { SETTLING, untilSettled } from '~/trading_app/core/common/settled';
 import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 
 /**
@@ -10,6 +10,7 @@ import type { Signing } from '~/trading_app/modules/common/presentation/signing/
  */
 class UnderWay {
   private readonly signed = new Set<Id | string>();
+  private readonly justSigned = untilSettled<Id | string>();
   private readonly done = new Set<Id>();
   private readonly ids = new BehaviorSubject<ReadonlySet<Id>>(new Set());
   /** The ids that the broker is busy with, now and after every change. */
@@ -33,6 +34,11 @@ class UnderWay {
     return this.signed.has(what);
   }
 
+  /** Whether that was only now: the broker's stale answers may not show the service yet that was signed for. */
+  isJustSigned(what: Id | string): boolean {
+    return this.justSigned.has(what);
+  }
+
   /** Makes `isSigned` true once the client has signed. */
   remembering(signing: Signing, what: Id | string): Signing {
     return {
@@ -40,6 +46,7 @@ class UnderWay {
       sign: async (confirmation) => {
         await signing.sign(confirmation);
         this.signed.add(what);
+        this.justSigned.add(what);
       },
     };
   }

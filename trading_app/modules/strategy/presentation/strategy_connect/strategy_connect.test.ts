@@ -10,6 +10,7 @@ import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
+import { SETTLING, tellChange } from '~/trading_app/core/common/settled';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
@@ -169,6 +170,8 @@ it.each([
 
 it('tells why the account does not follow the strategy, and has the client sign once for the retry', async () => {
   const account = accountOf(1).copyWith({ agreementId: 3 });
+  // Stale: the broker learns of the service some seconds after the client has signed for it.
+  api.getAgreementsById.mockResolvedValue(new AgreementModel());
   const cubit = new StrategyConnectCubit(strategy, account);
   await settle();
   const signing = (await cubit.connect()) as Signing;
@@ -181,12 +184,21 @@ it('tells why the account does not follow the strategy, and has the client sign 
   const later = new StrategyConnectCubit(strategy, account);
   await settle();
   expect(await later.connect()).toBe('signed');
+
+  // Once every server knows of the signature, an agreement without the service has lost it again.
+  vi.useFakeTimers();
+  tellChange();
+  await vi.advanceTimersByTimeAsync(SETTLING);
+  vi.useRealTimers();
+  expect(await later.connect()).toMatchObject({ docs: [] });
+  api.getAgreementsById.mockResolvedValue(new AgreementModel({ isAfServiceEnabled: true }));
+  expect(await later.connect()).toBe('signed');
   const starting = later.start();
   await settle();
   latestService().push({ command: { commandId: 10, status: 'Completed' } });
   await starting;
   expect(await later.connect()).toMatchObject({ docs: [] });
-  expect(switchService).toHaveBeenCalledTimes(2);
+  expect(switchService).toHaveBeenCalledTimes(3);
 });
 
 it('offers the accounts on the market, says why one cannot be chosen, and goes on with a new one', async () => {

@@ -149,9 +149,11 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     }
     const { type } = this.state;
     const isIn = hasServiceOf(type);
-    if (joining.isSigned(this.signature) && account.agreementId !== null) {
+    if (joining.isSigned(this.signature)) {
+      if (joining.isJustSigned(this.signature)) return 'signed';
       // The service may have been switched off again since.
-      if (isIn(await this.mainApi.getAgreementsById(account.agreementId))) return 'signed';
+      const { agreementId } = account;
+      if (agreementId !== null && isIn(await this.mainApi.getAgreementsById(agreementId))) return 'signed';
     }
     const signing = await this.switchService.execute(account, serviceOf(strategy, type) ?? 0, { isOn: true, isIn });
     return joining.remembering(signing, this.signature);
