@@ -907,6 +907,8 @@ export const messages: Messages = {
   velkorMarketMarketOrderDialogText:
     'The order is executed immediately at the best available price in the order book. It is suitable when speed matters more than the exact price. It may be executed in parts at different prices.',
   velkorMarketMarketOrderDialogTitle: 'Market order',
+  velkorMarketMayBorrow:
+    'The broker could not check whether your own funds are enough. If they are not, the order uses borrowed money or securities, for which a fee is charged.',
   velkorMarketNoEligibleAccounts: 'No account is available for this market',
   velkorMarketOneLotEquals: (lotSize) => `1 lot = ${lotSize} pcs.`,
   velkorMarketSellAtCurrentPrice: 'Sell now at the current price',

@@ -914,6 +914,8 @@ export const messages: Messages = {
   velkorMarketMarketOrderDialogText:
     'Հայտը կատարվում է անմիջապես՝ հայտերի գրքում առկա լավագույն գնով։ Հարմար է, երբ կարևոր է արագությունը, այլ ոչ թե ճշգրիտ գինը։ Կարող է կատարվել մաս-մաս՝ տարբեր գներով։',
   velkorMarketMarketOrderDialogTitle: 'Շուկայական հայտ',
+  velkorMarketMayBorrow:
+    'Բրոքերը չկարողացավ ստուգել՝ արդյոք ձեր սեփական միջոցները բավարար են։ Եթե դրանք չբավարարեն, հայտը կկատարվի փոխառված փողերով կամ արժեթղթերով, ինչի համար գանձվում է միջնորդավճար։',
   velkorMarketNoEligibleAccounts: 'Այս շուկայի համար հասանելի հաշիվ չկա',
   velkorMarketOneLotEquals: (lotSize) => `1 լոտ = ${lotSize} հատ`,
   velkorMarketSellAtCurrentPrice: 'Վաճառել հիմա՝ ընթացիկ գնով',

@@ -930,6 +930,8 @@ export const messages = {
   velkorMarketMarketOrderDialogText:
     'Заявка исполняется немедленно по лучшей доступной цене стакана. Подходит, когда важна скорость, а не точная цена. Может быть исполнена частями по разной цене.',
   velkorMarketMarketOrderDialogTitle: 'Рыночная заявка',
+  velkorMarketMayBorrow:
+    'Брокер не смог проверить, хватит ли ваших собственных средств. Если их не хватит, заявка будет исполнена за счёт заёмных денег или ценных бумаг, за которые взимается комиссия.',
   velkorMarketNoEligibleAccounts: 'Нет доступного счёта для этого рынка',
   velkorMarketOneLotEquals: (lotSize: number) => `1 лот = ${lotSize} шт.`,
   velkorMarketSellAtCurrentPrice: 'Продать сейчас по текущей цене',

@@ -245,13 +245,28 @@ it.each([
   expect(cubit.state.submissionStatus).toBe(sent === 1 ? 'loading' : 'initial');
 });
 
-it('sends an order within the last estimate when the broker fails to make a new one', async () => {
+it.each([
+  ['refuses to make one', () => void estimating.end(-1, refusal({ message: 'Out of order' }, 500))],
+  ['does not answer', () => pass(5000)],
+])('sends an order without a new estimate when the broker %s, but borrows nothing unasked', async (_, fail) => {
   cubit.setAccount(accounts[2] as AccountModel);
   cubit.setAmountText('5');
   await pass(400);
-  await estimated(5, 9);
+  void estimating.end(-1, new Error('offline'));
   void cubit.submit({ mayBorrow: false });
-  void estimating.end(-1, refusal({ message: 'Out of order' }, 500));
+  await pass(0);
+  await fail();
+  await pass(0);
+  // Nobody knows what the account has: the client reads that, and orders again.
+  expect(cubit.state).toMatchObject({ mayNeedCredit: true, submissionStatus: 'initial' });
+  expect(ordering.given).toHaveLength(0);
+
+  await pass(5000);
+  await estimated(5, 9);
+  expect(cubit.state.mayNeedCredit).toBe(false);
+  void cubit.submit({ mayBorrow: false });
+  await pass(0);
+  await fail();
   await pass(0);
   expect(ordering.given).toHaveLength(1);
 });

@@ -1,10 +1,11 @@
-import { EMPTY } from 'rxjs';
+import { EMPTY, firstValueFrom, map, merge, timer } from 'rxjs';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import type { OrderRequest } from '~/core/src/common/data/models/order/order_request';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { XNum } from '~/core/src/extensions/num_extension';
 import { HttpFailure } from '~/platform/http/client';
 import { lifecycleChanges } from '~/platform/lifecycle';
@@ -23,6 +24,8 @@ import { type VelkorSymbolOrderType, VelkorSymbolProcessState } from './velkor_s
 const TYPING = 400;
 const ESTIMATED_EVERY = 5000;
 const LONGEST_EXECUTION = 10_000;
+/** How long an order waits for a new estimate: it may be all that does not work at the broker. */
+const LONGEST_ESTIMATE = 5000;
 
 interface OpenedWith {
   readonly symbol: SymbolModel;
@@ -172,19 +175,22 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   }
 
   /**
-   * Whether the order needs borrowed money by now: another device may have sold the shares, or spent the money. Without
-   * margin trading the broker refuses such an order itself.
+   * Whether the order needs borrowed money by now, or may need it: another device may have sold the shares, or spent the
+   * money. Without margin trading the broker refuses such an order itself.
    */
   private async needsCredit(order: OrderRequest): Promise<boolean> {
     if (!this.state.isMarginEnabled) return false;
-    try {
-      const estimate = await this.mainApi.estimateOrder(order);
-      this.change({ estimate, estimatedOrder: order });
-    } catch (failure) {
-      // The broker may take orders even while it cannot estimate them. The last estimate decides then.
-      if (!(failure instanceof HttpFailure) || failure.answer === null) throw failure;
-    }
-    return this.state.borrowing !== '';
+    const late = timer(LONGEST_ESTIMATE).pipe(map(() => null));
+    const asked = SessionEnd.guard(firstValueFrom(merge(this.mainApi.estimateOrder(order), late)));
+    const estimate = await asked.catch((failure) => {
+      // Offline, or signed out: the order would not arrive either.
+      if (!(failure instanceof HttpFailure && (failure.answer !== null || failure.isUnanswered))) throw failure;
+      return null;
+    });
+    // The broker may take orders even while it cannot estimate them. The last estimate decides then.
+    if (estimate === null) this.change({ unestimatedOrder: order });
+    else this.change({ estimate, estimatedOrder: order, unestimatedOrder: null });
+    return this.state.borrowing !== '' || this.state.mayNeedCredit;
   }
 
   private finish(outcome: CommandOutcome): void {

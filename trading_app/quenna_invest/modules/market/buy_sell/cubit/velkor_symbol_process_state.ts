@@ -46,7 +46,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   estimate: value<OrderEstimateModel | null>(null),
   /** The order for which `estimate` was made. */
   estimatedOrder: value<OrderRequest | null>(null),
-  /** The latest order that the broker could not estimate. */
+  /** The latest order that the broker could not estimate; null once it has estimated another. */
   unestimatedOrder: value<OrderRequest | null>(null),
   isEstimatingLots: value(false),
   /** "success", "error" and "timeout" stay until the client has read how the order ended. */
@@ -123,6 +123,11 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   /** The message that the order needs borrowed money; empty where it does not. */
   get borrowing(): string {
     return this.excessOver(this.availableLots);
+  }
+
+  /** The order may need borrowed money: the broker could not tell how much the account can trade without. */
+  get mayNeedCredit(): boolean {
+    return this.isMarginEnabled && this.estimate === null && this.unestimatedOrder !== null;
   }
 
   private excessOver(limit: number | null): string {

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { beforeAll, expect, it } from 'vitest';
+import { beforeAll, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { OrderEstimateModel } from '~/core/src/common/data/models/order/order_estimate_model';
@@ -14,7 +14,7 @@ import { VelkorSymbolConfirmScreen } from './velkor_symbol_confirm_screen';
 
 class Order extends Cubit<VelkorSymbolProcessState> {
   tell = (news: Partial<VelkorSymbolProcessState>) => act(async () => this.change(news));
-  submit = () => this.change({ submissionStatus: 'loading' });
+  submit = (_: { mayBorrow: boolean }) => this.change({ submissionStatus: 'loading' });
 }
 
 beforeAll(() => CoreL10n.load('en'));
@@ -75,6 +75,27 @@ it('does not borrow when the first estimate comes after the page has opened, and
   await order.tell({ estimate: new OrderEstimateModel({ notMarginQuantityToBuy: 6, quantityToBuy: 48 }) });
   expect(button('Buy').disabled).toBe(true);
   expect(document.body.textContent).toContain(CoreL10n.current.velkorMarketAmountExceedsAvailableLots(6));
+});
+
+it('warns a client who may have to borrow, and takes the order below the warning for their consent', async () => {
+  const order = new Order(
+    new VelkorSymbolProcessState({
+      symbol: new SymbolModel({ id: 'XNAS:QVTA', securityType: 'stock' }),
+      snapshot: new SymbolSnapshotModel({ price: 100, currency: 'USD' }),
+      selectedAccount: new AccountModel({ accountId: 1 }),
+      isMarginEnabled: true,
+      amountText: '16',
+    }),
+  );
+  const submit = vi.spyOn(order, 'submit');
+  await drawPage(<VelkorSymbolConfirmScreen cubit={order as unknown as VelkorSymbolProcessCubit} onOver={() => {}} />);
+  const isWarned = () => document.body.textContent?.includes(CoreL10n.current.velkorMarketMayBorrow);
+  expect(isWarned()).toBe(false);
+  await tap('Buy');
+  await order.tell({ submissionStatus: 'initial', unestimatedOrder: order.state.order });
+  expect(isWarned()).toBe(true);
+  await tap('Buy');
+  expect(submit.mock.calls).toEqual([[{ mayBorrow: false }], [{ mayBorrow: true }]]);
 });
 
 it.each([

@@ -39,12 +39,14 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   // account's own money since, or the first estimate comes only now, they have not agreed to borrow.
   const [mayBorrow] = useState(state.borrowing !== '');
   const excess = mayBorrow ? shown.amountError : shown.borrowing;
+  // Whoever orders below the warning agrees to borrow.
+  const isWarned = !mayBorrow && shown.mayNeedCredit;
   // A client who left now would not hear how the order ended, and might place it again.
   useStay(isWaiting);
 
   function submit(): void {
     setAgreed(state);
-    void cubit.submit({ mayBorrow });
+    void cubit.submit({ mayBorrow: mayBorrow || isWarned });
   }
 
   /** Closes the pages below the result, which stays in sight. */
@@ -81,6 +83,12 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
     };
   }
 
+  // The warning may appear under the client's finger: the button waits until they can have read it.
+  useReaction(
+    cubit,
+    ({ mayNeedCredit }) => mayNeedCredit,
+    () => router.move(),
+  );
   useReaction(
     cubit,
     ({ submissionStatus }) => submissionStatus,
@@ -114,6 +122,9 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
           balance={isGone ? messages.accountNotAvailable : shown.selectedAccountBalanceText}
           excess={excess}
         />
+        <p role="status" className={styles.warning}>
+          {isWarned && messages.velkorMarketMayBorrow}
+        </p>
       </div>
     </AppScaffold>
   );
