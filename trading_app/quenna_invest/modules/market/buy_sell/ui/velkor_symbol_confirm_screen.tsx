@@ -105,6 +105,9 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
       appBar={<DefaultAppBar title={messages.confirm} />}
       bottomContent={
         <ReadFirst>
+          <p role="status" className={styles.warning}>
+            {isWarned ? messages.velkorMarketMayBorrow : excess}
+          </p>
           <AppButton
             id={`self_trading_screen_confirm_${state.processType}_button`}
             look={isBuying ? 'success' : 'destructive'}
@@ -120,21 +123,17 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
           state={shown}
           account={agreed.selectedAccountTitle}
           balance={isGone ? messages.accountNotAvailable : shown.selectedAccountBalanceText}
-          excess={excess}
         />
-        <p role="status" className={styles.warning}>
-          {isWarned && messages.velkorMarketMayBorrow}
-        </p>
       </div>
     </AppScaffold>
   );
 }
 
-interface SummaryProps extends Record<'account' | 'balance' | 'excess', string> {
+interface SummaryProps extends Record<'account' | 'balance', string> {
   state: VelkorSymbolProcessState;
 }
 
-function Summary({ state, account, balance, excess }: SummaryProps) {
+function Summary({ state, account, balance }: SummaryProps) {
   const messages = useMessages();
   const { totalStatus, totalText } = state;
   const loader = (
@@ -147,7 +146,7 @@ function Summary({ state, account, balance, excess }: SummaryProps) {
     [state.symbolTitleText, state.symbolSubtitleText],
     [messages.orderType, state.orderType === 'limit' ? messages.orderTypeLimit : messages.orderTypeMarket],
     [messages.price, state.confirmPriceText],
-    [messages.velkorMarketLotsQuantity, state.amountText, excess],
+    [messages.velkorMarketLotsQuantity, state.amountText],
     [
       messages.velkorMarketTotal,
       totalStatus === 'unknown' ? messages.velkorMarketTotalUnknown : totalText,
