@@ -3,6 +3,8 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
 import { OrderModel } from '~/core/src/common/data/models/order/order_model';
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
+import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
+import { isUnknown } from '~/platform/record';
 import { withNews } from './with_news';
 
 it.each([
@@ -29,4 +31,10 @@ it('remembers through copies and later messages that the status of an account is
     true,
     true,
   ]);
+});
+
+it('keeps the kind of an instrument, known or not, through its live quotes', () => {
+  const quote = SymbolSnapshotModel.fromJson({ price: 98, symbolType: 'Note' });
+  const moved = quote.merge(SymbolSnapshotModel.fromJson({ price: 99, symbolType: 'Stock' }));
+  expect([moved.price, moved.symbolType, isUnknown(moved, 'symbolType')]).toEqual([99, null, true]);
 });

@@ -30,8 +30,7 @@ export class SymbolSnapshotModel extends record('SymbolSnapshotModel', {
 }) {
   /** Takes what a streamed update tells; the instrument's class, currency and kind stay. */
   merge(update: SymbolSnapshotModel): SymbolSnapshotModel {
-    const { classCode, currency, symbolType } = this;
-    return withNews(this, update).copyWith({ classCode, currency, symbolType });
+    return withNews(this, update.copyWith({ classCode: null, currency: null, symbolType: null }));
   }
 
   /** In the quote's own currency unless another one is given. */

@@ -101,13 +101,16 @@ it('chooses an account that trades on the market, and limits the lots to what it
 
 it.each([
   ['a share', {}, '200 $', '100 $'],
-  ['a bond', { securityType: 'bond' as const }, '—', '100 %'],
-  ['a kind that nobody here knows', { securityType: null }, '—', '100'],
+  ['a bond', { securitytype: 'Bond' }, '—', '100 %'],
+  ['a kind that nobody here knows', { securitytype: 'Note' }, '—', '100'],
+  ['a kind that the broker leaves out', { securitytype: null }, '200 $', '100 $'],
+  ['a bond by its quote alone', { securitytype: null, symbolType: 'Bond' }, '—', '100 %'],
   ['a lot of ten', { lotSize: 10 }, '—', '100 $'],
 ])('sums up %s as the broker values it', async (_, about, meanwhile, limit) => {
   locator.singleton<object>(MainApiService, {
     ...sl<object>(MainApiService),
-    getSymbol: async () => symbol.copyWith(about),
+    getSymbol: async () => SymbolModel.fromJson({ ...symbol.toJson(), ...about }),
+    getSnapshot: async () => SymbolSnapshotModel.fromJson({ ...snapshot.toJson(), ...about }),
   });
   cubit.close();
   cubit = new VelkorSymbolProcessCubit({ symbol, snapshot, type: 'buy', accountId: 2 });

@@ -1,5 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
+import type { SecurityType } from '~/core/src/common/data/enums/security_type';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import type { OrderEstimateModel } from '~/core/src/common/data/models/order/order_estimate_model';
@@ -9,7 +10,7 @@ import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { priceDecimals, XNum } from '~/core/src/extensions/num_extension';
 import { equals } from '~/platform/equality';
 import { value } from '~/platform/fields';
-import { record } from '~/platform/record';
+import { isUnknown, record } from '~/platform/record';
 import {
   formatSymbolOrderPrice,
   parseLots,
@@ -62,14 +63,24 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return this.snapshot.currency ?? this.symbol.netCurrency;
   }
 
-  /** Null for an unknown kind of instrument: its price may be in percent, like that of a bond. */
+  /** The quote may tell the kind of an instrument whose own record leaves it out. */
+  private get securityType(): SecurityType | null {
+    return this.symbol.securityType ?? this.snapshot.symbolType;
+  }
+
+  /** Whether this version does not know the kind: the price may be in percent, like that of a bond. */
+  private get isOfUnknownKind(): boolean {
+    const { securityType, symbol, snapshot } = this;
+    return securityType === null && (isUnknown(symbol, 'securityType') || isUnknown(snapshot, 'symbolType'));
+  }
+
   private get priceCurrency(): string | null {
-    return this.symbol.securityType === null ? null : this.currency;
+    return this.isOfUnknownKind ? null : this.currency;
   }
 
   /** The sign behind a typed limit. Points have none: the full stop of "p." would read as a decimal sign. */
   get limitSign(): string {
-    const { securityType } = this.symbol;
+    const { securityType } = this;
     if (securityType === 'bond') return '%';
     return quotedIn(securityType) === null ? (this.priceCurrency ?? '') : '';
   }
@@ -165,8 +176,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   }
 
   private get isPricedInMoney(): boolean {
-    const { securityType } = this.symbol;
-    return securityType !== null && quotedIn(securityType) === null;
+    return quotedIn(this.securityType) === null && !this.isOfUnknownKind;
   }
 
   /** The lots multiplied by the price; null where the price is not in money, or a lot has several units. */
@@ -264,6 +274,6 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   }
 
   private orderPrice(price: number): string {
-    return formatSymbolOrderPrice(price, this.symbol.securityType, this.priceCurrency);
+    return formatSymbolOrderPrice(price, this.securityType, this.priceCurrency);
   }
 }
