@@ -99,8 +99,8 @@ it('keeps of an order what a message does not tell', async () => {
   expect(listed()).toEqual(['2 none']);
 });
 
-it('lists an order that has ended with an unknown status', async () => {
-  latestService().push({ order: { orderId: 1, status: 'Expired', isActive: false } });
+it.each(['Expired', 'PartialFill'])('lists an order that has ended with the status "%s"', async (status) => {
+  latestService().push({ order: { orderId: 1, status, isActive: false } });
   await pass(2000);
   const lists = (['active', 'executed', 'removed'] as const).map((filter) => {
     cubit.statusChanged(filter);

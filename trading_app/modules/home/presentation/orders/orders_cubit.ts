@@ -26,13 +26,19 @@ const MOVING = 1000;
 /** Orders that the client has just cancelled: a stale list would offer to cancel them again. */
 const cancelled = untilSettled<Id | null>();
 
-/** Over, but with no status that is known here. Both lists show it: found in neither, it would be placed again. */
-const isUnclear = ({ isActive, status }: OrderModel) => isActive === false && status === null;
+const isExecuted = ({ status }: OrderModel) => status === 'filled';
+const isRemoved = ({ status }: OrderModel) => status === 'canceled' || status === 'error';
+
+/**
+ * Over, but its status does not tell how, such as one that is not known here, or that of an order filled in part. Both
+ * lists show it: found in neither, it would be placed again.
+ */
+const isUnclear = (order: OrderModel) => order.isActive === false && !isExecuted(order) && !isRemoved(order);
 
 const filters: Readonly<Record<OrderFilter, (order: OrderModel) => boolean>> = {
   active: ({ isActive }) => isActive === true,
-  executed: (order) => order.status === 'filled' || isUnclear(order),
-  removed: (order) => order.status === 'canceled' || order.status === 'error' || isUnclear(order),
+  executed: (order) => isExecuted(order) || isUnclear(order),
+  removed: (order) => isRemoved(order) || isUnclear(order),
 };
 
 /** Sorts by days, the latest first; an order without a date is older than all. */
