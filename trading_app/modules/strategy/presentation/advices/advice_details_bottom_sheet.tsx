@@ -3,6 +3,7 @@ import { Picture } from '~/core/src/common/config/assets/picture';
 import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
 import { XAdviceStatusEnum } from '~/core/src/common/data/models/advice/advice_status';
 import type { AuthorModel } from '~/core/src/common/data/models/comment/author_model';
+import { XOrderType } from '~/core/src/common/data/models/order/order_type';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
@@ -78,7 +79,7 @@ function AdviceLineWidget({ advice }: { advice: AdviceModel }) {
           value={
             isUnknown(advice, 'orderType')
               ? null
-              : messages[orderType === 'limit' ? 'orderTypeLimit' : 'orderTypeMarket']
+              : XOrderType.localizedName(orderType ?? 'none') || messages.orderTypeMarket
           }
         />
         <ButtonWrapper className={styles.link} onTap={openRisks}>

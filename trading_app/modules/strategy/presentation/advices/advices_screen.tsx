@@ -33,13 +33,22 @@ interface AdvicesScreenProps {
   adviceId?: Id | null;
 }
 
+/** Null stands for all accounts. */
+const isOfAccount = (advice: AdviceModel, accountId: Id | null) => accountId === null || advice.accountId === accountId;
+
 /** What the client's strategies advise to trade, and the client's answers. */
 export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) {
   const messages = useMessages();
   const router = useRouter();
   const cubit = sl(AdvicesCubit);
   const [filter, setFilter] = useState<AdviceFilterEnum>('newest');
-  const canAcceptAll = useStateOf(cubit, (state) => state.canAcceptAll);
+  const accountId = account?.accountId ?? null;
+  // "All" takes in every account: on the page of one, the client would order what they have not read.
+  const canAcceptAll = useStateOf(
+    cubit,
+    (state) =>
+      state.canAcceptAll && state.items.every((advice) => isOfAccount(advice, accountId) || !state.isOpen(advice)),
+  );
   const isAnswering = useStateOf(cubit, ({ underWay }) => underWay.length > 0);
   const isAcceptingAll = useStateOf(cubit, ({ underWay }) => underWay.includes('all'));
   useEffect(() => void cubit.get(), [cubit]);
@@ -90,7 +99,7 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
         />
       </div>
       <RefreshIndicator onRefresh={() => void cubit.get()}>
-        <Advices key={filter} filter={filter} accountId={account?.accountId ?? null} />
+        <Advices key={filter} filter={filter} accountId={accountId} />
       </RefreshIndicator>
     </AppScaffold>
   );
@@ -110,8 +119,7 @@ function useShownOnce(adviceId: Id | null): void {
 function Advices({ filter, accountId }: { filter: AdviceFilterEnum; accountId: Id | null }) {
   const { listIsEmpty } = useMessages();
   const cubit = sl(AdvicesCubit);
-  const isWanted = (advice: AdviceModel) =>
-    advice.getFilter === filter && (accountId === null || advice.accountId === accountId);
+  const isWanted = (advice: AdviceModel) => advice.getFilter === filter && isOfAccount(advice, accountId);
   return (
     <PagedList cubit={cubit} select={({ items }) => items.filter(isWanted)} emptyText={listIsEmpty}>
       {(advices, state) => (

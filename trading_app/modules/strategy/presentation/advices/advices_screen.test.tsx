@@ -1,0 +1,51 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { NEVER } from 'rxjs';
+import { beforeEach, expect, it } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { AccountModel } from '~/core/src/common/data/models/account/account_model';
+import { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { locator } from '~/platform/locator';
+import { buttons, drawPage } from '~/platform/testing/page';
+import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
+import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
+import { showAdvice } from './advice_details_bottom_sheet';
+import { AdvicesCubit } from './advices_cubit';
+import { AdvicesScreen } from './advices_screen';
+
+let advices: AdviceModel[];
+
+beforeEach(async () => {
+  await CoreL10n.load('en');
+  advices = [1, 2].map((accountId) => new AdviceModel({ adviceId: accountId, accountId, status: 'pending' }));
+  locator.singleton<object>(StrategyRepository, { getAuthors: async () => [] });
+  locator.singleton<object>(MainApiService, {
+    getSymbolSnapshots: async () => [],
+    getAdvicesPaginated: async () => ({ data: advices, headers: {} }),
+  });
+  locator.singleton<object>(LiveQuotes, { latest: () => null, of: () => NEVER });
+  locator.singleton(AdvicesCubit, new AdvicesCubit());
+});
+
+it('offers to execute all only where all accounts are shown, or no other has any', async () => {
+  const isOffered = async (account?: AccountModel) => {
+    await drawPage(<AdvicesScreen {...(account && { account })} />);
+    return buttons().some(({ textContent }) => textContent === 'Execute All');
+  };
+  const account = new AccountModel({ accountId: 1 });
+  expect([await isOffered(), await isOffered(account)]).toEqual([true, false]);
+  advices = advices.slice(0, 1);
+  expect(await isOffered(account)).toBe(true);
+});
+
+it.each([
+  ['Limit', 'Limit Order'],
+  ['Stop', 'Stop'],
+  [null, 'Market Order'],
+  ['Iceberg', '-'],
+])('names the kind of order "%s"', async (orderType, name) => {
+  await drawPage(<p />);
+  await act(async () => void showAdvice(AdviceModel.fromJson({ adviceId: 3, orderType })));
+  expect(document.body.textContent).toContain(`Order Type${name}`);
+});
