@@ -889,6 +889,8 @@ export const messages: Messages = {
   velkorInvestIdeasSectionTitle: 'Invest ideas',
   velkorMakeForecast: 'Make your forecast',
   velkorMarketAmountExceedsAvailableLots: (count) => `Amount exceeds the available ${count} lots`,
+  velkorMarketBorrows:
+    'Your account does not cover this order. The broker lends the missing money or securities for a fee.',
   velkorMarketBuyAtCurrentPrice: 'Buy now at the current price',
   velkorMarketBuyAtOrBelowPrice: 'Buy at or below the specified price',
   velkorMarketCanBuy: 'You can buy',
@@ -908,7 +910,7 @@ export const messages: Messages = {
     'The order is executed immediately at the best available price in the order book. It is suitable when speed matters more than the exact price. It may be executed in parts at different prices.',
   velkorMarketMarketOrderDialogTitle: 'Market order',
   velkorMarketMayBorrow:
-    'The broker could not check whether your own funds are enough. If they are not, the order uses borrowed money or securities, for which a fee is charged.',
+    'The broker could not check whether your account covers this order. If it does not, the broker lends the missing money or securities for a fee.',
   velkorMarketNoEligibleAccounts: 'No account is available for this market',
   velkorMarketOneLotEquals: (lotSize) => `1 lot = ${lotSize} pcs.`,
   velkorMarketSellAtCurrentPrice: 'Sell now at the current price',

@@ -896,6 +896,8 @@ export const messages: Messages = {
   velkorInvestIdeasSectionTitle: 'Ներդրումային գաղափարներ',
   velkorMakeForecast: 'Կատարել սեփական կանխատեսում',
   velkorMarketAmountExceedsAvailableLots: (count) => `Քանակը գերազանցում է հասանելի ${count} լոտը`,
+  velkorMarketBorrows:
+    'Այս հայտի համար հաշվին բավարար փող կամ արժեթղթեր չկան։ Պակասող մասը կտրամադրի բրոքերը, ինչի համար գանձվում է միջնորդավճար։',
   velkorMarketBuyAtCurrentPrice: 'Գնել հիմա՝ ընթացիկ գնով',
   velkorMarketBuyAtOrBelowPrice: 'Գնել նշված կամ ավելի ցածր գնով',
   velkorMarketCanBuy: 'Կարող եք գնել',
@@ -915,7 +917,7 @@ export const messages: Messages = {
     'Հայտը կատարվում է անմիջապես՝ հայտերի գրքում առկա լավագույն գնով։ Հարմար է, երբ կարևոր է արագությունը, այլ ոչ թե ճշգրիտ գինը։ Կարող է կատարվել մաս-մաս՝ տարբեր գներով։',
   velkorMarketMarketOrderDialogTitle: 'Շուկայական հայտ',
   velkorMarketMayBorrow:
-    'Բրոքերը չկարողացավ ստուգել՝ արդյոք ձեր սեփական միջոցները բավարար են։ Եթե դրանք չբավարարեն, հայտը կկատարվի փոխառված փողերով կամ արժեթղթերով, ինչի համար գանձվում է միջնորդավճար։',
+    'Բրոքերը չկարողացավ ստուգել՝ արդյոք այս հայտի համար հաշվին բավարար փող կամ արժեթղթեր կան։ Եթե ոչ, պակասող մասը կտրամադրի բրոքերը, ինչի համար գանձվում է միջնորդավճար։',
   velkorMarketNoEligibleAccounts: 'Այս շուկայի համար հասանելի հաշիվ չկա',
   velkorMarketOneLotEquals: (lotSize) => `1 լոտ = ${lotSize} հատ`,
   velkorMarketSellAtCurrentPrice: 'Վաճառել հիմա՝ ընթացիկ գնով',

@@ -252,6 +252,7 @@ it.each([
   ['refuses to make one', () => void estimating.end(-1, refusal({ message: 'Out of order' }, 500))],
   ['does not answer', () => pass(5000)],
 ])('sends an order without a new estimate when the broker %s, but borrows nothing unasked', async (_, fail) => {
+  const { velkorMarketMayBorrow } = CoreL10n.current;
   cubit.setAccount(accounts[2] as AccountModel);
   cubit.setAmountText('5');
   await pass(400);
@@ -261,12 +262,12 @@ it.each([
   await fail();
   await pass(0);
   // Nobody knows what the account has: the client reads that, and orders again.
-  expect(cubit.state).toMatchObject({ mayNeedCredit: true, submissionStatus: 'initial' });
+  expect(cubit.state).toMatchObject({ borrowing: velkorMarketMayBorrow, submissionStatus: 'initial' });
   expect(ordering.given).toHaveLength(0);
 
   await pass(5000);
   await estimated(5, 9);
-  expect(cubit.state.mayNeedCredit).toBe(false);
+  expect(cubit.state.borrowing).toBe('');
   void cubit.submit({ mayBorrow: false });
   await pass(0);
   await fail();

@@ -190,7 +190,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     // The broker may take orders even while it cannot estimate them. The last estimate decides then.
     if (estimate === null) this.change({ unestimatedOrder: order });
     else this.change({ estimate, estimatedOrder: order, unestimatedOrder: null });
-    return this.state.borrowing !== '' || this.state.mayNeedCredit;
+    return this.state.borrowing !== '';
   }
 
   private finish(outcome: CommandOutcome): void {

@@ -131,14 +131,12 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return this.excessOver(this.isMarginEnabled ? this.marginAvailableLots : this.availableLots);
   }
 
-  /** The message that the order needs borrowed money; empty where it does not. */
+  /** Tells that the order needs borrowed money or securities, or that it may; empty where it does not. */
   get borrowing(): string {
-    return this.excessOver(this.availableLots);
-  }
-
-  /** The order may need borrowed money: the broker could not tell how much the account can trade without. */
-  get mayNeedCredit(): boolean {
-    return this.isMarginEnabled && this.estimate === null && this.unestimatedOrder !== null;
+    const { velkorMarketBorrows, velkorMarketMayBorrow } = CoreL10n.current;
+    if (!this.isMarginEnabled) return '';
+    if (this.availableLots === null) return this.unestimatedOrder === null ? '' : velkorMarketMayBorrow;
+    return this.availableLots < (this.lots ?? 0) ? velkorMarketBorrows : '';
   }
 
   private excessOver(limit: number | null): string {

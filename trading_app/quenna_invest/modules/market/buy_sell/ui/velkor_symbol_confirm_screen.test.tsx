@@ -6,6 +6,7 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { OrderEstimateModel } from '~/core/src/common/data/models/order/order_estimate_model';
 import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { GlobalNavigator } from '~/platform/router/global_navigator';
 import { Cubit } from '~/platform/state_holder';
 import { button, drawPage, tap } from '~/platform/testing/page';
 import type { VelkorSymbolProcessCubit } from '~/trading_app/quenna_invest/modules/market/buy_sell/cubit/velkor_symbol_process_cubit';
@@ -61,23 +62,7 @@ it('waits for the total of a bond unless the broker cannot tell it, and keeps it
   expect(shown()).toEqual(['1\u00a0970 Dram', true]);
 });
 
-it('does not borrow when the first estimate comes after the page has opened, and shows what there is', async () => {
-  const order = new Order(
-    new VelkorSymbolProcessState({
-      symbol: new SymbolModel({ id: 'XNAS:QVTA', securityType: 'stock' }),
-      snapshot: new SymbolSnapshotModel({ price: 100, currency: 'USD' }),
-      selectedAccount: new AccountModel({ accountId: 1 }),
-      isMarginEnabled: true,
-      amountText: '16',
-    }),
-  );
-  await drawPage(<VelkorSymbolConfirmScreen cubit={order as unknown as VelkorSymbolProcessCubit} onOver={() => {}} />);
-  await order.tell({ estimate: new OrderEstimateModel({ notMarginQuantityToBuy: 6, quantityToBuy: 48 }) });
-  expect(button('Buy').disabled).toBe(true);
-  expect(document.body.textContent).toContain(CoreL10n.current.velkorMarketAmountExceedsAvailableLots(6));
-});
-
-it('warns a client who may have to borrow, and takes the order below the warning for their consent', async () => {
+it('says when an order needs credit, and takes what is ordered below that for consent', async () => {
   const order = new Order(
     new VelkorSymbolProcessState({
       symbol: new SymbolModel({ id: 'XNAS:QVTA', securityType: 'stock' }),
@@ -89,39 +74,29 @@ it('warns a client who may have to borrow, and takes the order below the warning
   );
   const submit = vi.spyOn(order, 'submit');
   await drawPage(<VelkorSymbolConfirmScreen cubit={order as unknown as VelkorSymbolProcessCubit} onOver={() => {}} />);
-  const isWarned = () => document.body.textContent?.includes(CoreL10n.current.velkorMarketMayBorrow);
-  expect(isWarned()).toBe(false);
-  await tap('Buy');
-  await order.tell({ submissionStatus: 'initial', unestimatedOrder: order.state.order });
-  expect(isWarned()).toBe(true);
-  await tap('Buy');
-  expect(submit.mock.calls).toEqual([[{ mayBorrow: false }], [{ mayBorrow: true }]]);
+  const { velkorMarketMayBorrow, velkorMarketBorrows, velkorMarketAmountExceedsAvailableLots } = CoreL10n.current;
+  const estimate = (notMarginQuantityToBuy: number, quantityToBuy: number) => ({
+    estimate: new OrderEstimateModel({ notMarginQuantityToBuy, quantityToBuy }),
+  });
+  const steps = [
+    [{}, '', false],
+    [{ unestimatedOrder: order.state.order }, velkorMarketMayBorrow, true],
+    [estimate(16, 48), '', false],
+    // Another device has spent the money.
+    [estimate(6, 48), velkorMarketBorrows, true],
+  ] as const;
+  const onMove = vi.fn();
+  GlobalNavigator.router?.moves.subscribe(onMove);
+  for (const [news, warning, mayBorrow] of steps) {
+    await order.tell(news);
+    expect(document.querySelector('[role=status]')?.textContent).toBe(warning);
+    await tap('Buy');
+    expect(submit.mock.lastCall).toEqual([{ mayBorrow }]);
+    await order.tell({ submissionStatus: 'initial' });
+  }
+  // Each warning keeps the button from taking taps until it can have been read.
+  expect(onMove).toHaveBeenCalledTimes(2);
+  await order.tell(estimate(6, 15));
+  expect(document.body.textContent).toContain(velkorMarketAmountExceedsAvailableLots(15));
+  expect(button('Buy').disabled).toBe(true);
 });
-
-it.each([
-  ['14', [false, true]],
-  ['16', [false, false]],
-])(
-  'when another device has sold the 14 shares, allows selling %s only if that needed credit from the start',
-  async (amountText, isOff) => {
-    const left = (notMarginQuantityToSell: number) =>
-      new OrderEstimateModel({ notMarginQuantityToSell, quantityToSell: 20, orderEvaluation: 1400 });
-    const order = new Order(
-      new VelkorSymbolProcessState({
-        symbol: new SymbolModel({ id: 'XNAS:QVTA', securityType: 'stock' }),
-        snapshot: new SymbolSnapshotModel({ price: 100, currency: 'USD' }),
-        selectedAccount: new AccountModel({ accountId: 1 }),
-        processType: 'sell',
-        isMarginEnabled: true,
-        estimate: left(14),
-        amountText,
-      }),
-    );
-    await drawPage(
-      <VelkorSymbolConfirmScreen cubit={order as unknown as VelkorSymbolProcessCubit} onOver={() => {}} />,
-    );
-    const before = button('Sell').disabled;
-    await order.tell({ estimate: left(0) });
-    expect([before, button('Sell').disabled]).toEqual(isOff);
-  },
-);

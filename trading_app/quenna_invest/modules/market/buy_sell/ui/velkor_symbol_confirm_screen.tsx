@@ -35,18 +35,14 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   const shown = isWaiting ? agreed : state;
   // A reload can select another account in place of one that was closed: nothing is ordered on that.
   const isGone = state.selectedAccount?.accountId !== agreed.selectedAccount?.accountId;
-  // Whether the client knew when the page opened that the order needs borrowed money. If another device has spent the
-  // account's own money since, or the first estimate comes only now, they have not agreed to borrow.
-  const [mayBorrow] = useState(state.borrowing !== '');
-  const excess = mayBorrow ? shown.amountError : shown.borrowing;
-  // Whoever orders below the warning agrees to borrow.
-  const isWarned = !mayBorrow && shown.mayNeedCredit;
+  const { amountError, borrowing } = shown;
   // A client who left now would not hear how the order ended, and might place it again.
   useStay(isWaiting);
 
   function submit(): void {
     setAgreed(state);
-    void cubit.submit({ mayBorrow: mayBorrow || isWarned });
+    // Whoever orders below the warning agrees to borrow.
+    void cubit.submit({ mayBorrow: borrowing !== '' });
   }
 
   /** Closes the pages below the result, which stays in sight. */
@@ -83,10 +79,10 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
     };
   }
 
-  // The warning may appear under the client's finger: the button waits until they can have read it.
+  // The warning may appear at any moment. The button waits until the client can have read it.
   useReaction(
     cubit,
-    ({ mayNeedCredit }) => mayNeedCredit,
+    (next) => next.borrowing,
     () => router.move(),
   );
   useReaction(
@@ -106,14 +102,14 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
       bottomContent={
         <ReadFirst>
           <p role="status" className={styles.warning}>
-            {isWarned ? messages.velkorMarketMayBorrow : excess}
+            {amountError || borrowing}
           </p>
           <AppButton
             id={`self_trading_screen_confirm_${state.processType}_button`}
             look={isBuying ? 'success' : 'destructive'}
             text={isBuying ? messages.buy : messages.sell}
             isLoading={isWaiting}
-            onPressed={excess === '' && !isGone && shown.totalStatus !== 'awaited' ? submit : undefined}
+            onPressed={amountError === '' && !isGone && shown.totalStatus !== 'awaited' ? submit : undefined}
           />
         </ReadFirst>
       }
