@@ -44,24 +44,49 @@ export class BasketOrders {
     return { ids, snapshots: await this.mainApi.getSymbolSnapshots({ pageSize: ids.size, pagination: true, symbols }) };
   }
 
-  /** Fails where the broker refuses the order. Answers with false where its answer is lost. */
-  async buy({ accountId }: AccountModel, symbol: string | undefined, price: number, shares: number): Promise<boolean> {
+  /**
+   * Fails where the broker refuses the order. Answers with false where its answer is lost. `before` has the orders from
+   * before the purchase.
+   */
+  async buy(
+    { accountId }: AccountModel,
+    { symbol, price, shares }: { symbol: string | undefined; price: number; shares: number },
+    before: readonly OrderModel[],
+  ): Promise<boolean> {
     const { unknownError } = CoreL10n.current;
     if (accountId === null || symbol === undefined || price <= 0) throw new ShownError(unknownError);
     const order = new OrderRequest({ accountId, type: 'market', buy: true, price, shares, symbol });
     const outcome = await this.commands.follow(() => this.mainApi.createOrder(order), { accountId }, LONGEST_EXECUTION);
-    if (outcome.status === 'refused') throw new ShownError(outcome.message.trim() || unknownError);
+    let refusal = outcome.status === 'refused' ? outcome.message : null;
+    if (outcome.status === 'silent') {
+      // The stream may be down. Without the list, a refused order would be reported as bought.
+      const made = await this.find(symbol, before).catch(() => undefined);
+      if (made?.status === 'error') refusal = made.message ?? '';
+    }
+    if (refusal !== null) throw new ShownError(refusal.trim() || unknownError);
     return outcome.status !== 'unanswered';
   }
 
   /** Whether the broker has an order whose answer was lost. True if nobody can tell: a retry could buy twice. */
-  async hasOrdered(id: string | undefined, before: readonly OrderModel[]): Promise<boolean> {
-    const known = new Set(before.map(({ orderId }) => orderId));
-    const isNew = ({ symbol, orderId }: OrderModel) => symbol === id && !known.has(orderId);
-    return untilSeen(async () => (await this.latest()).some(isNew)).catch(() => true);
+  async hasOrdered(symbol: string | undefined, before: readonly OrderModel[]): Promise<boolean> {
+    let made: OrderModel | undefined;
+    const isMade = async () => {
+      made = await this.find(symbol, before);
+      return made !== undefined;
+    };
+    return untilSeen(isMade).then(
+      (isMade) => isMade && made?.status !== 'error',
+      () => true,
+    );
   }
 
   close(): void {
     this.commands.close();
+  }
+
+  /** The order for an instrument that was not there before. */
+  private async find(symbol: string | undefined, before: readonly OrderModel[]): Promise<OrderModel | undefined> {
+    const known = new Set(before.map(({ orderId }) => orderId));
+    return (await this.latest()).find((order) => order.symbol === symbol && !known.has(order.orderId));
   }
 }

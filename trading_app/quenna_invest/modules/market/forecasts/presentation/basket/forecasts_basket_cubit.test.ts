@@ -189,6 +189,7 @@ it.each([
 it.each([
   ['has', [new OrderModel({ orderId: 2, symbol: 'X:A' })], { A: 0, B: 2, C: 3 }],
   ['never got', [], { A: 1, B: 2, C: 3 }],
+  ['refused', [new OrderModel({ orderId: 2, symbol: 'X:A', status: 'error' })], { A: 1, B: 2, C: 3 }],
 ])('buys once what the broker %s when its answer is lost', async (_, made, left) => {
   await allocated(0, { A: 1, B: 2, C: 3 });
   void cubit.submitPurchase();
@@ -197,6 +198,20 @@ it.each([
   void ordering.end(-1, refusal(null, 504));
   await pass(25_000);
   expect([cubit.state.outcome, quantities(), sent().length]).toEqual([{ status: 'unanswered' }, left, 1]);
+});
+
+it('finds a refusal in the list of orders when the stream tells nothing', async () => {
+  await allocated(0, { A: 1, B: 2, C: 3 });
+  void cubit.submitPurchase();
+  await pass();
+  orders = [new OrderModel({ orderId: 2, symbol: 'X:A', status: 'error', message: 'Suspended' }), ...orders];
+  void ordering.end(-1, undefined);
+  await pass(5000);
+  expect([cubit.state.outcome, quantities(), sent().length]).toEqual([
+    { status: 'failed', message: 'Suspended' },
+    { A: 1, B: 2, C: 3 },
+    1,
+  ]);
 });
 
 it('counts no order as placed when a refusal may belong to it or to the one before', async () => {

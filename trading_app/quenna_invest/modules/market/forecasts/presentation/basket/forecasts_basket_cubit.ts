@@ -144,7 +144,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     for (const pick of picks) {
       const id = ids.get(pick.symbol);
       const price = prices.get(pick.symbol) ?? pick.facts.price;
-      const isAnswered = await this.orders.buy(account, id, price, sharesOf(pick));
+      const isAnswered = await this.orders.buy(account, { symbol: id, price, shares: sharesOf(pick) }, latestOrders);
       if (isAnswered || (await this.orders.hasOrdered(id, latestOrders))) placed.set(pick.symbol, sharesOf(pick));
       if (!isAnswered) return { status: 'unanswered' };
     }
