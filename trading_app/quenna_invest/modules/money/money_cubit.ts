@@ -47,7 +47,6 @@ export interface MoneyState extends SharedState {
 
 /** Moves money as the page showed it when the button was pressed. A double tap moves it only once. */
 export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
-  private limits: CheckPortfolioWithdrawalLimitUseCase | null = null;
   /** The latest refresh. */
   private renewal: Promise<unknown> = Promise.resolve();
   private readonly renewals = settled.subscribe(() => this.refresh());
@@ -64,7 +63,6 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
    * also where they do not.
    */
   refresh(): void {
-    this.forgetLimit();
     const { isLoading, isReloading, isFailed } = this.state;
     const accounts = this.launch(sl(HomeRepository).getAccounts(), {
       load: 'accounts',
@@ -77,11 +75,6 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   override close(): void {
     this.renewals.unsubscribe();
     super.close();
-  }
-
-  /** Has the next check load the strategies again, since the client may have left the one that needed the money. */
-  forgetLimit(): void {
-    this.limits = null;
   }
 
   /** Loads what the page needs. `isQuiet` shows neither a loader nor an error, since the page has older data. */
@@ -139,13 +132,9 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     this.tell({ error });
   }
 
-  /**
-   * Runs `next` unless a strategy needs the money. `given` needs the account from the current state: `operate` may have
-   * waited for a newer balance.
-   */
+  /** Runs `next` unless a strategy needs the money. */
   protected async withinLimit(given: CheckPortfolioWithdrawalLimitParams, next: () => Promise<unknown>): Promise<void> {
-    this.limits ??= sl(CheckPortfolioWithdrawalLimitUseCase);
-    const limit = await this.step(this.limits.execute(given), (exceededLimit) =>
+    const limit = await this.step(sl(CheckPortfolioWithdrawalLimitUseCase).execute(given), (exceededLimit) =>
       this.tellOnce({ exceededLimit } as Changes<S>),
     );
     if (limit === null) await next();

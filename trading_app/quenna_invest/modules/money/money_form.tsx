@@ -95,10 +95,7 @@ export function MoneyForm<S extends MoneyState>({
   useReaction(
     cubit,
     ({ exceededLimit }) => exceededLimit,
-    async (limit) => {
-      await offerToDisablePortfolio(limit, router);
-      cubit.forgetLimit();
-    },
+    (limit) => void offerToDisablePortfolio(limit, router),
   );
 
   if (isFailed) {

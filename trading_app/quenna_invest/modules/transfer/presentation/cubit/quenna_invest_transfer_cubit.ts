@@ -48,14 +48,14 @@ export class QuennaInvestTransferCubit extends MoneyCubit<QuennaInvestTransferSt
 
   async run(): Promise<void> {
     const { debitAccount, acceptanceAccount, currency, amount, isEnabled } = this.state;
-    const { account: portfolioCode } = debitAccount;
+    const { accountId, account: portfolioCode } = debitAccount;
     const { account: recipientPortfolioCode } = acceptanceAccount;
     if (!isEnabled || !amount || !currency?.symbol || !portfolioCode || !recipientPortfolioCode) return;
     const { symbol: currencyId } = currency;
     const transfer = new MoneyTransferBetweenAccounts({ amount, currencyId, portfolioCode, recipientPortfolioCode });
 
     await this.operate(() =>
-      this.withinLimit({ account: this.state.debitAccount, amount, currency: currencyId }, () =>
+      this.withinLimit({ accountId, amount, currency: currencyId }, () =>
         this.step(this.move(this.api.moneyTransfer(transfer)), () => this.change({ isDone: true })),
       ),
     );

@@ -1,21 +1,29 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { locator, sl } from '~/platform/locator';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { CurrencyRateList } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
 import { CheckPortfolioWithdrawalLimitUseCase } from './check_portfolio_withdrawal_limit_use_case';
 
-const getPortfolios = vi.fn();
-
 beforeEach(() => {
-  const portfolios = [1, 2, 3, 5].map((id) => new PortfolioModel({ accountId: id, strategyId: id * 10 }));
-  getPortfolios.mockReset().mockResolvedValue(portfolios);
+  const inDollars = [1, 2, 3, 4].map((accountId) => new AccountModel({ accountId, currency: 'USD', value: 1000 }));
+  const inDrams = new AccountModel({ accountId: 5, currency: 'AMD', value: 900_000 });
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => [...inDollars, inDrams] });
+  const following = [
+    [1, 10],
+    [2, 20],
+    [3, 30],
+    [5, 50],
+    [6, 10],
+  ] as const;
   const strategy = (strategyId: number) => new StrategyModel({ strategyId, minimumInvestment: 800 });
   const api = {
-    getPortfolios,
+    getPortfolios: async () =>
+      following.map(([accountId, strategyId]) => new PortfolioModel({ accountId, strategyId })),
     getAvailableStrategies: async () => [
       strategy(10),
       new StrategyModel({ strategyId: 50, minimumInvestment: 500_000, currency: 'AMD' }),
@@ -40,18 +48,10 @@ it.each<[accountId: number, amount: number, currency: string, outcome: string]>(
   [5, 400_000, 'AMD', 'allowed'],
   [5, 400_001, 'AMD', 'exceeded'],
   [5, 1100, 'USD', 'exceeded'],
+  // An account that the broker does not list any more.
+  [6, 1, 'USD', 'unknown'],
 ])('decides whether account %j may lose %j %s', async (accountId, amount, currency, outcome) => {
-  const inDrams = { currency: 'AMD', value: 900_000 };
-  const account = new AccountModel({ accountId, ...(accountId === 5 ? inDrams : { currency: 'USD', value: 1000 }) });
-  const answer = sl(CheckPortfolioWithdrawalLimitUseCase).execute({ account, amount, currency });
+  const answer = sl(CheckPortfolioWithdrawalLimitUseCase).execute({ accountId, amount, currency });
   const told = await answer.then((limit) => (limit === null ? 'allowed' : 'exceeded')).catch(() => 'unknown');
   expect(told).toBe(outcome);
-});
-
-it('asks once, and again after a failure', async () => {
-  getPortfolios.mockRejectedValueOnce(new Error('offline'));
-  const check = sl(CheckPortfolioWithdrawalLimitUseCase);
-  const ask = () => check.execute({ account: new AccountModel({ accountId: 4 }), amount: 1, currency: 'USD' });
-  await expect(ask()).rejects.toThrow();
-  expect([await ask(), await ask(), getPortfolios.mock.calls.length]).toEqual([null, null, 2]);
 });

@@ -5,12 +5,13 @@ import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import type { CurrencyRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
 
 export interface CheckPortfolioWithdrawalLimitParams {
   /** The account that the money leaves. */
-  readonly account: AccountModel;
+  readonly accountId: Id | null;
   readonly amount: number;
   readonly currency: string;
 }
@@ -30,14 +31,11 @@ function convert(amount: number, from: string, to: string, rates: readonly Curre
   return converted;
 }
 
-/**
- * Checks whether a withdrawal leaves an account with what its strategy needs. Portfolios, strategies and rates are
- * loaded once for each instance: after a change, make a new one.
- */
+/** Checks whether a withdrawal leaves an account with what its strategy needs, by what the account is worth now. */
 export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
+  private readonly home = sl(HomeRepository);
   private readonly repository = sl(StrategyRepository);
   private readonly cabinApi = sl(CabinApiService);
-  private loading: ReturnType<typeof this.load> | null = null;
 
   /** Null where the money may leave. Where this fails, it must not. */
   async execute(given: CheckPortfolioWithdrawalLimitParams): Promise<ExceededLimit | null> {
@@ -49,26 +47,22 @@ export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
   }
 
   private async find(given: CheckPortfolioWithdrawalLimitParams): Promise<ExceededLimit | null> {
-    const { account, amount, currency } = given;
-    this.loading ??= this.load();
-    const [portfolios, strategies, { currencyList }] = await this.loading;
-    const portfolio = portfolios.find(({ accountId }) => accountId !== null && accountId === account.accountId);
+    const { accountId, amount, currency } = given;
+    const [accounts, portfolios, strategies, { currencyList }] = await Promise.all([
+      this.home.getAccounts(),
+      this.repository.getPortfolios(),
+      this.repository.getStrategies(),
+      this.cabinApi.rates(),
+    ]);
+    const portfolio = portfolios.find((candidate) => candidate.accountId !== null && candidate.accountId === accountId);
     if (portfolio === undefined) return null;
+    const account = accounts.find((candidate) => candidate.accountId === accountId);
+    if (account === undefined) throw new Error('the account is gone');
     const strategy = await this.strategyOf(portfolio.strategyId, strategies);
     const own = account.currency ?? 'USD';
     const needed = convert(strategy.minimumInvestment ?? 0, strategy.currency ?? own, own, currencyList);
     const leaving = convert(amount, currency, own, currencyList);
     return cents(leaving) > cents((account.value ?? 0) - needed) ? { strategy, portfolio, account } : null;
-  }
-
-  private async load() {
-    const { repository, cabinApi } = this;
-    try {
-      return await Promise.all([repository.getPortfolios(), repository.getStrategies(), cabinApi.rates()]);
-    } catch (error) {
-      this.loading = null;
-      throw error;
-    }
   }
 
   private async strategyOf(strategyId: Id | null, strategies: readonly StrategyModel[]): Promise<StrategyModel> {

@@ -106,7 +106,7 @@ it('sends what was on the page when the button was pressed, once', async () => {
   expect(cubit.state.isUnanswered).toBe(true);
 });
 
-it('checks what a strategy needs against the reloaded value of the account', async () => {
+it('checks what a strategy needs against what the account is worth now, also after a reload that failed', async () => {
   locator.singleton<object>(MainApiService, {
     getPortfolios: async () => [{ accountId: 0, strategyId: 5 }],
     getAvailableStrategies: async () => [{ strategyId: 5, minimumInvestment: 50, currency: 'USD' }],
@@ -124,7 +124,9 @@ it('checks what a strategy needs against the reloaded value of the account', asy
   void cubit.run();
   await settle();
   await assets.end(-1, [money('USD')]);
-  await loaded.end(-1, [accounts[0].copyWith({ value: 100 })]);
+  await loaded.end(0, new Error('offline'));
+  await settle();
+  await loaded.end(1, [accounts[0].copyWith({ value: 100 })]);
   await settle();
   expect(told).toEqual(['exceededLimit']);
 });

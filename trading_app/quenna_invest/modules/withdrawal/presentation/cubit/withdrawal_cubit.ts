@@ -93,7 +93,7 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
   /** Requests a code that confirms the withdrawal as it stands now, whatever changes on the page later. */
   async run(): Promise<void> {
     const { selectedAccount, currency, selectedRequisite, amount, isEnabled } = this.state;
-    const { account: portfolioCode } = selectedAccount;
+    const { accountId, account: portfolioCode } = selectedAccount;
     if (!isEnabled || !currency?.symbol || !selectedRequisite || !amount || !portfolioCode) return;
     const money = { amount, currencyId: currency.symbol, portfolioCode };
     const { externalRequisiteId: requisiteId } = selectedRequisite;
@@ -101,7 +101,7 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
       this.api.moneyTransfer(new MoneyTransferWithdraw({ ...money, requisiteId, ...confirmation }));
 
     await this.operate(() =>
-      this.withinLimit({ account: this.state.selectedAccount, amount, currency: money.currencyId }, () =>
+      this.withinLimit({ accountId, amount, currency: money.currencyId }, () =>
         this.confirm(
           () => namingShortage(this.sendCode.execute()),
           (confirmation) => this.move(namingShortage(withdraw(confirmation))),
