@@ -87,6 +87,17 @@ it('offers the first money of an empty account as soon as it comes', async () =>
   expect([fromCurrency?.code, toCurrency?.code, displayRate]).toEqual(['AMD', 'USD', '0.0025']);
 });
 
+it('sells no drams in place of euros that are gone after a reload', async () => {
+  await rate.end(0, { rate: 0.0025 });
+  cubit.selectFromCurrency(assets[1] as CurrencyAsset);
+  cubit.setAmount(100);
+  accounts = accounts.map((account) => account.copyWith({ positions: [] }));
+  cubit.refresh();
+  await settle();
+  const { fromCurrency, toCurrency, heldCurrencies, isEnabled } = cubit.state;
+  expect([fromCurrency?.code, toCurrency?.code, heldCurrencies.length, isEnabled]).toEqual(['EUR', 'USD', 1, false]);
+});
+
 it('asks the client to agree again when the currency or the rate changes', async () => {
   await rate.end(0, { rate: 0.0025 });
   cubit.toggle(true);

@@ -106,7 +106,10 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     const request = Promise.all([this.api.conversionCurrencies(), this.getCurrencies.execute(selectedAccount)]);
     const choose = ([{ pairs }, assets]: Awaited<typeof request>) => {
       const fromCurrencies = ConversionHelpers.availableFromCurrencies(assets, pairs);
-      this.choose({ conversionPairs: pairs, fromCurrencies });
+      const offered = { conversionPairs: pairs, fromCurrencies };
+      // A quiet reload chooses no other currency: the amount typed for euros would be sold in drams.
+      if (isQuiet && this.state.toCurrency !== null) this.change(offered);
+      else this.choose(offered);
     };
     await this.loadMoney(request, choose, isQuiet);
     const { agreed, pairRate } = this.state;

@@ -64,13 +64,15 @@ beforeEach(async () => {
   await settle();
 });
 
-it('chooses no dollars in place of euros that are gone after a reload', async () => {
+it('chooses no dollars in place of euros that are missing after a reload', async () => {
   cubit.selectCurrency(assets[1] as CurrencyAsset);
   cubit.setAmount(15);
-  listed = assets.slice(0, 1);
-  cubit.refresh();
-  await settle();
-  expect([cubit.state.currency, cubit.state.isEnabled]).toEqual([null, false]);
+  for (const currencies of [[], assets.slice(0, 1)]) {
+    listed = currencies;
+    cubit.refresh();
+    await settle();
+    expect(cubit.state.currency?.code).toBe('EUR');
+  }
   cubit.setDebitAccount(0);
   await settle();
   expect(cubit.state.currency?.code).toBe('USD');

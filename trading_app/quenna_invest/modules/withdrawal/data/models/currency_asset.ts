@@ -35,8 +35,8 @@ interface MoneyChoice {
 }
 
 /**
- * The currencies of an account, and the chosen one: the same as before, or else US dollars. Where a quiet reload no
- * longer has it, nothing is chosen instead: the amount typed for euros would go out in dollars.
+ * The currencies of an account, and the chosen one: the same as before, or else US dollars. A quiet reload chooses no
+ * other one, even where the chosen one is missing: the amount typed for euros would go out in dollars.
  */
 export function moneyAmong(
   assets: readonly CurrencyAsset[],
@@ -44,7 +44,7 @@ export function moneyAmong(
   isQuiet = false,
 ): MoneyChoice {
   const currencies = assets.filter(({ isCurrency }) => isCurrency);
+  if (isQuiet && (chosen !== null || known.length > 0)) return { currencies, currency: chosen };
   const same = currencies.find(({ symbol }) => symbol === chosen?.symbol);
-  const usual = currencies.find(({ isUsd }) => isUsd) ?? currencies[0] ?? null;
-  return { currencies, currency: same ?? (isQuiet && known.length > 0 ? null : usual) };
+  return { currencies, currency: same ?? currencies.find(({ isUsd }) => isUsd) ?? currencies[0] ?? null };
 }
