@@ -82,6 +82,8 @@ it('offers the first money of an empty account as soon as it comes', async () =>
   cubit.refresh();
   await settle();
   await loaded.end(0, accounts);
+  await rate.end(-1, new Error('offline'));
+  cubit.toggle(true);
   await rate.end(-1, { rate: 0.0025 });
   const { fromCurrency, toCurrency, displayRate } = cubit.state;
   expect([fromCurrency?.code, toCurrency?.code, displayRate]).toEqual(['AMD', 'USD', '0.0025']);
@@ -120,7 +122,7 @@ it('reloads the balance and the rate after a night, and keeps the rest of the pa
   accounts = accounts.map((account) => account.copyWith({ cash: 900 }));
   cubit.refresh();
   await settle();
-  // The rate is not loaded again: the client has only just agreed to it.
+  // The bank has only just told its rate: a newer one would take back what the client has agreed to.
   expect(rate.given).toHaveLength(1);
   const night = performance.now() + 9 * 3_600_000;
   vi.spyOn(performance, 'now').mockReturnValue(night);
@@ -143,12 +145,41 @@ it('reloads the balance and the rate after a night, and keeps the rest of the pa
   await expect(codes[0]?.confirm('123456')).rejects.toThrow('Current rate: 1 AMD = 0.002 USD');
   expect(makeConversation).not.toHaveBeenCalled();
 
+  vi.spyOn(performance, 'now').mockReturnValue(2 * night);
+  cubit.refresh();
   await settle();
   await rate.end(2, new Error('offline'));
-  expect(told()).toEqual([900, '…', false, false, false, 1000]);
-  cubit.toggle(true);
-  await rate.end(3, { rate: 0.002 });
   expect(told()).toEqual([900, '0.002', false, false, false, 1000]);
+});
+
+it('asks the bank again for a rate that is older than five minutes when it is used', async () => {
+  const codes: SmsConfirmation[] = [];
+  cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
+  const clock = vi.spyOn(performance, 'now');
+  const start = performance.now();
+  const pass = (minutes: number) => clock.mockReturnValue(start + minutes * 60_000);
+  await rate.end(0, { rate: 0.0025 });
+
+  // The client has read something else before agreeing.
+  pass(6);
+  cubit.toggle(true);
+  void cubit.run();
+  await settle();
+  await rate.end(1, { rate: 0.002 });
+  expect([cubit.state.error, codes]).toEqual(['Current rate: 1 AMD = 0.002 USD', []]);
+
+  cubit.toggle(true);
+  pass(10);
+  await cubit.run();
+  await codes[0]?.confirm('123456');
+  expect([rate.given.length, makeConversation.mock.calls.length]).toEqual([2, 1]);
+
+  pass(12);
+  const refused = expect(codes[0]?.confirm('123456')).rejects.toThrow();
+  await settle();
+  await rate.end(2, new Error('offline'));
+  await refused;
+  expect(makeConversation).toHaveBeenCalledOnce();
 });
 
 it('sells exactly what the client has agreed to', async () => {

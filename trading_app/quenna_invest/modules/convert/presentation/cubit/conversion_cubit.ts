@@ -23,8 +23,11 @@ export interface ConversionWish {
   readonly toCode: string | null;
 }
 
-/** How long an agreed rate is not reloaded, in milliseconds: it would often change before the code has come. */
-const AGREED = 5 * 60_000;
+/**
+ * How long the bank's rate is used before it is loaded again, in milliseconds. Loaded at every step, it would often change
+ * before the client has typed the code, and they would have to agree again and again.
+ */
+const RATE_HOLDS = 5 * 60_000;
 
 const currencyOf = (code: string | null) => (code === null ? null : ConversionHelpers.currencyFromSymbol(code));
 
@@ -47,7 +50,8 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   private readonly api = sl(CabinApiService);
   private readonly getCurrencies = sl(WithdrawCurrenciesUseCase);
   private readonly sendCode = sl(WithdrawalConfirmationUseCase);
-  private agreedAt = Number.NEGATIVE_INFINITY;
+  /** When `pairRate` was loaded, by `steadyNow`. */
+  private ratedAt = 0;
 
   constructor({ fromCode, toCode, ...wish }: ConversionWish) {
     super(new ConversionState({ ...wish, fromCurrency: currencyOf(fromCode), toCurrency: currencyOf(toCode) }));
@@ -78,7 +82,6 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   }
 
   toggle(agreed: boolean): void {
-    this.agreedAt = steadyNow();
     this.change({ agreedOrder: agreed ? this.state.order : null });
     if (this.state.pairRate === null) void this.loadPairRate();
   }
@@ -92,7 +95,10 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     const conversion = { ...currencies, totalValueToSell: realText(amount) };
     await this.operate(() =>
       this.confirm(
-        () => this.sendCode.execute(),
+        async () => {
+          await this.requireAgreement();
+          return this.sendCode.execute();
+        },
         async (confirmation) => {
           await this.requireAgreement();
           await this.move(this.api.makeConversation(account, { ...conversion, ...confirmation }));
@@ -112,9 +118,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
       else this.choose(offered);
     };
     await this.loadMoney(request, choose, isQuiet);
-    const { agreed, pairRate } = this.state;
-    const isAgreed = agreed && pairRate !== null && steadyNow() - this.agreedAt < AGREED;
-    if (!isAgreed) await this.loadPairRate(isQuiet);
+    if (!this.isRateFresh) await this.loadPairRate(isQuiet);
   }
 
   protected override follow(present: (account: AccountModel) => AccountModel): void {
@@ -126,9 +130,14 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     void this.loadPairRate(true);
   }
 
-  /** Fails where the rate has changed since the client agreed to it: some enter the code only the next morning. */
+  private get isRateFresh(): boolean {
+    return this.state.pairRate !== null && steadyNow() - this.ratedAt < RATE_HOLDS;
+  }
+
+  /** Fails where the rate has changed since the client agreed to it: the bank converts at its rate of the moment. */
   private async requireAgreement(): Promise<void> {
-    if (this.state.pairRate === null) await this.loadPairRate(true);
+    if (!this.isRateFresh) await this.loadPairRate(true);
+    if (!this.isRateFresh) throw new Error('the bank did not tell its rate');
     const { agreed, fromCurrency, toCurrency, displayRate } = this.state;
     if (agreed) return;
     throw new ShownError(
@@ -151,8 +160,11 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     if (!sellCurrency || !buyCurrency) return;
     await this.launch(this.api.currencyPairRate({ sellCurrency, buyCurrency }), {
       load: 'rate',
-      resultData: ({ rate }) => this.change({ pairRate: rate }),
-      errorData: () => this.change(isQuiet ? { pairRate: null } : { isFailed: true }),
+      resultData: ({ rate }) => {
+        this.ratedAt = steadyNow();
+        this.change({ pairRate: rate });
+      },
+      errorData: () => isQuiet || this.change({ isFailed: true }),
     });
   }
 }
