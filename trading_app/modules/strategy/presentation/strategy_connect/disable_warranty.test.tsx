@@ -9,6 +9,7 @@ import { locator } from '~/platform/locator';
 import { route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
+import { HeldState } from '~/platform/testing/held_state';
 import { button, buttons, draw, tap, typeText } from '~/platform/testing/page';
 import { settle } from '~/platform/testing/settle';
 import { FakeWire, serviceOver } from '~/platform/testing/wire';
@@ -16,6 +17,7 @@ import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { ResultRoute, SignOtpRoute, SignRoute, StrategySelectAccountRoute } from '~/trading_app/navigation/routes';
 import { StrategySelectAccountBloc } from './strategy_select_account_bloc';
@@ -52,6 +54,7 @@ beforeEach(async () => {
     (id) => new AccountModel({ accountId: id, status: 'active', account: `V${id}`, agreement: `A${id}` }),
   );
   locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
+  locator.singleton<object>(BriefcaseBloc, new HeldState({ accounts }));
   locator.singleton<object>(CheckFollowingUseCase, { execute: async () => null });
   router = new StackRouter(pages.map((page) => ({ page })));
   await router.replaceAll([StrategySelectAccountRoute({ strategy: new StrategyModel({ strategyId: 5 }) })]);

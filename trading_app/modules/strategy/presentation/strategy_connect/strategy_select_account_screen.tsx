@@ -8,11 +8,13 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { showOverlayError, showOverlayInfo } from '~/core/src/common/presentation/overlays/notices';
 import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
+import { sl } from '~/platform/locator';
 import { ReadFirst } from '~/platform/router/read_first';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLongReturn } from '~/platform/use_long_return';
 import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import {
   CreateAdditionalAccountRoute,
   StrategySelectAccountRoute,
@@ -48,6 +50,12 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
   }
 
   useReaction(bloc, ({ newAccount }) => newAccount, choose);
+  // The broker may take longer than the page waits for a new account: lists it when the app hears of it.
+  useReaction(
+    sl(BriefcaseBloc),
+    (state) => state.accounts.length,
+    () => status === 'loaded' && void bloc.get(),
+  );
   useReaction(bloc, ({ error }) => error, showOverlayError);
 
   if (status === 'failed') {
