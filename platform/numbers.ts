@@ -17,6 +17,14 @@ export function roundTo(value: number, decimals: number): number {
   return Number(value.toFixed(decimals));
 }
 
+/**
+ * Drops the noise that sums of fractions leave: 34776.469999999994. Large ones have it within eight decimals, as in
+ * 152585271.51000002, so only 14 digits count. A zero keeps its sign, which rounding would drop.
+ */
+export function withoutNoise(value: number): number {
+  return value === 0 ? value : Number(roundTo(value, 8).toPrecision(14));
+}
+
 /** Drops further decimals. For money that can be spent: rounded up, it would be more than there is. */
 export function cutTo(value: number, decimals: number): number {
   const unit = 10 ** decimals;

@@ -1,6 +1,6 @@
 import type { Language } from '~/core/generated/l10n';
 import { formatDecimal, formatShort } from '~/platform/formats';
-import { realText, roundTo } from '~/platform/numbers';
+import { realText, roundTo, withoutNoise } from '~/platform/numbers';
 
 /** Whether a number counts or measures: a whole real shows its fraction ("5.0%"), an integer has none ("5%"). */
 type NumberKind = 'real' | 'integer';
@@ -43,12 +43,6 @@ export interface MoneyFormat {
   /** Stands where the language puts it, instead of the currency's sign at the end. */
   readonly symbol?: string;
 }
-
-/**
- * Drops the noise that sums of fractions leave: 34776.469999999994. Large ones have it within eight decimals, as in
- * 152585271.51000002, so only 14 digits count. A zero keeps its sign, which rounding would drop.
- */
-const withoutNoise = (value: number) => (value === 0 ? value : Number(roundTo(value, 8).toPrecision(14)));
 
 /** How many decimals a number has: 4.2e-7 has eight. */
 function decimalsOf(value: number): number {

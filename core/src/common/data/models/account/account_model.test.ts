@@ -11,9 +11,9 @@ function accountOf(...positions: readonly (readonly [type: string, size: number]
 
 describe('AccountModel', () => {
   it('has its own currency as cash, and others among its positions', () => {
-    const positions = [new PositionModel({ symbol: 'USD', shares: 150 })];
+    const positions = [new PositionModel({ symbol: 'USD', shares: 34776.469999999994 })];
     const account = new AccountModel({ currency: 'AMD', cash: 312_400, value: 2_354_930, positions });
-    expect(['AMD', 'usd', 'EUR'].map((currency) => account.moneyIn(currency))).toEqual([312_400, 150, 0]);
+    expect(['AMD', 'usd', 'EUR'].map((currency) => account.moneyIn(currency))).toEqual([312_400, 34776.47, 0]);
   });
 
   it('splits the account by kind of security', () => {

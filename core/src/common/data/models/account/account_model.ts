@@ -2,7 +2,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { SecurityType, XSecureType } from '~/core/src/common/data/enums/security_type';
 import { currencySign } from '~/core/src/extensions/num_extension';
 import { boolean, dateTime, enumOf, id, integer, list, number, real, text, untyped, value } from '~/platform/fields';
-import { roundTo } from '~/platform/numbers';
+import { roundTo, withoutNoise } from '~/platform/numbers';
 import { isUnknown, record } from '~/platform/record';
 import { wireEnum } from '~/platform/wire_enum';
 import { PositionModel, shareText } from './position_model';
@@ -73,11 +73,14 @@ export class AccountModel extends record('AccountModel', {
     return this.error !== '';
   }
 
-  /** How much it has of a currency, given by its code. Its own currency is in `cash`, others are positions. */
+  /**
+   * How much it has of a currency, given by its code. Its own currency is in `cash`, others are positions. Without noise,
+   * since a client who moves all of it would be told that there is less.
+   */
   moneyIn(currency: string): number {
     const code = currency.toUpperCase();
-    if (code === this.currency?.toUpperCase()) return this.cash ?? 0;
-    return this.held.find(({ symbol }) => symbol?.toUpperCase() === code)?.shares ?? 0;
+    const position = this.held.find(({ symbol }) => symbol?.toUpperCase() === code);
+    return withoutNoise((code === this.currency?.toUpperCase() ? this.cash : position?.shares) ?? 0);
   }
 
   get positionsIsNotEmpty(): boolean {
