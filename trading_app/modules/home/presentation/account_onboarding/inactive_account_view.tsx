@@ -23,7 +23,7 @@ export function InactiveAccountView() {
   const cubit = useHolder(() => new AccountOnboardingCubit());
   const isLoading = useStateOf(cubit, (state) => state.isLoading);
 
-  /** The buttons work until the page is there: with `push`, a second tap would open it twice, one below the other. */
+  // The buttons work until their page is there: with `push`, a second tap would open it twice, one below the other.
   async function openAccount() {
     const wantsToTopUp = await router.pushIfNotOpened(VelkorOpenAccountRoute());
     if (!cubit.isClosed) await cubit.reloadAccounts();
@@ -39,7 +39,9 @@ export function InactiveAccountView() {
     if (cubit.isClosed) return;
     if (phone !== null) {
       const client = { phone, password: '', otpCode: '' };
-      void router.push(RegisterBankClientRoute({ ...client, useStoredPassword: true, returnToPortfolio: true }));
+      void router.pushIfNotOpened(
+        RegisterBankClientRoute({ ...client, useStoredPassword: true, returnToPortfolio: true }),
+      );
     } else if (proceed) {
       next();
     }
@@ -58,7 +60,7 @@ export function InactiveAccountView() {
           <WelcomeToInvestWidget />
           <OpenAccountPromoWidget
             onOpenAccount={() => void afterBankClientCheck(() => void cubit.checkUosDisabled())}
-            onHaveAccount={() => void afterBankClientCheck(() => void router.push(QuennaInvestAuthRoute()))}
+            onHaveAccount={() => void afterBankClientCheck(() => void router.pushIfNotOpened(QuennaInvestAuthRoute()))}
           />
         </div>
       </RefreshIndicator>
