@@ -122,7 +122,7 @@ it('reloads the balance and the rate after a night, and keeps the rest of the pa
   accounts = accounts.map((account) => account.copyWith({ cash: 900 }));
   cubit.refresh();
   await settle();
-  // The bank has only just told its rate: a newer one would take back what the client has agreed to.
+  // The rate is not loaded again: a newer one would take back what the client has only just agreed to.
   expect(rate.given).toHaveLength(1);
   const night = performance.now() + 9 * 3_600_000;
   vi.spyOn(performance, 'now').mockReturnValue(night);
@@ -145,8 +145,6 @@ it('reloads the balance and the rate after a night, and keeps the rest of the pa
   await expect(codes[0]?.confirm('123456')).rejects.toThrow('Current rate: 1 AMD = 0.002 USD');
   expect(makeConversation).not.toHaveBeenCalled();
 
-  vi.spyOn(performance, 'now').mockReturnValue(2 * night);
-  cubit.refresh();
   await settle();
   await rate.end(2, new Error('offline'));
   expect(told()).toEqual([900, '0.002', false, false, false, 1000]);
@@ -167,17 +165,18 @@ it('asks the bank again for a rate that is older than five minutes when it is us
   await settle();
   await rate.end(1, { rate: 0.002 });
   expect([cubit.state.error, codes]).toEqual(['Current rate: 1 AMD = 0.002 USD', []]);
+  await rate.end(2, { rate: 0.002 });
 
   cubit.toggle(true);
   pass(10);
   await cubit.run();
   await codes[0]?.confirm('123456');
-  expect([rate.given.length, makeConversation.mock.calls.length]).toEqual([2, 1]);
+  expect([rate.given.length, makeConversation.mock.calls.length]).toEqual([3, 1]);
 
   pass(12);
   const refused = expect(codes[0]?.confirm('123456')).rejects.toThrow();
   await settle();
-  await rate.end(2, new Error('offline'));
+  await rate.end(3, new Error('offline'));
   await refused;
   expect(makeConversation).toHaveBeenCalledOnce();
 });

@@ -118,7 +118,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
       else this.choose(offered);
     };
     await this.loadMoney(request, choose, isQuiet);
-    if (!this.isRateFresh) await this.loadPairRate(isQuiet);
+    if (!this.state.agreed || !this.isRateFresh) await this.loadPairRate(isQuiet);
   }
 
   protected override follow(present: (account: AccountModel) => AccountModel): void {
