@@ -229,6 +229,8 @@ export const messages: Messages = {
   conversionCommissionInfo: 'A conversion commission of 1% will be charged',
   conversionOrderConfirmation: (base, rate, quote) =>
     `I confirm that I instruct ORVANE INVESTMENTS CJSC to carry out the conversion. Conversion is executed at the rate of 1 ${base} = ${rate} ${quote}. A conversion commission of 1% will be charged. This client instruction is an external order. Full terms are in the`,
+  conversionRateChanged: (base, rate, quote) =>
+    `The rate has changed: 1 ${base} = ${rate} ${quote}. Please confirm the conversion again.`,
   conversionRequestCreated: 'Conversion request has been successfully created',
   convertToUse: 'Convert to use',
   cooperationPurpose:

@@ -229,6 +229,8 @@ export const messages: Messages = {
   conversionCommissionInfo: 'Կոնվերտացիայի համար կգանձվի 1% միջնորդավճար',
   conversionOrderConfirmation: (base, rate, quote) =>
     `Հաստատում եմ, որ հանձնարարում եմ ORVANE INVESTMENTS CJSC-ին կատարել կոնվերտացիան։ Կոնվերտացիան իրականացվում է 1 ${base} = ${rate} ${quote} փոխարժեքով։ Միջնորդավճարը՝ 1%։ Ամբողջական պայմանները՝`,
+  conversionRateChanged: (base, rate, quote) =>
+    `Փոխարժեքը փոխվել է՝ 1 ${base} = ${rate} ${quote}։ Կրկին հաստատեք կոնվերտացիան։`,
   conversionRequestCreated: 'Կոնվերտացիայի հայտը հաջողությամբ ստեղծվել է',
   convertToUse: 'Փոխարկեք՝ օգտագործելու համար',
   cooperationPurpose:

@@ -228,6 +228,8 @@ export const messages = {
   conversionCommissionInfo: 'За конвертацию будет взиматься комиссия 1%',
   conversionOrderConfirmation: (base: string, rate: string, quote: string) =>
     `Подтверждаю, что даю поручение ORVANE INVESTMENTS CJSC на проведение конвертации. Конвертация выполняется по курсу 1 ${base} = ${rate} ${quote}. Комиссия 1%. Полные условия в`,
+  conversionRateChanged: (base: string, rate: string, quote: string) =>
+    `Курс изменился: 1 ${base} = ${rate} ${quote}. Подтвердите конвертацию ещё раз.`,
   conversionRequestCreated: 'Заявка на конвертацию успешно создана',
   convertToUse: 'Конвертируйте для использования',
   cooperationPurpose:

@@ -142,7 +142,7 @@ it('reloads the balance and the rate after a night, and keeps the rest of the pa
   expect(told()).toEqual([900, '0.0025', true, false, false, 1000]);
   await rate.end(1, { rate: 0.002 });
   expect(told()).toEqual([900, '0.002', false, false, false, 1000]);
-  await expect(codes[0]?.confirm('123456')).rejects.toThrow('Current rate: 1 AMD = 0.002 USD');
+  await expect(codes[0]?.confirm('123456')).rejects.toThrow('The rate has changed: 1 AMD = 0.002 USD');
   expect(makeConversation).not.toHaveBeenCalled();
 
   await settle();
@@ -164,7 +164,8 @@ it('asks the bank again for a rate that is older than five minutes when it is us
   void cubit.run();
   await settle();
   await rate.end(1, { rate: 0.002 });
-  expect([cubit.state.error, codes]).toEqual(['Current rate: 1 AMD = 0.002 USD', []]);
+  expect(cubit.state.error).toContain('The rate has changed: 1 AMD = 0.002 USD');
+  expect(codes).toEqual([]);
   await rate.end(2, { rate: 0.002 });
 
   cubit.toggle(true);

@@ -141,7 +141,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     const { agreed, fromCurrency, toCurrency, displayRate } = this.state;
     if (agreed) return;
     throw new ShownError(
-      CoreL10n.current.currentRateValue(fromCurrency?.code ?? '', displayRate, toCurrency?.code ?? ''),
+      CoreL10n.current.conversionRateChanged(fromCurrency?.code ?? '', displayRate, toCurrency?.code ?? ''),
     );
   }
 
