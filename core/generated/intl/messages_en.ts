@@ -230,7 +230,7 @@ export const messages: Messages = {
   conversionOrderConfirmation: (base, rate, quote) =>
     `I confirm that I instruct ORVANE INVESTMENTS CJSC to carry out the conversion. Conversion is executed at the rate of 1 ${base} = ${rate} ${quote}. A conversion commission of 1% will be charged. This client instruction is an external order. Full terms are in the`,
   conversionRateChanged: (base, rate, quote) =>
-    `The rate has changed: 1 ${base} = ${rate} ${quote}. Please confirm the conversion again.`,
+    `The rate has changed: 1 ${base} = ${rate} ${quote}. Please agree to it on the “Conversion” page.`,
   conversionRequestCreated: 'Conversion request has been successfully created',
   convertToUse: 'Convert to use',
   cooperationPurpose:

@@ -230,7 +230,7 @@ export const messages: Messages = {
   conversionOrderConfirmation: (base, rate, quote) =>
     `Հաստատում եմ, որ հանձնարարում եմ ORVANE INVESTMENTS CJSC-ին կատարել կոնվերտացիան։ Կոնվերտացիան իրականացվում է 1 ${base} = ${rate} ${quote} փոխարժեքով։ Միջնորդավճարը՝ 1%։ Ամբողջական պայմանները՝`,
   conversionRateChanged: (base, rate, quote) =>
-    `Փոխարժեքը փոխվել է՝ 1 ${base} = ${rate} ${quote}։ Կրկին հաստատեք կոնվերտացիան։`,
+    `Փոխարժեքը փոխվել է՝ 1 ${base} = ${rate} ${quote}։ Հաստատեք այն «Կոնվերտացիա» էջում։`,
   conversionRequestCreated: 'Կոնվերտացիայի հայտը հաջողությամբ ստեղծվել է',
   convertToUse: 'Փոխարկեք՝ օգտագործելու համար',
   cooperationPurpose:

@@ -229,7 +229,7 @@ export const messages = {
   conversionOrderConfirmation: (base: string, rate: string, quote: string) =>
     `Подтверждаю, что даю поручение ORVANE INVESTMENTS CJSC на проведение конвертации. Конвертация выполняется по курсу 1 ${base} = ${rate} ${quote}. Комиссия 1%. Полные условия в`,
   conversionRateChanged: (base: string, rate: string, quote: string) =>
-    `Курс изменился: 1 ${base} = ${rate} ${quote}. Подтвердите конвертацию ещё раз.`,
+    `Курс изменился: 1 ${base} = ${rate} ${quote}. Подтвердите его на странице «Конвертация».`,
   conversionRequestCreated: 'Заявка на конвертацию успешно создана',
   convertToUse: 'Конвертируйте для использования',
   cooperationPurpose:
