@@ -74,8 +74,8 @@ export class AccountModel extends record('AccountModel', {
   }
 
   /**
-   * How much it has of a currency, given by its code. Its own currency is in `cash`, others are positions. Without noise,
-   * since a client who moves all of it would be told that there is less.
+   * How much it has of a currency, given by its code. Its own currency is in `cash`, others are positions. With the noise
+   * of sums, there could be a little less than the client reads, and they could not move all of it.
    */
   moneyIn(currency: string): number {
     const code = currency.toUpperCase();
