@@ -23,7 +23,7 @@ export const moneyFields = {
   isLoading: value(false),
   /** What the page needs could not be loaded: an error stands in its place. */
   isFailed: value(false),
-  /** Another account was chosen, and its money is not known yet. */
+  /** The money of the chosen account is not known yet. */
   isReloading: value(false),
   isRunning: value(false),
   /** The operation has ended. Stays false where the client confirms it with a code: that page reports the end. */
@@ -59,8 +59,8 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   }
 
   /**
-   * Reloads accounts, balances and rates, which may be stale after hours away. What is shown stays until they come, and
-   * also where they do not.
+   * Reloads accounts, balances and rates, which may be stale after hours away. What is shown stays until they come. It
+   * also stays where they do not, except a rate: the client must not agree to an old one.
    */
   refresh(): void {
     const { isLoading, isReloading, isFailed } = this.state;

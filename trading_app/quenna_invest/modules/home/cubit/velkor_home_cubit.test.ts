@@ -64,7 +64,7 @@ it('keeps what it shows until something newer arrives, and drops what comes late
   expect(cubit.state.portfolios).toHaveLength(1);
 });
 
-it('loads anew when the broker has done what a strategy asked for', () => {
+it('loads anew when the broker has carried out a command', () => {
   const cubit = new VelkorHomeCubit();
   const hear = (command: object | null) => latestService().push({ command });
   hear(null);

@@ -15,7 +15,7 @@ export interface SnapshotsRequest {
   readonly search?: string | null;
 }
 
-/** A page of the instruments of the client's market. */
+/** A page of the instruments of the market that the remote configuration names. */
 export class GetSnapshotsUseCase extends UseCase {
   private readonly api = sl(MainApiService);
   private readonly remoteConfig = sl(AppRemoteConfig);

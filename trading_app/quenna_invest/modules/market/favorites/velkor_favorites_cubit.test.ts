@@ -69,7 +69,7 @@ it('shows a star that the broker confirms while the list opens', async () => {
   expect(shown()).toBe('ABCD');
 });
 
-it('removes what is ticked at once', async () => {
+it('removes all that is ticked with one request, and keeps it ticked when that fails', async () => {
   cubit.toggleEditMode();
   for (const symbol of ['A', 'B', 'C', 'B']) cubit.toggleSelected(symbol);
   void cubit.removeSelected();

@@ -18,7 +18,6 @@ import { VelkorAssetLineItem } from '~/trading_app/quenna_invest/modules/market/
 import { VelkorFavoritesCubit } from './velkor_favorites_cubit';
 import styles from './velkor_favorites_screen.module.css';
 
-/** The client's favourite instruments. */
 export function VelkorFavoritesScreen() {
   const messages = useMessages();
   const cubit = useHolder(() => new VelkorFavoritesCubit());

@@ -24,7 +24,7 @@ export class InvestIdeaCardCubit extends Cubit<InvestIdeaCardState> {
     this.load();
   }
 
-  /** Reloads without a loader: the price may be of yesterday. */
+  /** Shows a loader only the first time. Called again, since the price may be of yesterday. */
   load(): void {
     const { symbol: code } = this.signal;
     const { symbol, snapshot } = this.state;

@@ -14,7 +14,7 @@ const LEADERS = 3;
 const IDEAS = 5;
 
 export class VelkorMarketMainState extends record('VelkorMarketMainState', {
-  /** The leaders by another filter are loading. */
+  /** The leaders are loading, and there are none to show meanwhile. */
   isLoading: value(true),
   leadersFilter: value<MarketLeadersFilter>('growth'),
   leaders: value<readonly SymbolSnapshotModel[]>([]),

@@ -14,7 +14,7 @@ import type { Face } from '~/trading_app/quenna_invest/modules/create_account_ne
 
 export class FaceCaptureState extends record('FaceCaptureState', {
   isInitializing: value(true),
-  /** Only the phone's settings can change that. */
+  /** The client has refused the camera. The next tap asks again, and opens the phone's settings if that fails. */
   isCameraBlocked: value(false),
   /** Stays until another message replaces it. */
   message: value(''),

@@ -275,7 +275,7 @@ it('makes one profile, however often it is tried', async () => {
   const errors = errorsOf(cubit);
   cubit.editPassport(passport);
   cubit.editPersonalInfo(personalInfo);
-  // A refusal, an answer that got lost, and a renewal that fails.
+  // The first attempt is refused. The second makes the profile, but fails to renew the token.
   api.createProfile.mockRejectedValueOnce(refusal({ message: 'Busy' }));
   signOn.refreshToken.mockResolvedValueOnce(new Token()).mockRejectedValueOnce(refusal({ message: 'Later' }));
   await cubit.submitPersonalInfo();
@@ -388,7 +388,7 @@ it('compares a face once, and ends where another client has the passport', async
   expect((await start()).state.step).toBe('error');
 });
 
-it('confirms an address with the code as it was typed, and signs only for approved clients', async () => {
+it('confirms an address and signs even if the answers are lost, and ends when a refusal is final', async () => {
   secrets.set('orvane_client_code', 'V7');
   api.addEmailContact.mockResolvedValue(9);
   api.emailGetCode.mockResolvedValue('letter');

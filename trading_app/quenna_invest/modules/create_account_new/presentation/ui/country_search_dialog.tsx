@@ -58,7 +58,6 @@ interface VelkorOpenAccountCountryFieldProps {
   onChanged: (code: string) => void;
 }
 
-/** A field in which the client chooses a country. */
 export function VelkorOpenAccountCountryField({
   value,
   countries,

@@ -16,7 +16,7 @@ import { VelkorOpenAccountStep7View } from './velkor_open_account_step7_view';
 import { VelkorOpenAccountStep9View } from './velkor_open_account_step9_view';
 import { VerificationErrorView } from './verification_error_view';
 
-/** Shows the current step. Going back leaves the whole flow, which resumes at this step the next time. */
+/** Shows the current step. Going back leaves the whole flow. The next time, `resume` finds the step to go on with. */
 export function VelkorOpenAccountFlowScreen() {
   const { turnstileFailed } = useMessages();
   const router = useRouter();

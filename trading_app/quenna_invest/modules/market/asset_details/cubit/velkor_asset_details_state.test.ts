@@ -128,7 +128,7 @@ it.each([
   expect(indicatorCards[1]?.changeText).toBe(`YoY ${growth}`);
 });
 
-it('opens pages of the web alone', () => {
+it('opens only web pages', () => {
   const row = (weburl: string) => researched({ profile: { weburl } }).companyDetails.at(-1);
   expect(row(' https://www.a.example/ ')).toMatchObject({
     value: 'https://www.a.example/',

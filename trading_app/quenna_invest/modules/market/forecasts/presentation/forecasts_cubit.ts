@@ -9,7 +9,7 @@ import { ForecastsState } from './forecasts_state';
 const { allAnsweredThemesWithMarket, filteredBuildPicks, normalizePickSide } = ForecastsDeckHelpers;
 
 const MOST_PICKS = 10;
-/** How many themes before the last one the next page is loaded. */
+/** The next page is loaded when so many themes are left, with the current one. */
 const AHEAD = 2;
 
 /** Leads the client from questions about the future to a portfolio that gains if they are right. */

@@ -31,7 +31,6 @@ function paymentLink({ edpRecName, edpRecAccount, edpBillNo, edpAmount }: Result
   });
 }
 
-/** Tops up an account. */
 export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   private readonly api = sl(CabinApiService);
   private readonly getCommissions = sl(GetTopUpCommissionsUseCase);

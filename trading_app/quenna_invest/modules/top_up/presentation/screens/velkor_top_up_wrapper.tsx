@@ -22,7 +22,7 @@ export function VelkorTopUpWrapperScreen({ accounts, account = accounts[0], amou
 function TopUpFlow({ accounts, account, amount }: VelkorTopUpWrapperScreenProps & { account: AccountModel }) {
   const router = useRouter();
   const cubit = useHolder(() => {
-    // The field shows whole drams, and what it shows is paid.
+    // Cards pay whole drams: the field would cut the rest off, and the client would pay too little.
     const whole = amount === undefined ? null : Math.round(amount);
     return new VelkorTopUpCubit({
       accounts: accountsWith(account, accounts),

@@ -8,7 +8,7 @@ import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdraw
 /** Why the status of an account allows no transfer from or to it; empty where it does. */
 function obstacle(account: AccountModel): string {
   const { accountNotAvailable, transfersClosedBlockedAccountNotAllowed } = CoreL10n.current;
-  // The cabinet sent a status that this version does not know.
+  // The broker sent a status that this version does not know.
   if (isUnknown(account, 'status')) return accountNotAvailable;
   const { status } = account;
   return status === 'blocked' || status === 'closed' ? transfersClosedBlockedAccountNotAllowed : '';

@@ -100,7 +100,7 @@ it('sends what was on the page when the button was pressed, once', async () => {
     confirmationToken: 'token',
     confirmationCode: '123456',
   });
-  // A lost answer is no reason to try another code.
+  // A lost answer is no failure: the page would ask for another code, and the money could move twice.
   moneyTransfer.mockRejectedValueOnce(refusal(null, 504));
   await codes[0]?.confirm('123456');
   expect(cubit.state.isUnanswered).toBe(true);

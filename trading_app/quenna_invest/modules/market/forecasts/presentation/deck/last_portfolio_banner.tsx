@@ -3,7 +3,7 @@ import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wra
 import styles from './last_portfolio_banner.module.css';
 
 interface LastPortfolioBannerProps {
-  /** How many shares it holds. */
+  /** How many instruments it holds. */
   count: number;
   onTap: () => void;
 }
