@@ -15,7 +15,10 @@ const KEY = 'Bearer sandbox';
 const countryOf: Readonly<Record<string, string>> = { XARM: 'Armenia', MISX: 'Russia' };
 const people = ['Laura Hendriks', 'Samuel Okafor', 'Mei Tanaka', 'Jonas Lindqvist', 'Elena Duarte'];
 
-/** What analysts know of a company. Sums are in millions, relative values in percent. */
+/**
+ * What analysts know of a company. The company's own sums are in millions, those for a share are not. Relative values
+ * are in percent, except `pctOfPrice` and the `pct` of `range52w`: these are fractions.
+ */
 function writeResearch(quote: Quote, language: string) {
   const { instrument, price, previousClose } = quote;
   const { id, ticker, name, currency, exchange } = instrument;

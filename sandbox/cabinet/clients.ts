@@ -120,7 +120,7 @@ export const cabinetClientRoutes = (world: World): RoutesFor<Client> => ({
       })),
     ),
 
-  /** Callers name the client by code, by number or by first name; the token tells who it is. */
+  /** Ignores the code in the path: the token tells who the client is. */
   'GET /Client/:name': (_request, client) => json(writeClient(client)),
 
   'POST /Client/:id/requisite': (request, client) => {

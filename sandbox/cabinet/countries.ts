@@ -7,7 +7,7 @@ const codes = `AD AE AF AG AI AL AM AO AR AT AU AW AZ BA BB BD BE BF BG BH BI BJ
   PA PE PG PH PK PL PR PS PT PW PY QA RO RS RU RW SA SB SC SD SE SG SI SK SL SM SN SO SR SS ST SV SY SZ TC TD TG TH TJ
   TL TM TN TO TR TT TV TW TZ UA UG US UY UZ VA VC VE VG VN VU WS YE ZA ZM ZW`.split(/\s+/);
 
-/** Their names in the client's language by their codes. */
+/** The names of all countries in the client's language, by code. */
 export function countriesFor({ culture }: Client): Record<string, string> {
   const names = new Intl.DisplayNames([culture], { type: 'region' });
   return Object.fromEntries(codes.map((code) => [code, names.of(code) ?? code]));

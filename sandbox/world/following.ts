@@ -20,7 +20,7 @@ export function isTopUpNeeded({ market }: World, { account, strategy }: Portfoli
   return valuation(account, market).value < strategy.minimumInvestment;
 }
 
-/** Throws if the account may not follow the strategy. Without an account, only the client is checked. */
+/** Throws if the account may not follow the strategy. Without an account, checks only the strategy and the client. */
 export function checkFollowing(
   client: Client,
   strategy: Strategy,
@@ -93,7 +93,10 @@ export function synchronise(world: World, client: Client, account: Account): voi
   }
 }
 
-/** Moves money, and begins a strategy that the account follows but has had too little money for. */
+/**
+ * Moves money. A strategy that had too little begins if there is enough now. The app is told of that, and also if there
+ * is too little from now on.
+ */
 export function changeMoney(world: World, client: Client, account: Account, move: () => void): void {
   const portfolio = activePortfolio(client, account);
   const hasWaited = portfolio !== null && isTopUpNeeded(world, portfolio);

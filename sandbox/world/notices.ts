@@ -41,11 +41,11 @@ export function paidText(name: string, sum: string): Text {
   return { ru: `${name}: выплата ${sum}`, en: `${name} paid ${sum}`, hy: `${name}՝ վճարում ${sum}` };
 }
 
-/** Without drams, whose sign many phones cannot show. */
+/** Drams have none here, since many phones cannot show theirs. */
 const signs: Readonly<Record<string, string>> = { USD: '$', EUR: '€', RUB: '₽' };
 const russian = new Intl.NumberFormat('ru', { minimumFractionDigits: 2, trailingZeroDisplay: 'stripIfInteger' });
 
-/** In the way in which the app writes it in every language. */
+/** As the app writes it in every language, but with "AMD" for drams. */
 export function money(amount: number, currency: string): string {
   return `${russian.format(amount)}\u00a0${signs[currency] ?? currency}`;
 }

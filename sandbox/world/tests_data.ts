@@ -72,7 +72,7 @@ function category(id: number, name: Texts, questions: readonly Knowledge[]): Tes
 }
 
 export const categories: readonly TestCategory[] = [
-  // Without questions on knowledge: this test belongs to the margin service.
+  // Has no questions on knowledge, so everyone passes it.
   category(1, text('сделки с плечом', 'margin trades', 'լծակով գործարքներ'), []),
   category(2, text('производные инструменты', 'derivatives', 'ածանցյալ գործիքներ'), [
     [
