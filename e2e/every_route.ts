@@ -182,7 +182,7 @@ async function problemOf(value: RouteValue): Promise<string | null> {
   return nameless === undefined ? null : `has no name for ${nameless.outerHTML}`;
 }
 
-/** Opens every page once, and answers with those that do not show their screen. */
+/** Opens every page once. Answers with what is wrong, by the name of the page. */
 export async function brokenPages(): Promise<Readonly<Record<string, string>>> {
   const args: Readonly<Record<string, object>> = await leastArgs();
   /** A page opens inside the one that has it among its children. */

@@ -136,12 +136,9 @@ it('tops up, withdraws, converts and transfers money, once for two quick taps', 
 });
 
 it.each<[string, (page: Page) => Promise<unknown>]>([
-  ['that got no answer', () => spoil({ match: 'POST https://www.payanyway.example/form/', drop: true })],
-  [
-    'that was in the background',
-    (page) => page.evaluate(() => Object.defineProperty(document, 'hidden', { value: true })),
-  ],
-])('tells the client after a restart that their card payment has arrived, of an app %s', async (_app, miss) => {
+  ['got no answer', () => spoil({ match: 'POST https://www.payanyway.example/form/', drop: true })],
+  ['was in the background', (page) => page.evaluate(() => Object.defineProperty(document, 'hidden', { value: true }))],
+])('tells the client after a restart that their card payment has arrived, if the app %s', async (_app, miss) => {
   const page = await openHome();
   const { length } = await movements();
   await press(page, 'Top up');

@@ -5,7 +5,7 @@ import { press, readIntroduction } from './sign_in';
 
 serveApp();
 
-it('lets a client in by phone, captcha and SMS code, and logs none of it', async () => {
+it('leads through captcha and SMS code to the password, and logs neither', async () => {
   const page = await openApp();
   const sees = (text: string) => page.getByText(text, { exact: true }).waitFor();
   await readIntroduction(page);

@@ -14,7 +14,7 @@ async function sign(page: Page, service: string): Promise<void> {
   await page.keyboard.type('123456');
 }
 
-it('follows a strategy that borrows, takes its advice, and leaves another', async () => {
+it('follows a strategy that borrows, takes the advice of another, and leaves that', async () => {
   await slowBroker();
   const page = await openHome();
   /** Only visible cards count: the tab that was left keeps cards of the same strategies in the document. */
