@@ -143,7 +143,7 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     });
   }
 
-  /** Most instruments have no research, which is no failure. */
+  /** An instrument may have no research, which is no failure. */
   private fetchResearch(symbol: SymbolModel): void {
     const key = researchKeyOf(symbol);
     if (!key) {

@@ -28,7 +28,7 @@ it.each([
   ['https://app.example/other?success=true', false],
   ['https://shop.example/payment?success=true', false],
   ['http://app.example/payment?success=true', false],
-])('tells whether %s leads back from a payment', (address, expected) => {
+])('tells whether %s leads back from a payment that has succeeded', (address, expected) => {
   expect(isPaid(address)).toBe(expected);
 });
 
