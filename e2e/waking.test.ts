@@ -28,7 +28,7 @@ function sleep(page: Page, path: string): Promise<void> {
   }, path);
 }
 
-it('loads the figures of every page anew when the phone wakes up', async () => {
+it('loads the figures of the open page anew when the phone wakes up', async () => {
   const page = await openHome();
   await sleep(page, '/cloud/accounts?');
 
