@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 /** What a page is told when it opens. It stays in memory: it may hold passwords and codes. */
 export type RouteArgs = object;
 
-/** The typed handle by which screens ask for a page: `router.push(OtpRoute({ phone }))`. */
+/** The typed handle by which screens ask for a page: `router.push(EnterPasswordRoute({ phone, otpCode }))`. */
 export interface RouteValue<Result = unknown> {
   readonly name: string;
   readonly args: RouteArgs;
