@@ -55,7 +55,7 @@ export function MoneyForm<S extends MoneyState>({
   const router = useRouter();
   const { isLoading, isFailed, isReloading, isRunning, isDone, isEnabled } = useStateOf(cubit);
   const isBusy = isRunning || isDone;
-  // Otherwise a code or a page for paying comes first, and the client may still leave.
+  // Where a code or a page for paying comes first, no money moves yet: the client may still leave.
   const movesAtOnce = account !== undefined && codeRoute === undefined;
   useStay(isDone || (isRunning && movesAtOnce));
   useLongReturn(() => cubit.refresh());

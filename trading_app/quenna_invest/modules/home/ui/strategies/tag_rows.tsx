@@ -14,7 +14,7 @@ interface TagRowsProps {
   onTap: (tag: VelkorStrategyTag) => void;
 }
 
-/** One row for each tag. A tap leads to its strategies. */
+/** One row for each tag but "other", unless the filters hide its strategies. A tap leads to them. */
 export function TagRows({ state, onTap }: TagRowsProps) {
   const messages = useMessages();
   const { tags, suitableSelectedTags, otherSelectedTags } = state;
