@@ -1,12 +1,15 @@
+import { defer, filter, type Observable } from 'rxjs';
+import { lifecycleChanges } from '~/platform/lifecycle';
+import { sl } from '~/platform/locator';
 import { steadyNow } from '~/platform/steady_clock';
-import type { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
+import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 
 const DEFAULT_TIMEOUT = 600;
 
 /** A moment by two clocks: by the date alone, setting the phone's clock back would avoid the PIN. */
-export type Moment = readonly [date: number, steady: number];
+type Moment = readonly [date: number, steady: number];
 
-export const currentMoment = (): Moment => [Date.now(), steadyNow()];
+const currentMoment = (): Moment => [Date.now(), steadyNow()];
 
 export class SessionController {
   constructor(private readonly remoteConfig: AppRemoteConfig) {}
@@ -20,3 +23,16 @@ export class SessionController {
     });
   }
 }
+
+/** Emits when the client comes back to the app after too long: it has to ask for the PIN. */
+export const sessionTimeouts: Observable<unknown> = defer(() => {
+  const controller = new SessionController(sl(AppRemoteConfig));
+  let leftAt = currentMoment();
+  return lifecycleChanges.pipe(
+    filter((change) => {
+      if (change === 'resumed') return controller.isEndSession(leftAt);
+      leftAt = currentMoment();
+      return false;
+    }),
+  );
+});

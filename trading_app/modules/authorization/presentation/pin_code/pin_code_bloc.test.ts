@@ -21,6 +21,9 @@ import type { PinCodeType } from './pin_code_state';
 const client = vi.hoisted(() => ({ reloadClient: vi.fn() }));
 vi.mock('~/trading_app/modules/authorization/presentation/reload_client', () => client);
 
+const phone = await vi.hoisted(async () => ({ lifecycleChanges: new (await import('rxjs')).Subject() }));
+vi.mock('~/platform/lifecycle', () => phone);
+
 await CoreL10n.load('en');
 const {
   incorrectPinCode,
@@ -247,6 +250,31 @@ describe('unlocking', () => {
       await enter(bloc, '1234');
       expect(told).toEqual(answers);
     }
+  });
+
+  it.each(['enter', 'create'] as const)('asks for the PIN again after hours without a network (%s)', async (step) => {
+    const { bloc, told } = open(step);
+    const sleep = () => {
+      phone.lifecycleChanges.next('paused');
+      vi.setSystemTime(Date.now() + 60 * MINUTE);
+      phone.lifecycleChanges.next('resumed');
+      return settle();
+    };
+    let answer = (_connections: readonly ConnectionModel[]) => {};
+    connections = () => Promise.reject(new HttpFailure('connectionError', '', request));
+    await enter(bloc, '1234', ...(step === 'create' ? ['1234'] : []));
+    expect(bloc.state.builder.kind).toBe('noInternet');
+    await sleep();
+    expect(bloc.state).toMatchObject({ pinCodeType: 'enter', tempPin: '', builder: { kind: 'initial' } });
+    connections = () => new Promise((resolve) => (answer = resolve));
+    await enter(bloc, '1234');
+    await sleep();
+    answer([]);
+    await settle();
+    expect([told, bloc.state.status.kind]).toEqual([[], 'initial']);
+    connections = async () => [];
+    await enter(bloc, '4321', '1234');
+    expect(told).toEqual([incorrectPinCode, 'success']);
   });
 
   it('knows the client by finger or face', async () => {

@@ -8,6 +8,7 @@ import { sl } from '~/platform/locator';
 import { Cubit } from '~/platform/state_holder';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { AuthenticateUseCase } from '~/trading_app/modules/authorization/domain/use_cases/authenticate_use_case';
+import { sessionTimeouts } from '~/trading_app/modules/home/domain/session_controller';
 import { LogoutUseCase } from '~/trading_app/modules/profile/domain/use_cases/logout_use_case';
 import { EntryChecks } from './entry_checks';
 import { atRest, PinCodeState, type PinCodeStatus, type PinCodeType } from './pin_code_state';
@@ -33,9 +34,12 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   private readonly appStorage = sl(CoreAppStorage);
   private readonly secureStorage = sl(SecureStorage);
   /** Awaited before a PIN is compared: a fast one is typed before the stored PIN and its lock have been read (race). */
-  private readonly mayUnlock: Promise<boolean>;
+  private mayUnlock: Promise<boolean>;
   /** Digits typed until then still belong to the refused PIN: they would shift the next one, and make it wrong too. */
   private refusedRunEnds = 0;
+  /** The client has been recognised. What is left are the checks, which may wait for a network. */
+  private isRecognised = false;
+  private readonly timeouts = sessionTimeouts.subscribe(() => this.lockAgain());
 
   constructor(pinCodeType: PinCodeType) {
     super(new PinCodeState({ pinCodeType }));
@@ -61,6 +65,14 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
       await this.leave(this.logoutUseCase.execute());
       return false;
     }
+  }
+
+  /** Without this, a retry of the checks would let in whoever picks up the phone after hours without a network. */
+  private lockAgain(): void {
+    if (!this.isRecognised) return;
+    this.isRecognised = false;
+    this.change({ ...atRest, pinCodeType: 'enter' });
+    this.mayUnlock = this.initialize();
   }
 
   onPinPressed(key: PinKey): void {
@@ -207,8 +219,15 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   private async letIn(checks = this.entryChecks.run()): Promise<void> {
+    this.isRecognised = true;
     this.change({ status: loading });
-    this.change(await checks);
+    const outcome = await checks;
+    if (this.isRecognised) this.change(outcome);
+  }
+
+  override close(): void {
+    this.timeouts.unsubscribe();
+    super.close();
   }
 
   private fail(message: string): void {

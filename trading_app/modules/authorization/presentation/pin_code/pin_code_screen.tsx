@@ -7,6 +7,7 @@ import { showErrorOnTop, showOverlayError } from '~/core/src/common/presentation
 import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { useLoadingOverlay, withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { DataLoadErrorView, NoInternetConnectionView } from '~/trading_app/core/widgets/status_views';
 import { confirmLogout } from '~/trading_app/modules/authorization/presentation/confirm_logout';
@@ -66,6 +67,9 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
   const { builder } = state;
   const isRepeating = state.pinCodeType === 'repeat' && builder.kind === 'initial';
   useBack(() => (isRepeating ? bloc.onPinPressed('system_back') : void leave()));
+
+  const hasFailed = builder.kind === 'noInternet' || builder.kind === 'technical';
+  useLongReturn(() => hasFailed && bloc.checkConnection());
 
   const statusActions = { onRefresh: () => bloc.checkConnection(), onBack: () => void leave() };
   if (builder.kind === 'noInternet') return <NoInternetConnectionView {...statusActions} />;
