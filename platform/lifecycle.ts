@@ -21,33 +21,37 @@ export const untilInSight: Observable<unknown> = merge(of(null), lifecycleChange
   take(1),
 );
 
-const wakings = defer(() => {
-  let changedAt = steadyNow();
-  return lifecycleChanges.pipe(
-    filter((change) => {
-      const passed = steadyNow() - changedAt;
-      changedAt = steadyNow();
-      return change === 'resumed' && passed > LONG;
-    }),
-  );
-});
+/** Whether `longReturns` has to emit as soon as the app is on the screen and the phone has a network. */
+let isOwed = false;
+
+/**
+ * Has `longReturns` emit when the app is back, however soon. For what could not be loaded out of sight: a phone that
+ * falls asleep again cuts off the network.
+ */
+export function loadOnReturn(): void {
+  isOwed = true;
+}
 
 /**
  * Emits when the app is back after more than a minute, or has a network again: connections may have died, and what was
- * loaded is stale. Waits for the network, which a phone may not have yet when it wakes up.
+ * loaded is stale. Waits for the network, which a phone may not have yet when it wakes up, and for the app to be in
+ * sight: in the background, phones let no request through.
  */
 export const longReturns = defer(() => {
-  let isOwed = false;
-  const owed = wakings.pipe(
-    tap(() => {
-      isOwed = true;
+  let changedAt = steadyNow();
+  const changes = lifecycleChanges.pipe(
+    tap((change) => {
+      const passed = steadyNow() - changedAt;
+      changedAt = steadyNow();
+      if (change === 'resumed' && passed > LONG) isOwed = true;
     }),
   );
-  return merge(of(null), owed, networkChanges).pipe(
+  return merge(of(null), changes, networkChanges).pipe(
     switchMap(hasNetwork),
     filter((isOnline) => {
-      const isDue = isOnline && isOwed;
-      isOwed = !isOnline;
+      if (!isOnline) isOwed = true;
+      const isDue = isOwed && isOnline && !document.hidden;
+      if (isDue) isOwed = false;
       return isDue;
     }),
   );

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, it, vi } from 'vitest';
+import { loadOnReturn } from './lifecycle';
 import { draw } from './testing/page';
 import { settle } from './testing/settle';
 import { useLongReturn } from './use_long_return';
@@ -24,16 +25,23 @@ it('loads anew after more than a minute away, as soon as the phone has a network
     window.dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
     return loads();
   };
-  const returnAfter = (seconds: number) => {
-    for (const hidden of [true, false]) {
-      vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden);
-      document.dispatchEvent(new Event('visibilitychange'));
-      if (hidden) now += seconds * 1000;
-    }
+  const turn = (hidden: boolean) => {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden);
+    document.dispatchEvent(new Event('visibilitychange'));
     return loads();
+  };
+  const returnAfter = async (seconds: number) => {
+    await turn(true);
+    now += seconds * 1000;
+    return turn(false);
   };
   expect([await connect(true), await returnAfter(59), await returnAfter(61)]).toEqual([0, 0, 1]);
   expect([await connect(false), await returnAfter(3600), await connect(true), await connect(true)]).toEqual([
     1, 1, 2, 2,
   ]);
+  // Out of sight it waits, also for what has failed there.
+  expect([await turn(true), await connect(false), await connect(true), await turn(false)]).toEqual([2, 2, 2, 3]);
+  await turn(true);
+  loadOnReturn();
+  expect([await loads(), await turn(false), await returnAfter(1)]).toEqual([3, 4, 4]);
 });

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { notices } from '~/core/src/common/presentation/overlays/notices';
 import { route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
@@ -38,5 +38,13 @@ it('shows what failed under another page once the client is back, unless a retry
   expect(told()).toEqual(['Lost']);
   notices.next([]);
   await under();
+  expect(told()).toEqual([]);
+
+  // The phone has fallen asleep again: the page loads anew when it wakes up.
+  const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  act(() => accounts.emit({ message: 'Cut off' }));
+  isHidden.mockReturnValue(false);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await act(settle);
   expect(told()).toEqual([]);
 });

@@ -1,12 +1,13 @@
 import { useEffect, useRef } from 'react';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { loadOnReturn } from '~/platform/lifecycle';
 import { useIsShown } from '~/platform/router/router_view';
 import type { Cubit } from '~/platform/state_holder';
 import { useReaction } from '~/platform/use_holder';
 
 /**
  * Shows a banner that says why a page could not load. Under another page it waits: the banner would cover that page's
- * buttons, and disappear with it unread.
+ * buttons, and disappear with it unread. Out of sight nothing is said, but all pages load anew when the app is back.
  */
 export function usePageError<S extends { readonly message: string }>(holder: Cubit<S>): void {
   const isShown = useIsShown();
@@ -15,6 +16,10 @@ export function usePageError<S extends { readonly message: string }>(holder: Cub
     holder,
     ({ message }) => message,
     (message) => {
+      if (document.hidden) {
+        loadOnReturn();
+        return;
+      }
       isUnread.current = !isShown;
       if (isShown) showOverlayError(message);
     },
