@@ -5,6 +5,7 @@ import { sl } from '~/platform/locator';
 import { preload } from '~/platform/router/preload';
 import { Outlet, useTabs } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { DataLoadErrorView, LoadingView, UnderMaintenanceView } from '~/trading_app/core/widgets/status_views';
 import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
@@ -61,6 +62,8 @@ export function NavBarScreen() {
     void sl(AdvicesCubit).get();
     void bloc.checkBlockages();
   }
+
+  useLongReturn(() => builder !== 'success' && refresh());
 
   // The first drawing comes before the check has begun, and the tabs would flash up.
   if (!isChecked || builder === 'checkingBlockages') return <LoadingView />;

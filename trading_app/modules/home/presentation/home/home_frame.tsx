@@ -6,6 +6,7 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
 import { sl } from '~/platform/locator';
 import { useHolder, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { usePageError } from '~/trading_app/core/common/use_page_error';
 import { DataLoadErrorView, LoadingView } from '~/trading_app/core/widgets/status_views';
 import { useTabScroll } from '~/trading_app/modules/common/presentation/nav_bar/tab_scroll';
@@ -22,6 +23,7 @@ export function HomeTab({ children }: PropsWithChildren) {
   const briefcase = sl(BriefcaseBloc);
   const status = useStateOf(briefcase, (state) => state.status);
   usePageError(briefcase);
+  useLongReturn(() => briefcase.getAccounts());
   if (status === 'accounts') return children;
   if (status === 'inactive') return <InactiveAccountView />;
   if (status === 'error') return <DataLoadErrorView onRefresh={() => void briefcase.getAccounts()} />;

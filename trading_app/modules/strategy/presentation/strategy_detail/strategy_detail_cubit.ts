@@ -115,7 +115,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   private async load(): Promise<void> {
     const { strategyId } = this.state.strategy;
     if (strategyId === null) return;
-    this.change({ hasFailed: false });
+    this.change({ hasFailed: false, message: '' });
     const { repository } = this;
     const request = Promise.all([repository.getStrategy(strategyId), repository.getPortfolios({ strategyId })]);
     await this.launch(request, {
@@ -125,7 +125,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
         this.isKnown = true;
         this.change({ strategy, portfolio: this.state.findOwn(portfolios) });
       },
-      errorData: (error) => (this.isKnown ? this.fail(error) : this.change({ hasFailed: true })),
+      errorData: (message) => this.change(this.isKnown ? { message } : { hasFailed: true }),
     });
   }
 

@@ -16,7 +16,9 @@ import type { PageRouter } from '~/platform/router/page_router';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLatest } from '~/platform/use_latest';
+import { useLongReturn } from '~/platform/use_long_return';
 import { ListLoader } from '~/trading_app/core/common/list_message';
+import { usePageError } from '~/trading_app/core/common/use_page_error';
 import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { leaving } from '~/trading_app/modules/strategy/domain/under_way';
@@ -96,6 +98,8 @@ export function StrategyDetailScreen({ startDisconnect = false, ...opened }: Str
   });
   useEffect(() => startAtOnce(), []);
 
+  useLongReturn(() => cubit.refresh());
+  usePageError(cubit);
   useReaction(cubit, ({ error }) => error, showOverlayError);
   useReaction(
     cubit,

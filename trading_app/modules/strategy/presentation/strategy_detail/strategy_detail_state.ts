@@ -14,6 +14,8 @@ export class StrategyDetailState extends record('StrategyDetailState', {
   isLoading: value(false),
   /** The load has failed, and waits for the client to try again. */
   hasFailed: value(false),
+  /** Why the strategy on screen could not be loaded anew. */
+  message: value(''),
   graphPeriod: value<GraphPeriod>('all'),
   /** By period. Null after a failure, undefined while it is being loaded. */
   graphs: value<ReadonlyMap<GraphPeriod, StrategyGraph | null | undefined>>(new Map()),

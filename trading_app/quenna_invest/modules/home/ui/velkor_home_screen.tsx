@@ -25,7 +25,7 @@ function HomePage() {
   const { velkorHomeTitle } = useMessages();
   const home = useHolder(() => new VelkorHomeCubit());
   useLocaleChange(() => void home.get());
-  useLongReturn(refresh);
+  useLongReturn(() => home.get());
   usePageError(home);
   useLostPayment();
 

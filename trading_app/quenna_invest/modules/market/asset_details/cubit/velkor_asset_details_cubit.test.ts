@@ -60,6 +60,20 @@ it('asks for research under the name that the provider knows, and keeps the newe
   expect(cubit.state).toMatchObject({ isResearchResolved: true, research: found });
 });
 
+it('loads anew what has failed, and no research that is there', async () => {
+  const cubit = open();
+  await research.end(0, new Error('offline'));
+  await symbol.end(0, new Error('offline'));
+  expect(cubit.state.message).not.toBe('');
+  for (const index of [1, 2]) {
+    cubit.refresh();
+    expect(cubit.state.message).toBe('');
+    await symbol.end(index, new SymbolModel({ id: 'XNAS:QVTA' }));
+    if (index === 1) await research.end(1, new KestorResearchModel({ isin: 'US1' }));
+  }
+  expect(research.given).toHaveLength(2);
+});
+
 it('shows the chart of the chosen period, and the one before until then', async () => {
   const cubit = open();
   const [week, month] = [1, 2].map((price) => new SymbolGraphModel({ close: [price] }));

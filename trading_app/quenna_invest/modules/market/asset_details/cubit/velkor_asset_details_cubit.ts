@@ -50,18 +50,18 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     this.quotes = quotes.subscribe((quote) =>
       this.amend((state) => state.copyWith({ snapshot: state.snapshot?.merge(quote) ?? quote })),
     );
-    this.fetchSymbol();
     this.refresh();
-    void this.refreshAgreements();
-    void this.launch(this.favorites.load(), { errorData: this.emitError });
     this.fetchResearch(symbol);
   }
 
-  /** Loads what changes with the market. */
+  /** Loads all but research that has come. */
   refresh(): void {
+    this.fetchSymbol();
     this.fetchSnapshot();
     void this.fetchGraph();
     void this.fetchOrderBook();
+    void this.refreshAgreements();
+    void this.launch(this.favorites.load(), { errorData: this.emitMessage });
   }
 
   changeTimeframe(period: VelkorAssetGraphPeriod): void {
@@ -72,11 +72,12 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
 
   async fetchOrderBook(): Promise<void> {
     if (this.id === null) return;
+    this.change({ message: '' });
     await this.launch(this.mainApi.getOrderBook(this.id), {
       load: 'orderBook',
       loading: (isOrderBookLoading) => this.change({ isOrderBookLoading }),
       resultData: (orderBook) => orderBook && this.change({ orderBook }),
-      errorData: this.emitError,
+      errorData: this.emitMessage,
     });
   }
 
@@ -92,7 +93,7 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
         const isNew = assumeEnabled || withNewMargin.has(account?.accountId ?? null);
         this.change({ hasMarginEnabled: isNew || candidates.some(({ isMarginEnabled }) => isMarginEnabled) });
       },
-      errorData: this.emitError,
+      errorData: this.emitMessage,
     });
   }
 
@@ -102,7 +103,7 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     if (id === null) return;
     await this.once('favorite', async () => {
       const change = favorites.state.has(id) ? favorites.remove(id) : favorites.add(id);
-      await this.launch(change, { errorData: this.emitError });
+      await this.launch(change, { errorData: (errorText) => this.tellOnce({ errorText }) });
     });
   }
 
@@ -111,16 +112,17 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     super.close();
   }
 
-  private readonly emitError = (errorText: string): void => this.tellOnce({ errorText });
+  private readonly emitMessage = (message: string): void => this.change({ message });
 
   private fetchSymbol(): void {
     if (this.id === null) return;
     void this.launch(this.mainApi.getSymbol(this.id), {
+      load: 'symbol',
       resultData: (symbol) => {
         this.change({ symbol });
         if (researchKeyOf(symbol) !== this.researchKey) this.fetchResearch(symbol);
       },
-      errorData: this.emitError,
+      errorData: this.emitMessage,
     });
   }
 
@@ -129,7 +131,7 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     void this.launch(this.mainApi.getSnapshot(this.id), {
       load: 'snapshot',
       resultData: (snapshot) => this.change({ snapshot }),
-      errorData: this.emitError,
+      errorData: this.emitMessage,
     });
   }
 
@@ -156,7 +158,11 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
       load: 'research',
       loading: (isResearchLoading) => this.change({ isResearchLoading }),
       resultData: (research) => this.change({ isResearchResolved: true, ...(research && { research }) }),
-      errorData: () => this.change({ isResearchResolved: true }),
+      errorData: () => {
+        // The next load of the symbol asks again.
+        this.researchKey = null;
+        this.change({ isResearchResolved: true });
+      },
     });
   }
 }

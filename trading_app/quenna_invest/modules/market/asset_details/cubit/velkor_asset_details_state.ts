@@ -57,7 +57,9 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
   isResearchResolved: value(false),
   /** The account's agreement lets it trade with borrowed money. */
   hasMarginEnabled: value(false),
-  /** Told once. */
+  /** Why the latest load failed. */
+  message: value(''),
+  /** Told once: why the star could not be changed. */
   errorText: value(''),
 }) {
   /** Buying and selling need a price. */

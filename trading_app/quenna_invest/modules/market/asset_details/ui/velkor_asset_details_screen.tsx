@@ -12,6 +12,7 @@ import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLongReturn } from '~/platform/use_long_return';
+import { usePageError } from '~/trading_app/core/common/use_page_error';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
 import { connectMarginTrading } from '~/trading_app/modules/strategy/presentation/strategy_connect/connect_margin_trading';
@@ -45,6 +46,7 @@ export function VelkorAssetDetailsScreen({ account, ...given }: VelkorAssetDetai
   const cubit = useHolder(
     () => new VelkorAssetDetailsCubit({ ...given, account: account ?? sl(BriefcaseBloc).state.currentAccountOrNull }),
   );
+  usePageError(cubit);
   useReaction(cubit, ({ errorText }) => errorText, showOverlayError);
   useLongReturn(() => cubit.refresh());
 
