@@ -74,10 +74,11 @@ it('keeps only the latest of each account while the app is away for hours', () =
   locator.singleton<object>(BriefcaseBloc, { update: (news: unknown) => accounts.push(news) });
   phone.lifecycleChanges.next('paused');
   for (let value = 1; value <= 100; value++) latestService().push({ account: { accountId: 1, value } });
-  latestService().push({ notification: {} }, account(2), { account: { accountId: 1, cash: 7 } });
+  latestService().push({ notification: {}, account: { accountId: 1, value: 200, cash: 5 } }, account(2));
+  latestService().push({ account: { accountId: 1, cash: 7 } });
   phone.lifecycleChanges.next('resumed');
   expect(accounts).toEqual([
-    new AccountModel({ accountId: 1, value: 100, cash: 7 }),
+    new AccountModel({ accountId: 1, value: 200, cash: 7 }),
     new AccountModel({ accountId: 2 }),
   ]);
   expect(told).toEqual([true]);

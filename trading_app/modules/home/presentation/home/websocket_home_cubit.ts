@@ -28,17 +28,16 @@ const subscription = new WebsocketRequest({
   result: true,
 });
 
-/** The key in `waiting`. Messages that tell of an account alone share its key, and are joined into one. */
-function subjectOf(message: WebsocketHomeModel): unknown {
-  const { account, order, portfolio, advice, notification } = message;
-  return (order ?? portfolio ?? advice ?? notification) === null ? (account?.accountId ?? message) : message;
-}
+const empty = new WebsocketHomeModel();
 
 /** The latest message about the client's accounts, strategies and notifications. */
 export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> {
   private service: WebsocketService<WebsocketHomeModel> | null = null;
   private reconnection: ReturnType<typeof setTimeout> | undefined;
-  /** Messages to hand on, one for each account: they come every few seconds, also while the app is paused for hours. */
+  /**
+   * Messages to hand on. What they tell of an account is joined into one, by its `accountId`: accounts change every few
+   * seconds, also while the app is paused for hours.
+   */
   private readonly waiting = new Map<unknown, WebsocketHomeModel>();
   private delivery: ReturnType<typeof setTimeout> | undefined;
   private isPaused = false;
@@ -90,9 +89,16 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
   }
 
   private receive(message: WebsocketHomeModel): void {
-    const subject = subjectOf(message);
-    const known = this.waiting.get(subject)?.account ?? undefined;
-    this.waiting.set(subject, message.copyWith({ account: message.account && withNews(known, message.account) }));
+    const { account } = message;
+    const id = account?.accountId ?? null;
+    if (account === null || id === null) this.waiting.set(message, message);
+    else {
+      const known = this.waiting.get(id)?.account ?? undefined;
+      this.waiting.set(id, new WebsocketHomeModel({ account: withNews(known, account) }));
+      // Apart from it: with an account of its own, it would bring back values that later messages have replaced.
+      const rest = message.copyWith({ channel: null, account: null });
+      if (!rest.equals(empty)) this.waiting.set(message, rest);
+    }
     this.delivery ??= setTimeout(() => this.deliver(), FRAME);
   }
 
