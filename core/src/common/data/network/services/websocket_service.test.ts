@@ -7,7 +7,7 @@ import { configure } from '~/core/testing/remote_config';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
 import exampleSettings from '~/settings.example.json';
-import { WebsocketService } from './websocket_service';
+import { notificationGaps, WebsocketService } from './websocket_service';
 
 class FakeSocket {
   onopen = () => {};
@@ -88,6 +88,10 @@ it.each([false, true])('connects anew when the app is back after long (the old o
   service.getStream().subscribe((message) => received.push(message));
   service.addEvent(subscription);
   const dead = await connected(service);
+  let gaps = 0;
+  const listener = notificationGaps.subscribe(() => {
+    gaps++;
+  });
   if (isTold) dead.drop();
   phone.longReturns.next();
   await settle();
@@ -101,7 +105,8 @@ it.each([false, true])('connects anew when the app is back after long (the old o
   expect(isConnected).toBe(false);
   latest().onopen();
   await settle();
-  expect(isConnected).toBe(true);
+  expect([isConnected, gaps]).toEqual([true, 1]);
+  listener.unsubscribe();
   expect(latest().sent).toHaveLength(1);
   dead.onmessage({ data: '"stale"' });
   latest().onmessage({ data: '"fresh"' });

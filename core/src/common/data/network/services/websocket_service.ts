@@ -89,6 +89,7 @@ export class WebsocketService<T = unknown> {
     if (!this.isStarted) return;
     this.socket?.close();
     this.socket = null;
+    this.hasGap = true;
     this.attempt = this.connect();
   });
 
