@@ -43,6 +43,12 @@ it('loads the figures of the open page anew when the phone wakes up', async () =
   await sleep(page, '/marvex/rate?');
   await press(page, 'Back');
 
+  await press(page, 'Portfolios');
+  await page.getByText('First Steps').last().click();
+  await page.getByText('About the Portfolio').waitFor();
+  await sleep(page, '/equitypct');
+  await press(page, 'Back');
+
   await press(page, 'Markets');
   await page.locator('section', { hasText: 'Market leaders' }).last().getByText('%').first().waitFor();
   await sleep(page, 'orderby=changepct');

@@ -10,6 +10,7 @@ import { sl } from '~/platform/locator';
 import { openOutside } from '~/platform/open_outside';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import { withLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
@@ -37,6 +38,7 @@ export function ProfileScreen() {
   const cubit = sl(ProfileCubit);
   const { user, status } = useStateOf(cubit);
   useLocaleChange(() => void cubit.getMe());
+  useLongReturn(() => status === 'error' && cubit.getMe());
   useBack(() => sl(NavBarBloc).changeIndex(0, true));
 
   async function leave() {
