@@ -44,7 +44,7 @@ it('loads the figures of the open page anew when the phone wakes up', async () =
   await press(page, 'Back');
 
   await press(page, 'Portfolios');
-  await page.getByText('First Steps').last().click();
+  await page.getByText('First Steps').filter({ visible: true }).first().click();
   await page.getByText('About the Portfolio').waitFor();
   await sleep(page, '/equitypct');
   await press(page, 'Back');
