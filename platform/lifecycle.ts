@@ -25,10 +25,10 @@ export const untilInSight: Observable<unknown> = merge(of(null), lifecycleChange
 let isOwed = false;
 
 /**
- * Has `longReturns` emit when the app is back, however soon. For what could not be loaded out of sight: a phone that
- * falls asleep again cuts off the network.
+ * Has `longReturns` emit with the next return or change of the network, however soon. For what could not be loaded: a
+ * phone that wakes up may have a network that leads nowhere yet, and one that falls asleep again cuts it off.
  */
-export function loadOnReturn(): void {
+export function loadAtNextChance(): void {
   isOwed = true;
 }
 

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, it, vi } from 'vitest';
-import { loadOnReturn } from './lifecycle';
+import { loadAtNextChance } from './lifecycle';
 import { draw } from './testing/page';
 import { settle } from './testing/settle';
 import { useLongReturn } from './use_long_return';
@@ -42,6 +42,6 @@ it('loads anew after more than a minute away, as soon as the phone has a network
   // Out of sight it waits, also for what has failed there.
   expect([await turn(true), await connect(false), await connect(true), await turn(false)]).toEqual([2, 2, 2, 3]);
   await turn(true);
-  loadOnReturn();
+  loadAtNextChance();
   expect([await loads(), await turn(false), await returnAfter(1)]).toEqual([3, 4, 4]);
 });

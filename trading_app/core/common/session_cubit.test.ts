@@ -1,10 +1,15 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { value } from '~/platform/fields';
+import { HttpFailure, type HttpRequest } from '~/platform/http/client';
 import { record } from '~/platform/record';
 import { HeldOperation } from '~/platform/testing/held_operation';
+import { refusal } from '~/platform/testing/wire';
 import { SessionCubit } from './session_cubit';
+
+const phone = vi.hoisted(() => ({ loadAtNextChance: vi.fn() }));
+vi.mock('~/platform/lifecycle', () => phone);
 
 class PricesState extends record('PricesState', {
   prices: value<Readonly<Record<string, number>>>({}),
@@ -53,6 +58,15 @@ it('shows the answer to the newest load, with what a stream brought meanwhile', 
   void cubit.get();
   await cubit.loading.end(2, { A: 2 });
   expect(cubit.state.prices).toEqual({ A: 2 });
+});
+
+it('has loads made again that got no answer, but not those that were refused', async () => {
+  void cubit.get();
+  await cubit.loading.end(0, refusal(null, 500));
+  expect(phone.loadAtNextChance).not.toHaveBeenCalled();
+  void cubit.get();
+  await cubit.loading.end(1, new HttpFailure('connectionError', '', { path: '/' } as HttpRequest));
+  expect(phone.loadAtNextChance).toHaveBeenCalledOnce();
 });
 
 it('runs an operation once until it has ended, for each client', async () => {

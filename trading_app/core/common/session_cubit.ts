@@ -1,5 +1,6 @@
-import { launch } from '~/core/src/common/config/launch';
+import { isNoInternetError, launch } from '~/core/src/common/config/launch';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { loadAtNextChance } from '~/platform/lifecycle';
 import { Cubit } from '~/platform/state_holder';
 
 type Callbacks<T> = NonNullable<Parameters<typeof launch<T>>[1]>;
@@ -31,7 +32,10 @@ export abstract class SessionCubit<S> extends Cubit<S> {
   ): Promise<T | undefined> {
     const lasts = SessionEnd.watch();
     const amendments: Amendment<S>[] = [];
-    if (name !== undefined) this.loads.set(name, amendments);
+    if (name !== undefined) {
+      this.loads.set(name, amendments);
+      request.catch((failure) => isNoInternetError(failure) && loadAtNextChance());
+    }
     const isWanted = () => lasts() && !this.isClosed && (name === undefined || this.loads.get(name) === amendments);
     const guarded = Object.entries(callbacks).map(([key, callback]) => {
       const call = callback as (...given: readonly unknown[]) => unknown;

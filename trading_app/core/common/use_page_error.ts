@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
-import { loadOnReturn } from '~/platform/lifecycle';
+import { loadAtNextChance } from '~/platform/lifecycle';
 import { useIsShown } from '~/platform/router/router_view';
 import type { Cubit } from '~/platform/state_holder';
 import { useReaction } from '~/platform/use_holder';
@@ -17,7 +17,7 @@ export function usePageError<S extends { readonly message: string }>(holder: Cub
     ({ message }) => message,
     (message) => {
       if (document.hidden) {
-        loadOnReturn();
+        loadAtNextChance();
         return;
       }
       isUnread.current = !isShown;

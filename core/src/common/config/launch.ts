@@ -143,7 +143,7 @@ function errorOf(failure: unknown): CustomHttpError {
 }
 
 /** Also true after a time-out, and when the answer was lost on its way. */
-function isNoInternetError(failure: unknown): boolean {
+export function isNoInternetError(failure: unknown): boolean {
   if (failure instanceof CustomHttpError) return failure.code === NO_INTERNET_CODE;
   if (!(failure instanceof HttpFailure)) return false;
   return !notOfNetwork.includes(failure.kind) && failure.answer === null;
