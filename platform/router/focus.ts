@@ -1,20 +1,61 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 
 const KEPT = 'a, button, [type=button], [type=checkbox], [type=range]';
+/** Pages, their steps, and sheets. */
+const VIEWS = 'section[tabindex], [role=dialog]';
+/** How much a screen reader says of a question or a list without a heading when it opens, in characters. */
+const LONGEST_NAME = 300;
 
-/** Moves the focus into a page or a sheet. Screen readers announce it by its heading, or by `text` where it has none. */
-export function focusOn(view: HTMLElement, text = ''): void {
-  const heading = [...view.querySelectorAll('h1, h2')].find((one) => one.closest('[inert]') === null);
-  view.setAttribute('aria-label', heading?.textContent || text);
-  // A field in it may have taken the focus already.
-  if (!view.contains(document.activeElement)) view.focus({ preventScroll: true });
+const isInert = (element: Element) => element.closest('[inert]') !== null;
+const isDialog = (view: Element) => view.matches('[role=dialog]');
+
+function nameOf(view: HTMLElement): string {
+  const heading = [...view.querySelectorAll('h1, h2')].find((one) => !isInert(one));
+  // biome-ignore lint/performance/useDomNodeTextContent: keeps the entries of a list apart
+  return heading?.textContent || (isDialog(view) ? view.innerText.slice(0, LONGEST_NAME) : '');
 }
 
-/** Hides the focus ring where there was none before: once the user has typed, also on a phone, the browser draws it. */
-function focusAgain({ element, hasRing }: { element: HTMLElement; hasRing: boolean }): void {
-  if (!hasRing) element.style.outline = 'none';
-  element.addEventListener('blur', () => element.style.removeProperty('outline'), { once: true });
-  element.focus({ preventScroll: true });
+/** Moves the focus into a page or a sheet. Screen readers announce it by its heading, even if that has yet to load. */
+export function focusOn(view: HTMLElement): void {
+  const name = nameOf(view);
+  view.setAttribute('aria-label', name);
+  // A field in it may have taken the focus already.
+  if (view.contains(document.activeElement)) return;
+  view.focus({ preventScroll: true });
+  // A page may have another heading when its frame is focused again.
+  if (!isDialog(view)) view.addEventListener('blur', () => view.removeAttribute('aria-label'), { once: true });
+  if (name !== '') return;
+  const loading = new MutationObserver(() => {
+    const isLeft = document.activeElement !== view;
+    if (!isLeft && nameOf(view) === '') return;
+    loading.disconnect();
+    if (isLeft) return;
+    view.blur();
+    focusOn(view);
+  });
+  loading.observe(view, { childList: true, characterData: true, subtree: true });
+}
+
+/** Moves the focus to the page or the sheet that the user sees, unless something there has it. */
+export function findFocus(): void {
+  const focused = document.activeElement;
+  if (focused !== null && focused !== document.body && !isInert(focused)) return;
+  const view = [...document.querySelectorAll<HTMLElement>(VIEWS)].findLast((one) => !isInert(one));
+  if (view !== undefined) focusOn(view);
+}
+
+/** Remembers the element that has the focus. The answer gives it back. */
+export function keepFocus(): () => void {
+  const element = document.activeElement;
+  // Not a text field, which would open the keyboard.
+  if (!(element instanceof HTMLElement && element.matches(KEPT))) return () => {};
+  const hasRing = element.matches(':focus-visible');
+  return () => {
+    // Hides the focus ring where there was none: once the user has typed, also on a phone, the browser draws it.
+    if (!hasRing) element.style.outline = 'none';
+    element.addEventListener('blur', () => element.style.removeProperty('outline'), { once: true });
+    element.focus({ preventScroll: true });
+  };
 }
 
 /**
@@ -22,26 +63,30 @@ function focusAgain({ element, hasRing }: { element: HTMLElement; hasRing: boole
  * this the focus is lost with the previous page: a screen reader says nothing, and starts at the top.
  */
 export function usePageFocus(view: RefObject<HTMLElement | null>, isShown: boolean): void {
-  const left = useRef<Parameters<typeof focusAgain>[0] | null>(null);
+  const giveBack = useRef<(() => void) | null>(null);
   useLayoutEffect(() => {
     const page = view.current;
     if (!isShown || page === null) return;
     return () => {
-      const element = document.activeElement as HTMLElement;
-      // Not a text field, which would open the keyboard.
-      const isKept = page.contains(element) && element.matches(KEPT);
-      left.current = isKept ? { element, hasRing: element.matches(':focus-visible') } : null;
+      giveBack.current = page.contains(document.activeElement) ? keepFocus() : null;
     };
   }, [view, isShown]);
   useEffect(() => {
     const page = view.current;
     const focused = document.activeElement;
-    const isLost = focused === null || focused.contains(page) || focused.closest('[inert]') !== null;
+    const isLost = focused === null || focused.contains(page) || isInert(focused);
     if (!isShown || page === null || !isLost) return;
-    if (left.current !== null) focusAgain(left.current);
-    if (page.contains(document.activeElement)) return;
-    focusOn(page);
-    // The page may have another heading when its frame is focused again.
-    page.addEventListener('blur', () => page.removeAttribute('aria-label'), { once: true });
+    giveBack.current?.();
+    if (!page.contains(document.activeElement)) focusOn(page);
   }, [view, isShown]);
+}
+
+/** Moves the focus on when the element that has it goes, such as "Refresh" once the data have come. */
+export function useLostFocus(): void {
+  useEffect(() => {
+    // By then, what has come instead may have taken it.
+    const moveOn = ({ target }: FocusEvent) => setTimeout(() => (target as Element).isConnected || findFocus());
+    addEventListener('focusout', moveOn);
+    return () => removeEventListener('focusout', moveOn);
+  }, []);
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { keepFocus } from './focus';
 import { GlobalNavigator } from './global_navigator';
 import type { Page } from './page';
 import { StackRouter } from './routers';
@@ -9,8 +10,8 @@ export interface Modal {
   /** False from its closing until it has gone out of sight. */
   readonly isOpen: boolean;
   readonly draw: (isOpen: boolean) => ReactNode;
-  /** Had the focus before, and gets it back. */
-  readonly opener: Element | null;
+  /** Gives the focus back to what had it before. */
+  readonly returnFocus: () => void;
 }
 
 export type Close<T> = (result?: T) => void;
@@ -65,9 +66,9 @@ export function showModal<T>(
     backHandlers.push(back);
     // Closes when a tapped notification shows another tab, to which the modal does not belong.
     const tabChanges = page.inner?.changes.subscribe(back);
-    const opener = document.activeElement;
+    const returnFocus = keepFocus();
     const dismiss = () => backHandlers.includes(back) && backHandlers.at(-1)?.();
-    modals.next([...modals.value, { key, isOpen: true, draw: (isOpen) => draw(isOpen, close, dismiss), opener }]);
+    modals.next([...modals.value, { key, isOpen: true, draw: (isOpen) => draw(isOpen, close, dismiss), returnFocus }]);
     void page.popped.then(() => close());
   });
 }

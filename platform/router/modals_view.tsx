@@ -1,12 +1,9 @@
 import { type KeyboardEvent, type PropsWithChildren, useEffect, useRef } from 'react';
 import { useLatest } from '../use_latest';
-import { focusOn } from './focus';
+import { findFocus, focusOn } from './focus';
 import type { Modal } from './modals';
 import styles from './modals_view.module.css';
 import type { Page } from './page';
-
-/** How much a screen reader says of a question or a list without a heading when it opens, in characters. */
-const LONGEST_NAME = 300;
 
 interface ModalViewProps {
   modal: Modal;
@@ -15,15 +12,13 @@ interface ModalViewProps {
 }
 
 function ModalView({ modal, isOnTop, onKeyDown }: ModalViewProps) {
-  const { isOpen, opener, draw } = modal;
+  const { isOpen, returnFocus, draw } = modal;
   const view = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    if (!isOpen) (opener as HTMLElement | null)?.focus({ preventScroll: true });
-    else if (view.current) {
-      // biome-ignore lint/performance/useDomNodeTextContent: keeps the entries of a list apart
-      focusOn(view.current, view.current.innerText.slice(0, LONGEST_NAME));
-    }
-  }, [isOpen, opener]);
+    if (isOpen) return focusOn(view.current as HTMLDivElement);
+    returnFocus();
+    findFocus();
+  }, [isOpen, returnFocus]);
   return (
     <div
       ref={view}

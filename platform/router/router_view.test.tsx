@@ -1,12 +1,15 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
+import { BehaviorSubject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { button, buttons, draw } from '~/platform/testing/page';
+import { useLatest } from '../use_latest';
 import { BrokenPage } from './page_boundary';
 import { route } from './route';
 import { RouterView } from './router_view';
 import { StackRouter } from './routers';
+import { Step } from './step';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -49,4 +52,32 @@ it('leads the keyboard and screen readers to what comes, back to what they left,
   where.push(focused());
   expect(where).toEqual(['Paid', 'Pay']);
   expect(buttons()).toHaveLength(1);
+});
+
+it('announces a heading that comes late, and each step of a page', async () => {
+  const states = new BehaviorSubject(['']);
+  const Questions = route('QuestionsRoute', async () => () => {
+    const [title, question] = useLatest(states, () => states.value);
+    return (
+      <>
+        <h1>{title}</h1>
+        {question && (
+          <Step name={question}>
+            <h2>{question}</h2>
+          </Step>
+        )}
+        <button type="button">Next</button>
+      </>
+    );
+  });
+  const router = new StackRouter([{ page: Questions.page }]);
+  await router.replaceAll([Questions()]);
+  await draw(<RouterView router={router} />);
+  const announced: unknown[] = [];
+  for (const state of [['Profile'], ['Profile', 'Your age?'], ['Profile', 'Your work?']]) {
+    await act(async () => states.next(state));
+    announced.push(document.activeElement?.getAttribute('aria-label'));
+    if (state.length > 1) button('Next').focus();
+  }
+  expect(announced).toEqual(['Profile', 'Your age?', 'Your work?']);
 });

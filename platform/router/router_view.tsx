@@ -2,7 +2,7 @@ import { createContext, memo, useContext, useEffect, useEffectEvent, useLayoutEf
 import { lifecycleChanges } from '../lifecycle';
 import { useLatest } from '../use_latest';
 import type { BaseRouter } from './base_router';
-import { usePageFocus } from './focus';
+import { useLostFocus, usePageFocus } from './focus';
 import { GlobalNavigator } from './global_navigator';
 import { WithModals } from './modals_view';
 import type { BackHandler, Page } from './page';
@@ -70,6 +70,7 @@ export function RouterView({ router }: { router: StackRouter }) {
       GlobalNavigator.router = null;
     };
   }, [router]);
+  useLostFocus();
   // What covers all pages (`useCover`) keeps taps off them; `inert` keeps off the keyboard and screen readers.
   const isCovered = useLatest(router.covers, () => router.covers.value > 0);
   return (

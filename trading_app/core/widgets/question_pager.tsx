@@ -1,6 +1,7 @@
 import { type PropsWithChildren, useLayoutEffect } from 'react';
 import { AppStepperIndicator } from '~/core/src/common/presentation/layout/app_stepper_indicator';
 import { useRouter } from '~/platform/router/router_view';
+import { Step } from '~/platform/router/step';
 import styles from './question_pager.module.css';
 
 interface QuestionPagerProps {
@@ -22,9 +23,9 @@ export function QuestionPager({ label, count, current, isBusy, children }: Props
       <div className={styles.steps}>
         <AppStepperIndicator label={label} count={count} current={current} />
       </div>
-      <div key={current} className={styles.question}>
+      <Step key={current} name={current} className={styles.question}>
         {children}
-      </div>
+      </Step>
     </div>
   );
 }

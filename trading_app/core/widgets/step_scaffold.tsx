@@ -2,6 +2,7 @@ import type { PropsWithChildren, ReactNode } from 'react';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppStepperIndicator } from '~/core/src/common/presentation/layout/app_stepper_indicator';
+import { Step } from '~/platform/router/step';
 import { ListLoader } from '~/trading_app/core/common/list_message';
 import styles from './step_scaffold.module.css';
 
@@ -44,12 +45,12 @@ export function StepScaffold({
       {isLoading ? (
         <ListLoader />
       ) : (
-        <div className={styles.content} inert={isBusy}>
+        <Step name={title} className={styles.content} inert={isBusy}>
           <AppStepperIndicator label={appBarTitle} count={stepCount} current={stepIndex} />
           {title && <h2 className={styles.title}>{title}</h2>}
           {subtitle && <p className={styles.subtitle}>{subtitle}</p>}
           {children}
-        </div>
+        </Step>
       )}
     </AppScaffold>
   );

@@ -1,9 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
-import { focusOn } from '~/platform/router/focus';
 import { useBack, useRouter } from '~/platform/router/router_view';
+import { Step } from '~/platform/router/step';
 import type { LaunchAppBloc } from '~/trading_app/modules/launch_application/presentation/launch_app_bloc';
 import styles from './onboarding_screen.module.css';
 
@@ -31,28 +31,17 @@ export function OnboardingScreen({ bloc }: { bloc: LaunchAppBloc }) {
   }
 
   useBack(() => void (isLast && leave()));
-  const shown = useRef<HTMLElement>(null);
-  // Else a screen reader would stay at the button, and say nothing of the new page.
-  useEffect(() => {
-    if (index > 0 && shown.current !== null) focusOn(shown.current);
-  }, [index]);
   return (
     <div className={styles.screen}>
       <div className={styles.pages} style={{ transform: `translateX(${-100 * index}%)` }}>
         {pages.map(([title, subtitle], page) => (
-          <section
-            key={title}
-            ref={page === index ? shown : undefined}
-            className={styles.page}
-            tabIndex={-1}
-            inert={page !== index}
-          >
+          <Step key={title} name={index} className={styles.page} inert={page !== index}>
             <Picture path={`assets/images/velkor_onboarding_${page + 1}.svg`} width="100%" height="100%" />
             <div className={styles.texts}>
               <h1 className={styles.title}>{title}</h1>
               <p className={styles.subtitle}>{subtitle}</p>
             </div>
-          </section>
+          </Step>
         ))}
       </div>
       <div

@@ -5,6 +5,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
+import { Step } from '~/platform/router/step';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { LoadingView } from '~/trading_app/core/widgets/status_views';
 import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
@@ -69,9 +70,9 @@ export function ForecastsScreen() {
         title={messages.velkorForecastsSectionTitle}
         showBackButton={phase !== 'loading' && phase !== 'error'}
       />
-      <div key={phase} className={styles.phase}>
+      <Step key={phase} name={phase} className={styles.phase}>
         {views[phase]()}
-      </div>
+      </Step>
     </div>
   );
 }
