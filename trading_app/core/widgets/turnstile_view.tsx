@@ -3,6 +3,7 @@ import template from '~/assets/turnstile/index.html?raw';
 import { CoreL10n, useMessages } from '~/core/generated/l10n';
 import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
+import { ErrorText } from '~/core/src/common/presentation/layout/error_text';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { settings } from '~/platform/settings';
 import { useStateOf } from '~/platform/use_holder';
@@ -105,9 +106,7 @@ function Check({ script, controller, onRetry }: CheckProps) {
   if (status === 'failed') {
     return (
       <div className={styles.failed}>
-        <p className={styles.error} role="alert">
-          {turnstileLoadFailed}
-        </p>
+        <ErrorText text={turnstileLoadFailed} style={{ font: 'inherit' }} />
         <AppTextButton text={velkorForecastsRetry} style={{ font: 'var(--body-default-strong)' }} onPressed={onRetry} />
       </div>
     );
@@ -141,11 +140,7 @@ function Check({ script, controller, onRetry }: CheckProps) {
           />
         </div>
       </div>
-      {error && (
-        <p className={styles.error} role="alert">
-          {error}
-        </p>
-      )}
+      <ErrorText text={error} style={{ marginTop: 'calc(8 * var(--h))', font: 'inherit' }} />
     </>
   );
 }

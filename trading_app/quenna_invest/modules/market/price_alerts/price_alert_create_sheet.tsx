@@ -6,6 +6,7 @@ import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_b
 import { textEditing } from '~/core/src/common/presentation/fields/text_editing';
 import { allowOnly } from '~/core/src/common/presentation/formatters/input_formatter';
 import { PriceInputFormatter } from '~/core/src/common/presentation/formatters/price_input_formatter';
+import { ErrorText } from '~/core/src/common/presentation/layout/error_text';
 import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import { useRouter } from '~/platform/router/router_view';
@@ -62,7 +63,10 @@ function PriceAlertCreateSheet({ args, onClosed }: { args: PriceAlertArgs; onClo
       <p className={styles.current}>
         {messages.assetCurrentPrice} {cubit.currentPriceText}
       </p>
-      {sameAsCurrentPrice && <p className={styles.warning}>{messages.assetPriceAlertSamePrice}</p>}
+      <ErrorText
+        text={sameAsCurrentPrice ? messages.assetPriceAlertSamePrice : null}
+        style={{ marginTop: 'calc(-8 * var(--h))' }}
+      />
       <ActiveAlerts cubit={cubit} />
       <AppButton
         text={messages.assetCreateNotification}

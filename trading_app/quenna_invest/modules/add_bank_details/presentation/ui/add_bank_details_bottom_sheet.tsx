@@ -3,6 +3,7 @@ import { useMessages } from '~/core/generated/l10n';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
 import { PickerField } from '~/core/src/common/presentation/fields/picker_field';
+import { ErrorText } from '~/core/src/common/presentation/layout/error_text';
 import { showChoices } from '~/core/src/common/presentation/sheets/choices_sheet';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import { useStay } from '~/platform/router/router_view';
@@ -82,11 +83,7 @@ function AddBankDetailsBottomSheet({ client, currencies, onAdded }: AddBankDetai
         autoCapitalize="words"
         errorText={state.fullNameError}
       />
-      {state.error && (
-        <p className={styles.error} role="alert">
-          {state.error}
-        </p>
-      )}
+      <ErrorText text={state.error} />
       <AppButton
         text={messages.toAdd}
         isLoading={loading}

@@ -1,10 +1,10 @@
 import { useMessages } from '~/core/generated/l10n';
+import { ErrorText } from '~/core/src/common/presentation/layout/error_text';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import { FaceCaptureCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/face_capture_cubit';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
 import { scrollToPicture } from './passport_photo';
-import { StepMessage } from './step_message';
 import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
 import styles from './velkor_open_account_step5_view.module.css';
 
@@ -42,7 +42,7 @@ export function VelkorOpenAccountStep5View() {
       isLoading={isInitializing}
       button={<VelkorOpenAccountButtons text={text} isLoading={isLoading} onPressed={onPressed} />}
     >
-      {message && <StepMessage text={message} />}
+      <ErrorText text={message} style={{ font: 'var(--body-default)' }} />
       {face && (
         <img src={`data:image/jpeg;base64,${face.image}`} className={styles.face} alt="" onLoad={scrollToPicture} />
       )}

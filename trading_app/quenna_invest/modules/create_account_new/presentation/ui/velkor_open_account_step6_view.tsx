@@ -3,11 +3,11 @@ import { useMessages } from '~/core/generated/l10n';
 import { AppValidators } from '~/core/src/common/config/validators/app_validators';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
 import { CodeTextField } from '~/core/src/common/presentation/fields/code_text_field';
+import { ErrorText } from '~/core/src/common/presentation/layout/error_text';
 import { useProvided, useStateOf } from '~/platform/use_holder';
 import { TimerWidget } from '~/trading_app/modules/authorization/presentation/otp/timer_widget';
 import { contactOf } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/client_forms';
 import { VelkorOpenAccountCubit } from '~/trading_app/quenna_invest/modules/create_account_new/presentation/cubit/velkor_open_account_cubit';
-import { StepMessage } from './step_message';
 import { VelkorOpenAccountButtons, VelkorOpenAccountStepScaffold } from './velkor_open_account_step_scaffold';
 
 const CODE_LENGTH = 6;
@@ -62,7 +62,10 @@ export function VelkorOpenAccountStep6View() {
         autoComplete="email"
         autoCapitalize="none"
       />
-      {isTimedOut && <StepMessage text={messages.velkorOpenAccountEmailCodeTimeout} />}
+      <ErrorText
+        text={isTimedOut ? messages.velkorOpenAccountEmailCodeTimeout : null}
+        style={{ font: 'var(--body-default)' }}
+      />
       {isCodeSent && (
         <>
           <CodeTextField

@@ -3,6 +3,7 @@ import { Picture } from '~/core/src/common/config/assets/picture';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { ErrorText } from '~/core/src/common/presentation/layout/error_text';
 import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useStateOf } from '~/platform/use_holder';
 import { LoadingPage } from '~/trading_app/core/widgets/status_views';
@@ -36,9 +37,7 @@ export function VelkorInvestProfileQuestionsScreen() {
         <p className={styles.caption}>{messages.yourInvestmentProfile}</p>
         <h2 className={styles.name}>{state.riskProfileName}</h2>
         <p>{state.riskProfileDescription}</p>
-        <p className={styles.error} role="alert">
-          {state.onboardingError}
-        </p>
+        <ErrorText text={state.onboardingError} style={{ font: 'var(--legal)', textAlign: 'center' }} />
       </div>
     </AppScaffold>
   );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { AppTextField } from '~/core/src/common/presentation/fields/app_text_field';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
-import { bringIntoSight } from '~/core/src/common/presentation/layout/bring_into_sight';
+import { ErrorText } from '~/core/src/common/presentation/layout/error_text';
 import { QuestionRequest } from '~/trading_app/quenna_invest/modules/invest_profile/data/models/question_request';
 import type {
   Question,
@@ -33,11 +33,7 @@ export function InvestProfileItem({ question, onAnswered }: InvestProfileItemPro
     <AppCard>
       <div className={styles.question}>
         <h2 className={styles.name}>{name}</h2>
-        {error !== '' && !isTyped && (
-          <p ref={bringIntoSight} className={styles.error} role="alert">
-            {error}
-          </p>
-        )}
+        {!isTyped && <ErrorText text={error} style={{ margin: 'calc(-8 * var(--h)) 0 calc(8 * var(--h))' }} />}
         {isTyped && (
           <div className={styles.typed}>
             <AppTextField
