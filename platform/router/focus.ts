@@ -10,7 +10,7 @@ const isInert = (element: Element) => element.closest('[inert]') !== null;
 const isDialog = (view: Element) => view.matches('[role=dialog]');
 
 function nameOf(view: HTMLElement): string {
-  const heading = [...view.querySelectorAll('h1, h2')].find((one) => !isInert(one));
+  const heading = [...view.querySelectorAll('h1, h2, h3')].find((one) => !isInert(one));
   // biome-ignore lint/performance/useDomNodeTextContent: keeps the entries of a list apart
   return heading?.textContent || (isDialog(view) ? view.innerText.slice(0, LONGEST_NAME) : '');
 }

@@ -1,5 +1,6 @@
 import { usePages } from '~/core/src/common/presentation/calendar/use_pages';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
+import { Step } from '~/platform/router/step';
 import { useReaction } from '~/platform/use_holder';
 import { DeckProgress } from './deck_progress';
 import type { ForecastsViewProps } from './forecasts_deck_view';
@@ -14,7 +15,7 @@ export function ThemePager({ cubit, state }: ForecastsViewProps) {
   );
   useReaction(cubit, ({ currentThemeIndex: index }) => index, goTo);
   return (
-    <div className={styles.deck}>
+    <Step name={page} className={styles.deck}>
       <DeckProgress index={page} count={themes.length} />
       <div ref={view} className={styles.pages} onScroll={onScroll} onPointerDown={onPointerDown}>
         {themes.map((theme, index) => (
@@ -35,6 +36,6 @@ export function ThemePager({ cubit, state }: ForecastsViewProps) {
           <AppLoader />
         </span>
       )}
-    </div>
+    </Step>
   );
 }
