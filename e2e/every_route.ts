@@ -123,6 +123,7 @@ async function leastArgs(): Promise<LeastArgs> {
     VelkorMarginalOtpRoute: code,
     VelkorSymbolProcessRoute: order,
     VelkorSymbolConfirmRoute: { cubit: new VelkorSymbolProcessCubit(order), onOver: nothing },
+    VelkorAssetDetailsRoute: { symbolId: SHARE },
     PriceAlertHistoryRoute: { symbolId: SHARE, decimals: 2, currency: 'USD', type: null },
     ActivePriceAlertsRoute: {
       symbolId: SHARE,
@@ -154,7 +155,8 @@ async function leastArgs(): Promise<LeastArgs> {
   };
 }
 
-const NAMED = 'a, button, input, textarea, [role="dialog"], [role="progressbar"]';
+/** The page itself has the focus when it opens, and is called by its heading. */
+const NAMED = 'a, button, input, textarea, [role="dialog"], [role="progressbar"], section:focus:has(button)';
 const NAMES = '[aria-label]:not([aria-label=""]), [alt]:not([alt=""])';
 
 /** Screen readers say nothing but "button" or "field" where there is no name. */

@@ -11,8 +11,11 @@ const isDialog = (view: Element) => view.matches('[role=dialog]');
 
 function nameOf(view: HTMLElement): string {
   const heading = [...view.querySelectorAll('h1, h2, h3')].find((one) => !isInert(one));
+  if (heading?.textContent) return heading.textContent;
   // biome-ignore lint/performance/useDomNodeTextContent: keeps the entries of a list apart
-  return heading?.textContent || (isDialog(view) ? view.innerText.slice(0, LONGEST_NAME) : '');
+  if (isDialog(view)) return view.innerText.slice(0, LONGEST_NAME);
+  // A list without a heading is called by the field that searches it.
+  return view.querySelector('input')?.getAttribute('aria-label') ?? '';
 }
 
 /** Moves the focus into a page or a sheet. Screen readers announce it by its heading, even if that has yet to load. */
