@@ -20,6 +20,8 @@ function nameOf(view: HTMLElement): string {
 
 /** Moves the focus into a page or a sheet. Screen readers announce it by its heading, even if that has yet to load. */
 export function focusOn(view: HTMLElement): void {
+  // It is only announced when it gets the focus.
+  if (document.activeElement === view) view.blur();
   const name = nameOf(view);
   view.setAttribute('aria-label', name);
   // A field in it may have taken the focus already.
@@ -32,9 +34,7 @@ export function focusOn(view: HTMLElement): void {
     const isLeft = document.activeElement !== view;
     if (!isLeft && nameOf(view) === '') return;
     loading.disconnect();
-    if (isLeft) return;
-    view.blur();
-    focusOn(view);
+    if (!isLeft) focusOn(view);
   });
   loading.observe(view, { childList: true, characterData: true, subtree: true });
 }
