@@ -137,7 +137,8 @@ it.each([
   ['was changed elsewhere', 'old', refusal({ message: 'Wrong password' }), true],
   ['is not known', null, null, true],
   ['cannot be checked now', 'secret', refusal(null, 504), false],
-  ['meets the page of a firewall', 'secret', refusal('<html>Request rejected</html>', 200), false],
+  ['meets the page of a firewall', 'secret', refusal('<html>Request rejected</html>', 403), false],
+  ['was checked too often', 'secret', refusal({ message: 'Too many requests' }, 429), false],
 ])(
   'knows whether a new account needs another password when the one on the phone %s',
   async (_, password, failure, is) => {
@@ -148,6 +149,14 @@ it.each([
     expect(cubit.state.needsPassword).toBe(is);
   },
 );
+
+it('asks for no other password when the trading cloud refuses a session', async () => {
+  calls.getPassword.mockResolvedValue('secret');
+  calls.getSession.mockRejectedValue(refusal({ message: 'No session' }));
+  const cubit = new AccountConnectionCubit('37477123456');
+  await cubit.connect();
+  expect(cubit.state.needsPassword).toBe(false);
+});
 
 it('connects an account that was opened at the partner broker, and reports a request that fails late', async () => {
   calls.create.mockReturnValue(new Promise((_resolve, reject) => setTimeout(reject, 20, refusal({ message: 'Late' }))));

@@ -41,10 +41,7 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
     this.change({ isConnectionLoading: true });
     await this.launch(this.makeRequest(), {
       resultData: (request) => this.send(request),
-      errorDataWithStatus: (error, httpStatus) => {
-        if (isRefusal(httpStatus)) this.change({ needsPassword: true });
-        this.fail(error);
-      },
+      errorData: (error) => this.fail(error),
     });
   }
 
@@ -60,7 +57,11 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
       this.change({ needsPassword: true });
       throw new ShownError(CoreL10n.current.velkorOpenAccountPasswordNotFound);
     }
-    return this.prepare.execute(await this.signIn.execute({ login, password }));
+    const signingIn = this.signIn.execute({ login, password }).catch((failure) => {
+      if (isRefusal(failure)) this.change({ needsPassword: true });
+      throw failure;
+    });
+    return this.prepare.execute(await signingIn);
   }
 
   private send(request: ConnectionRequest): void {

@@ -54,11 +54,11 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
   async resume(): Promise<void> {
     this.change({ step: 'loading' });
     let isRefused = false;
-    await this.launch(this.signInAgain(), {
-      errorDataWithStatus: (_error, httpStatus) => {
-        isRefused = isRefusal(httpStatus);
-      },
+    const signingIn = this.signInAgain().catch((failure) => {
+      isRefused = isRefusal(failure);
+      throw failure;
     });
+    await this.launch(signingIn);
     await this.launch(this.findStep(), {
       resultData: (changes) => this.change(changes),
       // Where the stored password was refused, the client confirms the phone again, and can change the password there.

@@ -168,7 +168,7 @@ it.each([
 
 it('does not take the page of a firewall for a refused password', async () => {
   secrets.set('orvane_client_code', 'V7');
-  const page = refusal('<html>Request rejected</html>', 200);
+  const page = refusal('<html>Request rejected</html>', 403);
   signOn.auth.mockRejectedValue(page);
   getClient.mockRejectedValue(page);
   expect((await start()).state.step).toBe('unknown');
