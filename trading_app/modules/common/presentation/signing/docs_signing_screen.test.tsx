@@ -11,7 +11,13 @@ import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
 import type { Confirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { VelkorMarginalDocsSignRoute, VelkorMarginalOtpRoute } from '~/trading_app/navigation/routes';
+import { listed } from './docs_signing_screen';
 import { SignDoc } from './sign_docs';
+
+vi.mock(import('~/platform/files'), async (original) => ({
+  ...(await original()),
+  openFile: () => Promise.reject(new Error('No viewer')),
+}));
 
 const saidLast = () => notices.value.at(-1)?.message;
 
@@ -63,4 +69,10 @@ it('has one code sent each time the client confirms, and signs with the latest',
     [{ confirmationToken: 'second', confirmationCode: '123456' }],
   ]);
   expect(onConfirmed).toHaveBeenCalledOnce();
+});
+
+it('says so when a document does not open, which the client would else sign unread', async () => {
+  listed(new SignDoc({ title: 'Agreement', file: new File([], 'agreement.pdf') })).onOpened();
+  await settle();
+  expect(saidLast()).toBe(CoreL10n.current.unknownError);
 });

@@ -1,6 +1,6 @@
 import { useMessages } from '~/core/generated/l10n';
+import { launch } from '~/core/src/common/config/launch';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
-import { developerLog } from '~/platform/developer_log';
 import { openFile } from '~/platform/files';
 import type { RouteKind } from '~/platform/router/route';
 import { useRouter } from '~/platform/router/router_view';
@@ -23,8 +23,7 @@ interface DocsSigningArgs extends Pick<ConfirmationArgs, 'onConfirmed'> {
 export const listed = ({ title, file }: SignDoc): ListedDocument => ({
   title,
   onOpened: () => {
-    if (file === null) return;
-    openFile(file).catch((error) => developerLog(`${title} cannot be shown`, { error }));
+    if (file !== null) void launch(openFile(file), { errorData: showOverlayError });
   },
 });
 
