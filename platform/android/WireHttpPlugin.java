@@ -126,7 +126,7 @@ public class WireHttpPlugin extends Plugin {
             byte[] piece = new byte[16384];
             for (int length = stream == null ? -1 : stream.read(piece); length != -1; length = stream.read(piece)) {
                 if (Math.max(connection.getContentLength(), body.size()) > LARGEST_ANSWER) {
-                    throw new IOException("The answer is too large");
+                    throw new TooLarge();
                 }
                 body.write(piece, 0, length);
             }
@@ -138,7 +138,17 @@ public class WireHttpPlugin extends Plugin {
         return answer;
     }
 
+    private static class TooLarge extends IOException {
+
+        TooLarge() {
+            super("The answer is too large");
+        }
+    }
+
     private static String problem(Exception error, boolean isConnected) {
+        if (error instanceof TooLarge) {
+            return "tooLarge";
+        }
         if (error instanceof SocketTimeoutException) {
             return isConnected ? "receiveTimeout" : "connectionTimeout";
         }

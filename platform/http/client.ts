@@ -68,7 +68,7 @@ export class HttpFailure extends Error {
   get isUnanswered(): boolean {
     // A good status fails only when its body is cut off, or a firewall's page. A gateway has lost the server's answer.
     const isLost = this.answer !== null && (this.answer.status < 300 || isOfGateway(this.answer));
-    return this.kind === 'receiveTimeout' || this.kind === 'connectionLost' || isLost;
+    return ['receiveTimeout', 'connectionLost', 'tooLarge'].includes(this.kind) || isLost;
   }
 }
 

@@ -24,7 +24,9 @@ export type TransportProblem =
   | 'badCertificate'
   | 'connectionError'
   /** There was a connection, and the server may have got the request. */
-  | 'connectionLost';
+  | 'connectionLost'
+  /** The phone's memory cannot hold the answer. */
+  | 'tooLarge';
 
 /** Why no answer arrived. */
 export class TransportError extends Error {

@@ -716,6 +716,7 @@ export const messages: Messages = {
   toTransferBetweenAccounts: 'Transfer between accounts',
   today: 'Today',
   tomorrow: 'Tomorrow',
+  tooLarge: 'This file is too large for your phone.',
   topUpAccount: 'Top up funds',
   get topUpCardInfoMessage() {
     return `Funds deposited by bank card are credited to the account in Armenian drams. When funding the account in a currency other than Armenian dram, conversion to Armenian drams is performed at the receiving bank's rate. Bank [exchange rates](${settings().contacts.partnerBankSite}/en/rates/) and [tariffs](${settings().contacts.partnerBankSite}/en/others/other/rates/).`;

@@ -722,6 +722,7 @@ export const messages: Messages = {
   toTransferBetweenAccounts: 'Փոխանցել հաշիվների միջև',
   today: 'Այսօր',
   tomorrow: 'Վաղը',
+  tooLarge: 'Այս ֆայլը չափազանց մեծ է ձեր հեռախոսի համար։',
   topUpAccount: 'Համալրել հաշիվը',
   get topUpCardInfoMessage() {
     return `Բանկային քարտից հաշվին փոխանցված միջոցները մուտքագրվում են հայկական դրամով։ Եթե հաշիվը համալրվում է հայկական դրամից տարբեր արժույթով, փոխարկումը հայկական դրամի կատարվում է ստացող բանկի փոխարժեքով։ Բանկի [փոխարժեքը](${settings().contacts.partnerBankSite}/en/rates/) և [սակագները](${settings().contacts.partnerBankSite}/en/others/other/rates/)։`;

@@ -721,6 +721,7 @@ export const messages = {
   toTransferBetweenAccounts: 'Перевести между счетами',
   today: 'Сегодня',
   tomorrow: 'Завтра',
+  tooLarge: 'Этот файл слишком большой для вашего телефона.',
   topUpAccount: 'Пополнить счёт',
   get topUpCardInfoMessage() {
     return `Зачисление средств с банковской карты на счёт происходит в армянских драмах. При пополнении счета в валюте, отличной от армянского драма, конвертация в армянские драмы выполняется по курсу банка‑получателя. [Курс](${settings().contacts.partnerBankSite}/ru/rates/) и [тарифы](${settings().contacts.partnerBankSite}/ru/others/other/rates/) банка.`;

@@ -87,11 +87,12 @@ describe('launch', () => {
       await launch(Promise.reject(failure), { errorDataWithCode: (given) => (error = given) });
       return error;
     }
-    const { receiveTimeout, cancelError, unknownError } = CoreL10n.current;
+    const { receiveTimeout, cancelError, tooLarge, unknownError } = CoreL10n.current;
     expect(await errorOf(transport('receiveTimeout'))).toEqual(
       new CustomHttpError({ code: 6, message: receiveTimeout }),
     );
     expect(await errorOf(transport('cancel'))).toEqual(new CustomHttpError({ message: cancelError }));
+    expect(await errorOf(transport('tooLarge'))).toEqual(new CustomHttpError({ message: tooLarge }));
     expect(await errorOf(transport('noAddress'))).toEqual(new CustomHttpError({ message: unknownError }));
     expect(await errorOf(refusal({ status: 401, code: '17', message: 'Expired' }))).toEqual(
       new CustomHttpError({ status: 401, code: 17, message: 'Expired', said: 'Expired' }),

@@ -54,7 +54,7 @@ interface LaunchCallbacks<T> {
   errorDataWithCode?: (error: CustomHttpError) => unknown;
 }
 
-const notOfNetwork: readonly FailureKind[] = ['badResponse', 'cancel', 'noAddress'];
+const notOfNetwork: readonly FailureKind[] = ['badResponse', 'cancel', 'noAddress', 'tooLarge'];
 const timeouts: readonly FailureKind[] = ['connectionTimeout', 'sendTimeout', 'receiveTimeout'];
 
 function kindText(kind: FailureKind): string {
