@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { openApp, serveApp, sizeOf, spoil } from './app';
 import { press, readIntroduction, typePin } from './sign_in';
@@ -31,6 +31,18 @@ async function chooseDay(page: Page, field: string, year: string): Promise<void>
 
 async function fill(page: Page, texts: Readonly<Record<string, string>>): Promise<void> {
   for (const [field, text] of Object.entries(texts)) await page.getByPlaceholder(field, { exact: true }).fill(text);
+}
+
+const WHITE = [255, 255, 255, 255];
+
+/** The colour of a picture's first point. */
+function colourOf(picture: Locator): Promise<number[]> {
+  return picture.evaluate(async (shown: HTMLImageElement) => {
+    await shown.decode();
+    const context = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D;
+    context.drawImage(shown, 0, 0);
+    return [...context.getImageData(0, 0, 1, 1).data];
+  });
 }
 
 it('leads someone new to an account on the home screen, also over a restart and lost answers', async () => {
@@ -94,8 +106,10 @@ it('leads someone new to an account on the home screen, also over a restart and 
   await press(page, 'Upload document');
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Choose from gallery');
-  const buffer = await page.screenshot();
+  const clear = await page.evaluate(() => document.createElement('canvas').toDataURL().split(',')[1] as string);
+  const buffer = Buffer.from(clear, 'base64');
   await (await chooser).setFiles({ name: 'passport.png', mimeType: 'image/png', buffer });
+  expect(await colourOf(page.locator('img[src^=blob]'))).toEqual(WHITE);
   await press(page, 'Next');
   await sees('Data you entered');
   await page.getByRole('textbox', { name: 'Issuing authority' }).last().fill('001');
