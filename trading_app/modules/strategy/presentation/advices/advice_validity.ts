@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { CoreL10n } from '~/core/generated/l10n';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import type { DateTime } from '~/platform/date_time';
 
@@ -8,13 +9,15 @@ const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
+const currentTime = () => serverClock.now().millisecondsSinceEpoch;
+
 /** The current time, renewed every second in the last hour before the end, and every minute before that. */
 export function useMoment(end: DateTime): number {
-  const [now, setNow] = useState(Date.now);
+  const [now, setNow] = useState(currentTime);
   useEffect(() => {
     const left = end.millisecondsSinceEpoch - now;
     if (left < 0) return;
-    const timer = setTimeout(() => setNow(Date.now()), left < HOUR ? SECOND : MINUTE);
+    const timer = setTimeout(() => setNow(currentTime()), left < HOUR ? SECOND : MINUTE);
     return () => clearTimeout(timer);
   }, [end, now]);
   return now;

@@ -1,3 +1,5 @@
+import { serverClock } from '~/core/src/common/data/network/server_clock';
+
 const HOUR = 3_600_000;
 const OPENING = 9 * 60 + 30;
 const CLOSING = 16 * 60;
@@ -14,9 +16,9 @@ function isUsEasternDaylightSaving(instant: Date): boolean {
   return instant.getTime() >= start && instant.getTime() < end;
 }
 
-/** Whether the regular session of the US stock market is open, by the device's clock. Knows no holidays. */
+/** Whether the regular session of the US stock market is open. Knows no holidays. */
 export function isUsMarketOpen(): boolean {
-  const now = new Date();
+  const now = new Date(serverClock.now().millisecondsSinceEpoch);
   const eastern = new Date(now.getTime() - (isUsEasternDaylightSaving(now) ? 4 : 5) * HOUR);
   const weekday = eastern.getUTCDay();
   const minute = eastern.getUTCHours() * 60 + eastern.getUTCMinutes();

@@ -1,11 +1,12 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { TradingPeriodModel } from '~/core/src/common/data/models/symbol/symbol';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
-import { DateTime } from '~/platform/date_time';
+import type { DateTime } from '~/platform/date_time';
 
 /** Null while a session is under way, and when none is known to follow. */
 function findNextTradingSessionStart(periods: readonly TradingPeriodModel[]): DateTime | null {
-  const now = DateTime.now();
+  const now = serverClock.now();
   if (periods.some(({ start, finish }) => start !== null && finish !== null && start <= now && now < finish))
     return null;
   const ahead = periods.map(({ start }) => start).filter((start) => start !== null && start > now);

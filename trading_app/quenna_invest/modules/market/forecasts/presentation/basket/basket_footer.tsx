@@ -1,5 +1,6 @@
 import { useEffect, useReducer } from 'react';
 import { useMessages } from '~/core/generated/l10n';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { ReadFirst } from '~/platform/router/read_first';
 import styles from './basket_footer.module.css';
@@ -22,7 +23,7 @@ export function BasketFooter({ total, isSubmitting, onBuy }: BasketFooterProps) 
     const clock = setInterval(lookAgain, MINUTE);
     return () => clearInterval(clock);
   }, []);
-  const wait = untilTradingOpens(Date.now());
+  const wait = untilTradingOpens(serverClock.now().millisecondsSinceEpoch);
   if (wait === 0 || isSubmitting) {
     return (
       <ReadFirst>
