@@ -29,6 +29,8 @@ function forgetClient(): void {
   reports.setUserId(null);
   void forgetPages();
   void deleteDocuments();
+  // The chat's page has the camera take some, too.
+  void deletePhotos();
 }
 
 /**

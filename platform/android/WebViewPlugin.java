@@ -25,8 +25,10 @@ import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 import java.util.Arrays;
 import java.util.HashMap;
+import java.util.HashSet;
 import java.util.List;
 import java.util.Map;
+import java.util.Set;
 
 /** Pages from elsewhere, each laid over the room that the app's own page keeps for it. Its script side is web_view.tsx. */
 @CapacitorPlugin(name = "OutsidePages")
@@ -39,6 +41,8 @@ public class WebViewPlugin extends Plugin {
     );
 
     private final Map<String, WebView> views = new HashMap<>();
+    /** Pages that were open when their client signed out: until they close, they may store their cookies again. */
+    private final Set<String> former = new HashSet<>();
     private WebChromeClient chrome;
     private WebChromeClient cameraChrome;
 
@@ -143,8 +147,12 @@ public class WebViewPlugin extends Plugin {
     @PluginMethod
     public void close(PluginCall call) {
         with(call, view -> {
-            views.remove(call.getString("id"));
+            String id = call.getString("id");
+            views.remove(id);
             destroy(view);
+            if (former.remove(id)) {
+                forgetAll(() -> {});
+            }
         });
     }
 
@@ -159,13 +167,18 @@ public class WebViewPlugin extends Plugin {
     @PluginMethod
     public void forget(PluginCall call) {
         getBridge().executeOnMainThread(() -> {
-            WebStorage.getInstance().deleteAllData();
-            getBridge().getWebView().clearCache(true);
-            CookieManager.getInstance().removeAllCookies((isRemoved) -> {
-                // Else they stay on the disk for half a minute, and are back if the app is ended before that.
-                CookieManager.getInstance().flush();
-                call.resolve();
-            });
+            former.addAll(views.keySet());
+            forgetAll(call::resolve);
+        });
+    }
+
+    private void forgetAll(Runnable onDone) {
+        WebStorage.getInstance().deleteAllData();
+        getBridge().getWebView().clearCache(true);
+        CookieManager.getInstance().removeAllCookies((isRemoved) -> {
+            // Else they stay on the disk for half a minute, and are back if the app is ended before that.
+            CookieManager.getInstance().flush();
+            onDone.run();
         });
     }
 
