@@ -1,3 +1,4 @@
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import type { DateRange } from '~/core/src/common/presentation/calendar/calendar_bottom_sheet';
 import { DateTime } from '~/platform/date_time';
 import type { ReportPeriod } from '~/trading_app/modules/profile/domain/models/report_period';
@@ -12,7 +13,7 @@ function dayUpTo(latest: DateTime, { year, month, day }: DateTime): DateTime {
 export const AccountStatementPeriod = {
   /** The latest day that a statement may cover: the one before today in UTC. */
   get maxDate(): DateTime {
-    const { year, month, day } = DateTime.now().toUtc();
+    const { year, month, day } = serverClock.now().toUtc();
     return DateTime.local(year, month, day - 1);
   },
 
