@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { serveApp, sizeOf } from './app';
 import { openHome, press } from './sign_in';
 
@@ -20,14 +20,12 @@ async function swipe(page: Page): Promise<void> {
   await touch('touchEnd');
 }
 
-/** Sets the page's date to a workday, since baskets cannot be bought on others. */
-async function waitForWorkday(page: Page): Promise<void> {
+/** Has the broker tell the noon of a workday as its time, since baskets cannot be bought on others. */
+function waitForWorkday(): void {
   const noon = new Date(new Date().setUTCHours(12));
   while ([0, 6].includes(noon.getUTCDay())) noon.setUTCDate(noon.getUTCDate() - 1);
-  // Only this clock is stopped. By the others, the app tells how long ago a tap was.
-  await page.evaluate((now) => {
-    Date.now = () => now;
-  }, noon.getTime());
+  // The sandbox runs in this process, and writes the `Date` of its answers so.
+  vi.spyOn(Date.prototype, 'toUTCString').mockReturnValue(noon.toUTCString());
 }
 
 it('makes a portfolio of opinions, and buys what the client has chosen from it', async () => {
@@ -62,7 +60,7 @@ it('makes a portfolio of opinions, and buys what the client has chosen from it',
   await page.getByText('Key metrics').waitFor();
   await page.locator('#back').last().click();
 
-  await waitForWorkday(page);
+  waitForWorkday();
   await press(page, 'Buy · 2');
   await page.getByText('2 securities').waitFor();
   const buy = page.getByRole('button', { name: 'Buy · $' });
