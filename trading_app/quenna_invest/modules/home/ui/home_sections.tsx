@@ -13,7 +13,10 @@ import { VelkorEventsCard } from './cards/velkor_events_card';
 import styles from './home_sections.module.css';
 import { VelkorHomeIdeaCardView } from './idea/velkor_home_idea_card';
 
-/** The strategy that the account follows, others to follow, forecasts, and the newest idea. */
+/**
+ * The strategy that the account follows, others to follow, forecasts, and the newest idea. Each `LoadingCard` is as high
+ * as what takes its place: the sections below it would jump.
+ */
 export function HomeSections() {
   const messages = useMessages();
   const home = useProvided(VelkorHomeCubit);
@@ -34,21 +37,27 @@ export function HomeSections() {
       <VelkorEventsCard />
     </Section>
   );
-  const followed = isKnown && portfolio && strategy && (
+  const followed = portfolio && (strategy || !isKnown) && (
     <Section caption={messages.velkorConnectedPortfolioTitle}>
-      <VelkorConnectedPortfolioCard strategy={strategy} portfolio={portfolio} />
+      {strategy ? (
+        <VelkorConnectedPortfolioCard strategy={strategy} portfolio={portfolio} />
+      ) : (
+        <LoadingCard height="calc(132 * var(--h))" />
+      )}
+    </Section>
+  );
+  const available = isKnown ? (
+    availableStrategies.length > 0 && <AvailableStrategies strategies={availableStrategies} />
+  ) : (
+    <Section caption={messages.velkorAvailableStrategiesHomeTitle}>
+      <LoadingCard height="calc(38 * var(--w) + 24 * var(--h) + 85 * var(--f))" />
     </Section>
   );
   return (
     <>
       {followed}
       {followed && events}
-      {!isKnown && (
-        <Section caption={messages.velkorAvailableStrategiesHomeTitle}>
-          <LoadingCard height="calc(147 * var(--h))" />
-        </Section>
-      )}
-      {isKnown && availableStrategies.length > 0 && <AvailableStrategies strategies={availableStrategies} />}
+      {available}
       {!followed && events}
       {showBanners && <BannersView />}
       {(ideaSignal || !isIdeaKnown) && (
@@ -56,7 +65,7 @@ export function HomeSections() {
           {ideaSignal ? (
             <VelkorHomeIdeaCardView key={String(ideaSignal.signalId)} signal={ideaSignal} />
           ) : (
-            <LoadingCard height="calc(211 * var(--h))" />
+            <LoadingCard height="calc(48 * var(--w) + 90 * var(--h) + 72 * var(--f))" />
           )}
         </Section>
       )}
