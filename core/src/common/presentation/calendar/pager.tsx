@@ -33,6 +33,6 @@ interface PageButtonProps {
 
 /** Moves the pages by a tap. Disabled at their end. */
 export function PageButton({ pages, by, icon, label }: PageButtonProps) {
-  const isAtEnd = pages.page === (by < 0 ? 0 : pages.count - 1);
+  const isAtEnd = pages.chosen === (by < 0 ? 0 : pages.count - 1);
   return <AppIconButton icon={icon} label={label} onPressed={isAtEnd ? undefined : () => pages.move(by)} />;
 }

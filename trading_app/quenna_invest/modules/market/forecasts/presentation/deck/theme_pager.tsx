@@ -10,13 +10,13 @@ import styles from './theme_pager.module.css';
 /** The questions side by side, moved by a swipe or by the buttons below. */
 export function ThemePager({ cubit, state }: ForecastsViewProps) {
   const { visibleThemes: themes, currentThemeIndex, answers, isLoadingMoreThemes } = state;
-  const { page, goTo, view, onScroll, onPointerDown } = usePages(themes.length, currentThemeIndex, (index) =>
+  const { page, chosen, goTo, view, onScroll, onPointerDown } = usePages(themes.length, currentThemeIndex, (index) =>
     cubit.setCurrentThemeIndex(index),
   );
   useReaction(cubit, ({ currentThemeIndex: index }) => index, goTo);
   return (
     <Step name={page} className={styles.deck}>
-      <DeckProgress index={page} count={themes.length} />
+      <DeckProgress index={chosen} count={themes.length} />
       <div ref={view} className={styles.pages} onScroll={onScroll} onPointerDown={onPointerDown}>
         {themes.map((theme, index) => (
           <div key={theme.id} className={styles.page} inert={index !== page}>
