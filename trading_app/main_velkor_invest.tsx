@@ -46,6 +46,13 @@ async function endLostSession(): Promise<void> {
   }
 }
 
+/** Without this, texts appear in another font first, and jump when their own has loaded. */
+function loadFonts(pages: HTMLElement): void {
+  const family = getComputedStyle(pages).getPropertyValue('--font');
+  // A letter of each alphabet, since each has files of its own.
+  for (const weight of [400, 500, 600, 700]) void document.fonts.load(`${weight} 1em ${family}`, 'AЯԱ');
+}
+
 async function main(): Promise<void> {
   await setup();
   SessionEnd.stream.subscribe(forgetClient);
@@ -58,12 +65,14 @@ async function main(): Promise<void> {
   followKeyboard();
   followMouse();
   const onCaughtError = (error: unknown) => void reports.recordError(error);
-  createRoot(document.getElementById('pages') as HTMLElement, { onCaughtError }).render(
+  const pages = document.getElementById('pages') as HTMLElement;
+  createRoot(pages, { onCaughtError }).render(
     <StrictMode>
       <App router={router} />
     </StrictMode>,
   );
   sl(AppRemoteConfig).init().catch(reports.recordError);
+  loadFonts(pages);
   // Left over where the phone has ended the app while the camera took a picture of a passport.
   void deletePhotos();
   // After the first screen, which this would delay: opening the secure store takes time.
