@@ -10,8 +10,14 @@ import styles from './invest_idea_card.module.css';
 import { InvestIdeaCardCubit } from './invest_idea_card_cubit';
 import { InvestIdeaSheet } from './invest_idea_sheet';
 
+interface InvestIdeaCardProps {
+  signal: SignalModel;
+  /** How screen readers rank the title: one below the heading that the card stands under. */
+  heading: 'h2' | 'h3';
+}
+
 /** An investment idea. A tap anywhere on it tells more. Another idea needs another `key`. */
-export function InvestIdeaCard({ signal }: { signal: SignalModel }) {
+export function InvestIdeaCard({ signal, heading: Heading }: InvestIdeaCardProps) {
   const messages = useMessages();
   const cubit = useHolder(() => new InvestIdeaCardCubit(signal));
   const state = useStateOf(cubit);
@@ -27,7 +33,7 @@ export function InvestIdeaCard({ signal }: { signal: SignalModel }) {
     <article className={styles.card}>
       <header className={styles.top} style={{ backgroundImage: assetImage(background) }}>
         <span className={styles.tag}>{isBuy(signal) ? messages.velkorBuyingTag : messages.velkorSellingTag}</span>
-        <h2 className={styles.title}>{titleOf(signal, state)}</h2>
+        <Heading className={styles.title}>{titleOf(signal, state)}</Heading>
       </header>
       <p className={styles.description}>{signal.comment}</p>
       <dl className={styles.figures}>

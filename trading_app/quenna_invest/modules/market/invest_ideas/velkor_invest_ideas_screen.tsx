@@ -32,7 +32,7 @@ export function VelkorInvestIdeasScreen() {
         // The key scrolls the list to its top when the filter changes.
         <div key={filter} className={styles.list}>
           <WindowedList items={filteredSignals} idOf={({ signalId }) => signalId} usualHeight={312}>
-            {(signal) => <InvestIdeaCard signal={signal} />}
+            {(signal) => <InvestIdeaCard signal={signal} heading="h2" />}
           </WindowedList>
         </div>
       )}

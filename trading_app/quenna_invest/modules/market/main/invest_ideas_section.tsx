@@ -25,7 +25,7 @@ export function InvestIdeasSection({ cubit }: { cubit: VelkorMarketMainCubit }) 
       <CardCarousel>
         {signals.map((signal) => (
           <div key={`${signal.signalId}`} className={styles.card}>
-            <InvestIdeaCard signal={signal} />
+            <InvestIdeaCard signal={signal} heading="h3" />
           </div>
         ))}
       </CardCarousel>
