@@ -20,7 +20,7 @@ export function OnceSeen({ index, children }: PropsWithChildren<OnceSeenProps>) 
     return () => current?.removeEventListener('contentvisibilityautostatechange', onChange);
   }, []);
   return (
-    <div ref={row} className={styles.row}>
+    <div ref={row} className={index < IN_SIGHT ? undefined : styles.row}>
       {isSeen && children}
     </div>
   );
