@@ -17,17 +17,20 @@ import styles from './velkor_top_up_requisites_screen.module.css';
 export function VelkorTopUpRequisitesScreen() {
   const { requisites: title } = useMessages();
   const cubit = useProvided(VelkorTopUpCubit);
-  const { requisites, error, paymentComment } = useStateOf(cubit);
+  const { requisites, client, error, paymentComment } = useStateOf(cubit);
   const isWarned = useRef(false);
   useEffect(() => {
     if (isWarned.current) return;
     isWarned.current = true;
     void showCustomDialog((close) => <CommentWarning onRead={close} />);
   }, []);
-  const tabs = requisites?.map((details) => ({
-    label: details.currencyId ?? '',
-    content: <BankDetails details={details} comment={paymentComment} />,
-  }));
+  // Until the client is known, their name is missing in the comment, which they might already copy.
+  const tabs =
+    client &&
+    requisites?.map((details) => ({
+      label: details.currencyId ?? '',
+      content: <BankDetails details={details} comment={paymentComment} />,
+    }));
   const missing = error ? <ListMessage text={error} onRefresh={() => cubit.getDetails()} /> : <ListLoader />;
   return (
     <AppScaffold appBar={<DefaultAppBar title={title} />} isDocked={false}>

@@ -10,6 +10,7 @@ import { type RouteKind, route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
 import { readSettings } from '~/platform/settings';
+import { HeldOperation } from '~/platform/testing/held_operation';
 import { draw } from '~/platform/testing/page';
 import { settle } from '~/platform/testing/settle';
 import { useProvided } from '~/platform/use_holder';
@@ -18,13 +19,15 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { TambloApiService } from '~/trading_app/core/network/api_services/tamblo_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
-import { VelkorTopUpWrapperRoute } from '~/trading_app/navigation/routes';
+import { VelkorTopUpRequisitesRoute, VelkorTopUpWrapperRoute } from '~/trading_app/navigation/routes';
+import { VelkorRequisites } from '~/trading_app/quenna_invest/modules/top_up/data/velkor_requisites/velkor_requisites';
 import { VelkorTopUpCubit } from '~/trading_app/quenna_invest/modules/top_up/presentation/cubit/velkor_top_up_cubit';
 
 const phone = await vi.hoisted(async () => ({ lifecycleChanges: new (await import('rxjs')).Subject() }));
 vi.mock('~/platform/lifecycle', () => phone);
 vi.mock('~/platform/open_outside', () => ({ openOutside: async () => true }));
 
+const client = new HeldOperation<[string], object | null>();
 let cubit: VelkorTopUpCubit;
 const Home = route('HomeRoute', async () => () => null);
 const Form = route('FormRoute', async () => () => {
@@ -38,8 +41,8 @@ beforeEach(async () => {
   readSettings(example);
   const nothing = async () => [];
   locator.singleton<object>(CabinApiService, {
-    getRequisites: nothing,
-    getUserClient: async () => null,
+    getRequisites: async () => [new VelkorRequisites({ currencyId: 'AMD' })],
+    getUserClient: client.execute,
     currencyPairRate: async () => ({ rate: 1 }),
     getPortfolios: async () => [{ code: 'A', portfolioId: 7 }],
     getCashInCommissions: nothing,
@@ -76,4 +79,15 @@ it('closes when the client comes back from the wallet, and not when they come ba
   stays.push(await see('resumed'));
   expect(stays).toEqual(['VelkorTopUpWrapperRoute', 'VelkorTopUpWrapperRoute']);
   expect(await see('paused', 'resumed')).toBe('HomeRoute');
+});
+
+it("shows no comment for a transfer before it has the client's name", async () => {
+  const children = [{ ...entry(VelkorTopUpRequisitesRoute), initial: true }];
+  const router = new StackRouter([{ ...entry(VelkorTopUpWrapperRoute), children }]);
+  await router.replaceAll([VelkorTopUpWrapperRoute({ accounts: [new AccountModel({ account: 'V1' })] })]);
+  await draw(<RouterView router={router} />);
+  await act(settle);
+  expect(document.body.textContent).not.toContain('Personal broker account');
+  await act(() => client.end(-1, { person: { firstName: 'Armen', lastName: 'Petrosyan' } }));
+  expect(document.body.textContent).toMatch(/Personal broker account V1 \/ Armen +Petrosyan/);
 });
