@@ -42,7 +42,7 @@ export function PinButtons({ bloc }: { bloc: PinCodeBloc }) {
   const canUseBiometrics = hasBiometrics && pinCodeType === 'enter';
   const canGoBack = tempPin !== '' || pinCodeType === 'repeat';
   return (
-    <div className={styles.keypad} aria-busy={status.kind === 'loading'}>
+    <div className={styles.keypad} aria-busy={status.kind !== 'initial'}>
       {digits.map((digit) => (
         <PinCodeButton key={digit} name={digit} onTap={onTap}>
           {digit}
