@@ -17,11 +17,11 @@ async function sign(page: Page, service: string): Promise<void> {
 it('follows a strategy that borrows, takes the advice of another, and leaves that', async () => {
   await slowBroker();
   const page = await openHome();
-  /** Only visible cards count: the tab that was left keeps cards of the same strategies in the document. */
+  /** Looks among the groups of the strategies' tab: the home tab has cards of the same strategies. */
   async function open(strategy: string) {
     await press(page, 'Portfolios');
     await page.getByRole('heading', { name: 'Available portfolios' }).first().waitFor();
-    await page.getByRole('button', { name: strategy }).filter({ visible: true }).first().click();
+    await page.locator('[data-tag]').getByRole('button', { name: strategy }).first().click();
   }
 
   await open('Private Circle');

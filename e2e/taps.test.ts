@@ -31,7 +31,7 @@ async function tapOn(page: Page, button: Locator, pause = 150): Promise<void> {
 
 async function openStrategy(page: Page, strategy: string): Promise<void> {
   await press(page, 'Portfolios');
-  await page.getByRole('button', { name: strategy }).filter({ visible: true }).first().click();
+  await page.locator('[data-tag]').getByRole('button', { name: strategy }).first().click();
 }
 
 async function openOperation(page: Page, operation: string): Promise<void> {
