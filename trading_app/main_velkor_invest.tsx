@@ -1,5 +1,6 @@
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { CoreL10n } from '~/core/generated/l10n';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { deleteDocuments, deletePhotos } from '~/platform/files';
 import { followKeyboard } from '~/platform/keyboard';
@@ -49,8 +50,9 @@ async function endLostSession(): Promise<void> {
 /** Without this, texts appear in another font first, and jump when their own has loaded. */
 function loadFonts(pages: HTMLElement): void {
   const family = getComputedStyle(pages).getPropertyValue('--font');
-  // A letter of each alphabet, since each has files of its own.
-  for (const weight of [400, 500, 600, 700]) void document.fonts.load(`${weight} 1em ${family}`, 'AЯԱ');
+  // Each alphabet has files of its own: the Latin one is needed in every language.
+  const letters = `A${CoreL10n.current.toLogin}`;
+  for (const weight of [400, 500, 600, 700]) void document.fonts.load(`${weight} 1em ${family}`, letters);
 }
 
 async function main(): Promise<void> {
