@@ -110,13 +110,16 @@ it.each([
   ['an agreement of its number', { agreement: 'B' }, [agreed(7, 'A', false), agreed(8, 'B', true)], true],
   ['all when none is its own', { agreementId: 9 }, [agreed(7, 'A', null), agreed(8, 'B', true)], true],
   ['none', { agreementId: 7 }, [], false],
-  ['what the client has just signed', { accountId: 3, agreementId: 7 }, [agreed(7, 'A', false)], true],
 ])('decides on margin trading by %s', async (_case, account, given, isEnabled) => {
-  withNewMargin.add(3);
-  const cubit = open(new AccountModel(account));
+  const cubit = open(new AccountModel({ accountId: 3, ...account }));
   await agreements.end(0, given);
   expect(cubit.state.hasMarginEnabled).toBe(isEnabled);
-  void cubit.refreshAgreements({ assumeEnabled: true });
-  await agreements.end(1, new Error('offline'));
-  expect(cubit.state.hasMarginEnabled).toBe(true);
+  // The broker's answers do not have yet what the client has just signed.
+  withNewMargin.add(3);
+  for (const answer of [new Error('offline'), given]) {
+    void cubit.refreshAgreements();
+    await agreements.end(-1, answer);
+    expect(cubit.state.hasMarginEnabled).toBe(true);
+  }
+  withNewMargin.clear();
 });

@@ -81,16 +81,14 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     });
   }
 
-  /** `assumeEnabled` for a client who has just connected margin trading. */
-  async refreshAgreements({ assumeEnabled = false } = {}): Promise<void> {
-    if (assumeEnabled) this.change({ hasMarginEnabled: true });
+  async refreshAgreements(): Promise<void> {
+    const isNew = withNewMargin.has(this.state.account?.accountId ?? null);
+    if (isNew) this.change({ hasMarginEnabled: true });
     await this.launch(this.mainApi.getUserAgreements(), {
       load: 'agreements',
       resultData: (agreements) => {
-        const { account } = this.state;
-        const own = agreements.filter((agreement) => isOf(agreement, account));
+        const own = agreements.filter((agreement) => isOf(agreement, this.state.account));
         const candidates = own.length > 0 ? own : agreements;
-        const isNew = assumeEnabled || withNewMargin.has(account?.accountId ?? null);
         this.change({ hasMarginEnabled: isNew || candidates.some(({ isMarginEnabled }) => isMarginEnabled) });
       },
       errorData: this.emitMessage,

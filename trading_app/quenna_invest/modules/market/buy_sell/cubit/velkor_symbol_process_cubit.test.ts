@@ -94,6 +94,11 @@ it('chooses an account that trades on the market, and limits the lots to what it
   withNewMargin.add(2);
   cubit.setAccount(accounts[1] as AccountModel);
   expect(cubit.state.isMarginEnabled).toBe(true);
+  // Another account, chosen while the agreements load, gains nothing by that.
+  void cubit.refreshAgreements();
+  cubit.setAccount(accounts[0] as AccountModel);
+  await pass(0);
+  expect(cubit.state.isMarginEnabled).toBe(false);
   withNewMargin.clear();
   cubit.setAmountText('0');
   expect(cubit.state.amountError).toBe('Enter the number of lots');

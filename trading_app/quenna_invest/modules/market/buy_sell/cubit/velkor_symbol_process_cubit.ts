@@ -134,11 +134,11 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
 
   /** For a client who has just connected margin trading. */
   async refreshAgreements(): Promise<void> {
-    this.change({ isMarginEnabled: true });
+    const use = (agreements: readonly AgreementModel[]) =>
+      this.change({ agreements, isMarginEnabled: isMarginEnabledFor(this.state.selectedAccount, agreements) });
+    use(this.state.agreements);
     this.estimate();
-    await this.launch(this.mainApi.getUserAgreements(), {
-      resultData: (agreements) => this.change({ agreements, isMarginEnabled: true }),
-    });
+    await this.launch(this.mainApi.getUserAgreements(), { resultData: use });
   }
 
   /**
