@@ -59,8 +59,8 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   }
 
   /**
-   * Reloads accounts, balances and rates, which may be stale after hours away. What is shown stays until they come. It
-   * also stays where they do not, except a rate: the client must not agree to an old one.
+   * Reloads accounts, balances and rates, which may be stale after hours away. What is shown stays until they come, and
+   * also where they do not.
    */
   refresh(): void {
     const { isLoading, isReloading, isFailed } = this.state;
