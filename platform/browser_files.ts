@@ -2,7 +2,7 @@ import { fromBase64, toBase64 } from './base64';
 import { BrowserVault } from './browser_vault';
 import type { FilesPlugin, SentFile } from './files';
 
-class BrowserFiles implements FilesPlugin {
+export class BrowserFiles implements FilesPlugin {
   private readonly documents = new BrowserVault('documents');
 
   writeDocument({ name, data }: { name: string; data: string }): Promise<void> {
@@ -43,9 +43,3 @@ class BrowserFiles implements FilesPlugin {
     open(URL.createObjectURL(new Blob([fromBase64(data)], { type })), '_blank');
   }
 }
-
-/**
- * One instance, although Capacitor asks for the plugin again for each call made before it has loaded: with a queue
- * each, a write could end after a later `deleteDocuments`, and survive it.
- */
-export const browserFiles = new BrowserFiles();

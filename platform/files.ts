@@ -22,7 +22,7 @@ export interface FilesPlugin {
 }
 
 const plugin = registerPlugin<FilesPlugin>('Files', {
-  web: async () => (await import('./browser_files')).browserFiles,
+  web: async () => new (await import('./browser_files')).BrowserFiles(),
 });
 
 /** Encoding takes time: in a race with a later deletion, a client's document would stay on the phone. */
