@@ -21,7 +21,7 @@ async function swipe(page: Page): Promise<void> {
 }
 
 /** Has the broker tell the noon of a workday as its time, since baskets cannot be bought on others. */
-function waitForWorkday(): void {
+function makeItWorkday(): void {
   const noon = new Date(new Date().setUTCHours(12));
   while ([0, 6].includes(noon.getUTCDay())) noon.setUTCDate(noon.getUTCDate() - 1);
   // The sandbox runs in this process, and writes the `Date` of its answers so.
@@ -60,7 +60,7 @@ it('makes a portfolio of opinions, and buys what the client has chosen from it',
   await page.getByText('Key metrics').waitFor();
   await page.locator('#back').last().click();
 
-  waitForWorkday();
+  makeItWorkday();
   await press(page, 'Buy · 2');
   await page.getByText('2 securities').waitFor();
   const buy = page.getByRole('button', { name: 'Buy · $' });

@@ -49,6 +49,12 @@ export async function openHome(): Promise<Page> {
   return page;
 }
 
+/** Opens a strategy from its tab. The home tab, which has cards of the same strategies, stays visible for a moment. */
+export async function openStrategy(page: Page, strategy: string): Promise<void> {
+  await press(page, 'Portfolios');
+  await page.locator('[data-tag]').getByRole('button', { name: strategy }).first().click();
+}
+
 /** Turns the cards of the home to another account. */
 export async function turnTo(page: Page, account: string): Promise<void> {
   const card = page.locator('article', { hasText: account }).filter({ visible: true });

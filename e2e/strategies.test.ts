@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { it } from 'vitest';
 import { serveApp, slowBroker, spoil } from './app';
 import { payByCard } from './pay_by_card';
-import { openHome, press } from './sign_in';
+import { openHome, openStrategy, press } from './sign_in';
 
 serveApp();
 
@@ -17,14 +17,8 @@ async function sign(page: Page, service: string): Promise<void> {
 it('follows a strategy that borrows, takes the advice of another, and leaves that', async () => {
   await slowBroker();
   const page = await openHome();
-  /** Looks among the groups of the strategies' tab: the home tab has cards of the same strategies. */
-  async function open(strategy: string) {
-    await press(page, 'Portfolios');
-    await page.getByRole('heading', { name: 'Available portfolios' }).first().waitFor();
-    await page.locator('[data-tag]').getByRole('button', { name: strategy }).first().click();
-  }
 
-  await open('Private Circle');
+  await openStrategy(page, 'Private Circle');
   await press(page, 'Enable Portfolio');
   await press(page, 'Confirm');
   await page.getByRole('button', { name: 'V10448205' }).click();
@@ -43,11 +37,11 @@ it('follows a strategy that borrows, takes the advice of another, and leaves tha
   await page.getByRole('button', { name: /By card/ }).click();
   await press(page, 'Top up');
   await payByCard(page);
-  await open('Private Circle');
+  await openStrategy(page, 'Private Circle');
   await page.getByText('Active', { exact: true }).waitFor();
   await press(page, 'Back');
 
-  await open('Dividend Garden');
+  await openStrategy(page, 'Dividend Garden');
   await press(page, 'Individual recommendations');
   await page.getByText('STRG').click();
   await press(page, 'Execute');

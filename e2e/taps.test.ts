@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { openRoute, serveApp, sizeOf, told } from './app';
-import { openHome, press, seeHome, typePin } from './sign_in';
+import { openHome, openStrategy, press, seeHome, typePin } from './sign_in';
 
 serveApp();
 
@@ -27,11 +27,6 @@ async function tapOn(page: Page, button: Locator, pause = 150): Promise<void> {
     await page.waitForTimeout(pause);
   }
   await Promise.all(taps);
-}
-
-async function openStrategy(page: Page, strategy: string): Promise<void> {
-  await press(page, 'Portfolios');
-  await page.locator('[data-tag]').getByRole('button', { name: strategy }).first().click();
 }
 
 async function openOperation(page: Page, operation: string): Promise<void> {

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { it } from 'vitest';
 import { serveApp } from './app';
-import { openHome, press } from './sign_in';
+import { openHome, openStrategy, press } from './sign_in';
 
 serveApp();
 
@@ -43,8 +43,7 @@ it('loads the figures of the open page anew when the phone wakes up', async () =
   await sleep(page, '/marvex/rate?');
   await press(page, 'Back');
 
-  await press(page, 'Portfolios');
-  await page.getByText('First Steps').filter({ visible: true }).first().click();
+  await openStrategy(page, 'First Steps');
   await page.getByText('About the Portfolio').waitFor();
   await sleep(page, '/equitypct');
   await press(page, 'Back');

@@ -75,7 +75,7 @@ export class BasketOrders {
       return made !== undefined;
     };
     return untilSeen(isMade).then(
-      (isMade) => isMade && made?.status !== 'error',
+      (isSeen) => isSeen && made?.status !== 'error',
       () => true,
     );
   }
