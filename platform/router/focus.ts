@@ -20,7 +20,7 @@ function nameOf(view: HTMLElement): string {
 
 /** Moves the focus into a page or a sheet. Screen readers announce it by its heading, even if that has yet to load. */
 export function focusOn(view: HTMLElement): void {
-  // It is only announced when it gets the focus.
+  // Screen readers say nothing of a view that has the focus already.
   if (document.activeElement === view) view.blur();
   const name = nameOf(view);
   view.setAttribute('aria-label', name);

@@ -128,7 +128,8 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   get amountError(): string {
     if (this.amountText === '') return '';
     if (this.lots === null) return CoreL10n.current.enterNumberOfShares;
-    return this.excessOver(this.isMarginEnabled ? this.marginAvailableLots : this.availableLots);
+    const limit = this.isMarginEnabled ? this.marginAvailableLots : this.availableLots;
+    return limit !== null && limit < this.lots ? CoreL10n.current.velkorMarketAmountExceedsAvailableLots(limit) : '';
   }
 
   /** Tells that the order needs borrowed money or securities, or that it may; empty where it does not. */
@@ -137,11 +138,6 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     if (!this.isMarginEnabled) return '';
     if (this.availableLots === null) return this.unestimatedOrder === null ? '' : velkorMarketMayBorrow;
     return this.availableLots < (this.lots ?? 0) ? velkorMarketBorrows : '';
-  }
-
-  private excessOver(limit: number | null): string {
-    const { velkorMarketAmountExceedsAvailableLots } = CoreL10n.current;
-    return limit !== null && limit < (this.lots ?? 0) ? velkorMarketAmountExceedsAvailableLots(limit) : '';
   }
 
   get priceError(): string {
