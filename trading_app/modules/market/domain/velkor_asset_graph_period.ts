@@ -1,5 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { SymbolGraphRequest } from '~/core/src/common/data/models/price_history/symbol_graph_request';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { DateTime } from '~/platform/date_time';
 
 const LONGEST_HISTORY = 100;
@@ -11,7 +12,7 @@ export type VelkorAssetGraphPeriod = (typeof values)[number];
 
 /** Counts from today's local midnight. A day that the month lacks, such as 31 February, falls in the next one. */
 function startOf(period: VelkorAssetGraphPeriod): DateTime | null {
-  const { year, month, day } = DateTime.now();
+  const { year, month, day } = serverClock.now();
   const starts: Readonly<Record<VelkorAssetGraphPeriod, DateTime | null>> = {
     day: DateTime.local(year, month, day),
     week: DateTime.local(year, month, day - 7),

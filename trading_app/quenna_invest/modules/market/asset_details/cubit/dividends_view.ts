@@ -1,7 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { KestorDividendsModel } from '~/core/src/common/data/models/research/kestor_research_model';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
-import { DateTime } from '~/platform/date_time';
 import {
   formatDateString,
   formatDividendFrequency,
@@ -34,7 +34,7 @@ export function dividendHistory(dividends: KestorDividendsModel | null): VelkorA
 
 /** The research has only the days of the latest payment. Until they have passed, they are the next ones, too. */
 const upcoming = (day: string | null) =>
-  day !== null && day.slice(0, 10) >= XDateTime.formatToBackend(DateTime.now()) ? day : null;
+  day !== null && day.slice(0, 10) >= XDateTime.formatToBackend(serverClock.now()) ? day : null;
 
 /** The latest payment and the next one. `currency` is the instrument's. */
 export function dividendTexts(dividends: KestorDividendsModel | null, currency: string | null) {
