@@ -24,7 +24,7 @@ export abstract class SessionCubit<S> extends Cubit<S> {
   /**
    * Runs a request like the function `launch`, but calls nothing back once the client has signed out. A load has a
    * name: `launch(request, { load: 'accounts', … })` makes all earlier ones of this name stale: their callbacks are not
-   * called, and they answer with undefined.
+   * called, and they answer with undefined. If a load gets no answer, pages load again as soon as the network changes.
    */
   protected async launch<T>(
     request: Promise<T>,
