@@ -12,6 +12,7 @@ import { latestService } from '~/core/testing/websocket_service';
 import { locator, sl } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
+import { SETTLING, tellChange } from '~/trading_app/core/common/settled';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
@@ -38,7 +39,8 @@ const accounts = [
   new AccountModel({ accountId: 3, status: 'active', marketName: 'GTN', agreementId: 8 }),
   new AccountModel({ accountId: 1, status: 'active', marketName: 'OTC' }),
 ];
-const agreements = [new AgreementModel({ agreementId: 8, isMarginEnabled: true })];
+const agreed = (agreementId: number) => new AgreementModel({ agreementId, isMarginEnabled: true });
+let agreements: readonly AgreementModel[];
 
 let estimating: HeldOperation<[OrderRequest], OrderEstimateModel>;
 let ordering: HeldOperation<[OrderRequest], void>;
@@ -51,6 +53,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
   estimating = new HeldOperation();
   ordering = new HeldOperation();
+  agreements = [agreed(8)];
   locator.singleton<object>(LiveQuotes, { of: () => NEVER });
   locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
   locator.singleton<object>(BriefcaseBloc, { state: { accounts: [] } });
@@ -102,6 +105,16 @@ it('chooses an account that trades on the market, and limits the lots to what it
   withNewMargin.clear();
   cubit.setAmountText('0');
   expect(cubit.state.amountError).toBe('Enter the number of lots');
+});
+
+it('remembers that an account has got margin trading also once every server knows', async () => {
+  withNewMargin.add(2);
+  await cubit.refreshAgreements();
+  tellChange();
+  agreements = [agreed(7)];
+  await pass(SETTLING);
+  cubit.setAccount(accounts[1] as AccountModel);
+  expect([withNewMargin.size, cubit.state.isMarginEnabled]).toEqual([0, true]);
 });
 
 it.each([

@@ -13,6 +13,7 @@ import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { CommandFollower, type CommandOutcome } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { settled } from '~/trading_app/core/common/settled';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
@@ -50,6 +51,8 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     this.rest();
     if (change === 'resumed') this.keepEstimating();
   });
+  /** The agreements may be stale, and `withNewMargin` has just forgotten what they lack. */
+  private readonly renewals = settled.subscribe(() => void this.loadAgreements());
   private typing: ReturnType<typeof setTimeout> | undefined;
   private estimating: ReturnType<typeof setInterval> | undefined;
 
@@ -134,11 +137,20 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
 
   /** For a client who has just connected margin trading. */
   async refreshAgreements(): Promise<void> {
-    const use = (agreements: readonly AgreementModel[]) =>
-      this.change({ agreements, isMarginEnabled: isMarginEnabledFor(this.state.selectedAccount, agreements) });
-    use(this.state.agreements);
+    this.takeAgreements(this.state.agreements);
     this.estimate();
-    await this.launch(this.mainApi.getUserAgreements(), { resultData: use });
+    await this.loadAgreements();
+  }
+
+  private async loadAgreements(): Promise<void> {
+    await this.launch(this.mainApi.getUserAgreements(), {
+      load: 'agreements',
+      resultData: (agreements) => this.takeAgreements(agreements),
+    });
+  }
+
+  private takeAgreements(agreements: readonly AgreementModel[]): void {
+    this.change({ agreements, isMarginEnabled: isMarginEnabledFor(this.state.selectedAccount, agreements) });
   }
 
   /**
@@ -169,6 +181,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   override close(): void {
     this.rest();
     this.lifecycle.unsubscribe();
+    this.renewals.unsubscribe();
     this.quotes.unsubscribe();
     this.commands.close();
     super.close();
