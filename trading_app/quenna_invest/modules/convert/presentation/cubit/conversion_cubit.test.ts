@@ -175,11 +175,26 @@ it('asks the bank again for a rate that is older than five minutes when it is us
   expect([rate.given.length, makeConversation.mock.calls.length]).toEqual([3, 1]);
 
   pass(12);
-  const refused = expect(codes[0]?.confirm('123456')).rejects.toThrow();
+  const refused = expect(codes[0]?.confirm('123456')).rejects.toThrow('offline');
   await settle();
   await rate.end(3, new Error('offline'));
   await refused;
   expect(makeConversation).toHaveBeenCalledOnce();
+});
+
+it('converts while the page loads the rate anew, too', async () => {
+  const codes: SmsConfirmation[] = [];
+  cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
+  await rate.end(0, { rate: 0.0025 });
+  cubit.toggle(true);
+  await cubit.run();
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 6 * 60_000);
+  const converted = codes[0]?.confirm('123456');
+  cubit.refresh();
+  await settle();
+  await rate.end(1, { rate: 0.0025 });
+  await converted;
+  expect([rate.given.length, makeConversation.mock.calls.length]).toEqual([3, 1]);
 });
 
 it('sells exactly what the client has agreed to', async () => {

@@ -6,6 +6,7 @@ import { realText } from '~/platform/numbers';
 import { steadyNow } from '~/platform/steady_clock';
 import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
+import type { CurrencyPairRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_pair_rate_model';
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import {
@@ -130,13 +131,26 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     void this.loadPairRate(true);
   }
 
+  /** Null until both currencies are chosen. */
+  private get pair(): { sellCurrency: string; buyCurrency: string } | null {
+    const sellCurrency = this.state.fromCurrency?.symbol;
+    const buyCurrency = this.state.toCurrency?.symbol;
+    return sellCurrency && buyCurrency ? { sellCurrency, buyCurrency } : null;
+  }
+
   private get isRateFresh(): boolean {
     return this.state.pairRate !== null && steadyNow() - this.ratedAt < RATE_HOLDS;
   }
 
   /** Fails where the rate has changed since the client agreed to it: the bank converts at its rate of the moment. */
   private async requireAgreement(): Promise<void> {
-    if (!this.isRateFresh) await this.loadPairRate(true);
+    const { pair } = this;
+    if (!this.isRateFresh && pair !== null) {
+      // Not by `loadPairRate`: a refresh that begins meanwhile would make it stale, and the client has to read why it fails.
+      const told = await this.api.currencyPairRate(pair);
+      this.dropLoad('rate');
+      this.takeRate(told);
+    }
     if (!this.isRateFresh) throw new Error('the bank did not tell its rate');
     const { agreed, fromCurrency, toCurrency, displayRate } = this.state;
     if (agreed) return;
@@ -155,16 +169,17 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   }
 
   private async loadPairRate(isQuiet = false): Promise<void> {
-    const sellCurrency = this.state.fromCurrency?.symbol;
-    const buyCurrency = this.state.toCurrency?.symbol;
-    if (!sellCurrency || !buyCurrency) return;
-    await this.launch(this.api.currencyPairRate({ sellCurrency, buyCurrency }), {
+    const { pair } = this;
+    if (pair === null) return;
+    await this.launch(this.api.currencyPairRate(pair), {
       load: 'rate',
-      resultData: ({ rate }) => {
-        this.ratedAt = steadyNow();
-        this.change({ pairRate: rate });
-      },
+      resultData: (told) => this.takeRate(told),
       errorData: () => isQuiet || this.change({ isFailed: true }),
     });
+  }
+
+  private takeRate({ rate }: CurrencyPairRateModel): void {
+    this.ratedAt = steadyNow();
+    this.change({ pairRate: rate });
   }
 }
