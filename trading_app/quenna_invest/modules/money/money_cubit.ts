@@ -83,6 +83,11 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   /** Replaces the accounts in the state by their reloaded versions, which `present` finds. */
   protected follow(_present: (account: AccountModel) => AccountModel): void {}
 
+  /** Whether the operation may still begin after the refresh for which it has waited. */
+  protected get canBegin(): boolean {
+    return this.state.isEnabled;
+  }
+
   /** Loads what belongs to the chosen account. Ignores a late answer for another one. */
   protected async loadMoney<T>(request: Promise<T>, resultData: (money: T) => unknown, isQuiet = false): Promise<void> {
     await this.launch(request, {
@@ -102,7 +107,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
       try {
         // Balances and rates on the page may be stale while a refresh is under way.
         await this.renewal;
-        if (lasts() && this.state.isEnabled) await operation();
+        if (lasts() && this.canBegin) await operation();
         if (this.state.error !== '') this.refresh();
       } finally {
         this.tell({ isRunning: false });

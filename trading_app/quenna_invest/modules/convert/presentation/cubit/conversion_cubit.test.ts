@@ -182,6 +182,17 @@ it('asks the bank again for a rate that is older than five minutes when it is us
   expect(makeConversation).toHaveBeenCalledOnce();
 });
 
+it('tells of a new rate that comes with a reload while the button waits for that', async () => {
+  await rate.end(0, { rate: 0.0025 });
+  cubit.toggle(true);
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 6 * 60_000);
+  cubit.refresh();
+  void cubit.run();
+  await settle();
+  await rate.end(1, { rate: 0.002 });
+  expect(cubit.state.error).toContain('The rate has changed: 1 AMD = 0.002 USD');
+});
+
 it('converts while the page loads the rate anew, too', async () => {
   const codes: SmsConfirmation[] = [];
   cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));

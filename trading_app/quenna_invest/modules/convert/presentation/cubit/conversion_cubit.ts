@@ -131,6 +131,11 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     void this.loadPairRate(true);
   }
 
+  /** Also where the refresh has brought a new rate: `requireAgreement` then tells the client. */
+  protected override get canBegin(): boolean {
+    return this.state.isComplete;
+  }
+
   /** Null until both currencies are chosen. */
   private get pair(): { sellCurrency: string; buyCurrency: string } | null {
     const sellCurrency = this.state.fromCurrency?.symbol;

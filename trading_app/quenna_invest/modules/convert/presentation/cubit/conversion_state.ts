@@ -60,9 +60,14 @@ export class ConversionState extends record('ConversionState', {
     return this.agreedOrder === this.order;
   }
 
-  get isEnabled(): boolean {
-    const { fromCurrency, toCurrency, amount, agreed, isReloading } = this;
-    if (fromCurrency === null || toCurrency === null || amount === null || !agreed || isReloading) return false;
+  /** Whether all is there but the client's agreement. */
+  get isComplete(): boolean {
+    const { fromCurrency, toCurrency, amount, isReloading } = this;
+    if (fromCurrency === null || toCurrency === null || amount === null || isReloading) return false;
     return amount > 0 && amount <= this.availableAmount(fromCurrency) && this.youWillReceiveAmount >= SMALLEST;
+  }
+
+  get isEnabled(): boolean {
+    return this.isComplete && this.agreed;
   }
 }
