@@ -1,6 +1,7 @@
 import { CoreL10n, type Language } from '~/core/generated/l10n';
 import { currencySign } from '~/core/src/extensions/num_extension';
 import { formatDecimal } from '~/platform/formats';
+import { withoutNoise } from '~/platform/numbers';
 import { atEnd, formatWhole, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
 
 const SEVERAL_GROUPS = /^\d{1,3}([.,])\d{3}(\1\d{3})+$/;
@@ -56,7 +57,7 @@ export class CurrencyInputFormatter implements InputFormatter {
 
   formatValue(amount: number): string {
     // `String` writes smaller ones with an exponent.
-    return formatWhole(this, amount < 1e-6 ? '0' : String(amount));
+    return formatWhole(this, amount < 1e-6 ? '0' : String(withoutNoise(amount)));
   }
 
   formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {

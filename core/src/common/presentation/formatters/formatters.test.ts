@@ -41,7 +41,8 @@ describe('an amount', () => {
     const drams = { currency: 'AMD', maxDecimals: CurrencyInputFormatter.decimalDigitsForCurrency('amd') };
     expect(typing(new CurrencyInputFormatter({ ...drams, locale: 'hy' }))('|', '1500,25|')).toBe('1 500,2| ֏');
     const dollars = new CurrencyInputFormatter({ currency: 'USD', locale: 'en' });
-    expect([1500, 1e-7].map((amount) => dollars.formatValue(amount))).toEqual(['1 500 $', '0 $']);
+    const written = [1500, 1e-7, 34776.469999999994].map((amount) => dollars.formatValue(amount));
+    expect(written).toEqual(['1 500 $', '0 $', '34 776.47 $']);
   });
 
   it.each([
