@@ -107,7 +107,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
       try {
         // Balances and rates on the page may be stale while a refresh is under way.
         await this.renewal;
-        if (lasts() && this.canBegin) await operation();
+        if (lasts() && !this.isClosed && this.canBegin) await operation();
         if (this.state.error !== '') this.refresh();
       } finally {
         this.tell({ isRunning: false });

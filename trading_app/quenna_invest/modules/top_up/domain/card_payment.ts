@@ -1,7 +1,9 @@
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import type { DateTime } from '~/platform/date_time';
 import { dateTime, id, real } from '~/platform/fields';
 import { sl, UseCase } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
@@ -15,6 +17,15 @@ export class CardPayment extends record('CardPayment', {
   amount: real('amount').required(),
   openedAt: dateTime('openedAt').required(),
 }) {}
+
+/** Stores a payment, of so many drams, whose page is opening. */
+export async function rememberPayment(accountId: Id, amount: number): Promise<void> {
+  const payment = new CardPayment({ accountId, amount, openedAt: serverClock.now().toUtc() });
+  // The client can pay even where the storage of the phone is full.
+  await sl(CoreAppStorage)
+    .setCardPayment(payment.toJson())
+    .catch(() => {});
+}
 
 interface PaymentEnd {
   readonly payment: CardPayment;

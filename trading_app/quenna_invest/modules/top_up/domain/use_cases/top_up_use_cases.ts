@@ -1,6 +1,4 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { serverClock } from '~/core/src/common/data/network/server_clock';
-import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { sl, UseCase } from '~/platform/locator';
 import { type Id, realText } from '~/platform/numbers';
 import { settings } from '~/platform/settings';
@@ -11,7 +9,6 @@ import type {
   CashInCommissions,
   TariffCommissions,
 } from '~/trading_app/quenna_invest/modules/top_up/data/top_up_commissions/top_up_commissions';
-import { CardPayment } from '~/trading_app/quenna_invest/modules/top_up/domain/card_payment';
 
 export interface TopUp {
   readonly portfolioId: Id;
@@ -36,20 +33,14 @@ export class GetTopUpCommissionsUseCase extends UseCase {
   }
 }
 
-/** Answers with the address of the page where the client pays by card, and remembers that it is open. */
+/** Answers with the address of the page where the client pays by card. */
 export class VelkorTopUpUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
-  private readonly storage = sl(CoreAppStorage);
 
-  async execute({ portfolioId, amount }: TopUp, accountId: Id | null): Promise<string> {
+  async execute({ portfolioId, amount }: TopUp): Promise<string> {
     const topUp = { portfolioId, amount: String(amount), currency: 'AMD' };
     const address = new URL(await this.api.replenishment(topUp));
     if (address.protocol !== 'https:') throw new Error('The payment page is not encrypted');
-    if (accountId !== null) {
-      const payment = new CardPayment({ accountId, amount, openedAt: serverClock.now().toUtc() });
-      // The client can pay even where the storage of the phone is full.
-      await this.storage.setCardPayment(payment.toJson()).catch(() => {});
-    }
     return address.href;
   }
 }

@@ -91,6 +91,25 @@ it('opens payment pages only over https, and stores the payment while its page i
   expect(forgetCardPayment).toHaveBeenCalledOnce();
 });
 
+it('neither stores a payment nor opens the wallet for a client who has left before that', async () => {
+  setCardPayment.mockClear();
+  const pages = new HeldOperation<[], string>();
+  replenishment.mockImplementation(pages.execute);
+  void cubit.topUp();
+  await settle();
+  cubit.close();
+  await pages.end(0, 'https://pay.example/1');
+
+  const reload = new HeldOperation<[], readonly AccountModel[]>();
+  vi.spyOn(sl(HomeRepository), 'getAccounts').mockImplementation(reload.execute);
+  cubit = new VelkorTopUpCubit({ accounts, selectedAccount: accounts[0] as AccountModel, amount: null });
+  cubit.refresh();
+  void cubit.openMarvex();
+  cubit.close();
+  await reload.end(0, accounts);
+  expect([setCardPayment.mock.calls, openOutside.mock.calls]).toEqual([[], []]);
+});
+
 it('orders one payment of the wallet and opens it once', async () => {
   const result = new ResultData({ edpRecName: 'Velkor Invest', edpRecAccount: 5, edpBillNo: '9', edpAmount: 4000 });
   getTambloPayment.mockResolvedValue(new TambloResponse({ result }));

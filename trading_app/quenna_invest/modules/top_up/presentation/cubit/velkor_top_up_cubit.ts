@@ -7,6 +7,7 @@ import { settings } from '~/platform/settings';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { MoneyCubit } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { ResultData } from '~/trading_app/quenna_invest/modules/top_up/data/tamblo_response/tamblo_response';
+import { rememberPayment } from '~/trading_app/quenna_invest/modules/top_up/domain/card_payment';
 import {
   GetTopUpCommissionsUseCase,
   TambloGetPaymentUseCase,
@@ -76,7 +77,10 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   topUp(): Promise<void> {
     const { accountId } = this.state.selectedAccount;
     return this.order((topUp) =>
-      this.step(this.getPaymentPage.execute(topUp, accountId), (link) => this.change({ link })),
+      this.step(this.getPaymentPage.execute(topUp), (link) => {
+        this.change({ link });
+        if (accountId !== null) void rememberPayment(accountId, topUp.amount);
+      }),
     );
   }
 
