@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { AppValidators } from '~/core/src/common/config/validators/app_validators';
 import type { InputFormatter } from '~/core/src/common/presentation/formatters/input_formatter';
+import { bringIntoSight } from '~/core/src/common/presentation/layout/bring_into_sight';
 import styles from './app_text_field.module.css';
 import { ClearButton } from './field_button';
 import { textEditing } from './text_editing';
@@ -34,7 +35,7 @@ export interface AppTextFieldProps extends Pick<ComponentProps<'input'>, Browser
   validationEnabled?: boolean;
   /** A form checks its fields when `checkValidity` is called on it. A field can also do so as soon as it is left. */
   autovalidateMode?: 'disabled' | 'onUserInteraction';
-  /** Shown whatever the validator says. */
+  /** Shown whatever the validator says, and brought into sight: the tap that it answers may have been far below. */
   errorText?: string | null;
   maxLength?: number;
   /** Null lets the field grow with its text. */
@@ -116,7 +117,7 @@ export function AppTextField({
         {suffixIcon && <span className={styles.suffix}>{suffixIcon}</span>}
       </div>
       {error && (
-        <p id={errorId} className={styles.error} role="alert">
+        <p ref={errorText ? bringIntoSight : undefined} id={errorId} className={styles.error} role="alert">
           {error}
         </p>
       )}
