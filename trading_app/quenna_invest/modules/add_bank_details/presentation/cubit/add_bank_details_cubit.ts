@@ -41,6 +41,7 @@ export class VelkorAddBankDetailsCubit extends SessionCubit<VelkorAddBankDetails
   }
 
   async loadBanks(): Promise<void> {
+    this.change({ error: '' });
     await this.launch(this.api.getBanks(), {
       loading: (loading) => this.change({ loading }),
       resultData: ({ list }) => this.change({ banks: list }),

@@ -35,11 +35,9 @@ function AddBankDetailsBottomSheet({ client, currencies, onAdded }: AddBankDetai
   );
 
   async function chooseBank() {
-    if (banks.length === 0) {
-      await cubit.loadBanks();
-      return;
-    }
-    const choices = banks.map((bank) => ({ value: bank, title: bank.name, subtitle: bank.bic }));
+    if (banks.length === 0) await cubit.loadBanks();
+    if (cubit.isClosed || cubit.state.banks.length === 0) return;
+    const choices = cubit.state.banks.map((bank) => ({ value: bank, title: bank.name, subtitle: bank.bic }));
     const chosen = await showChoices(choices, { isSelected: ({ bankId }) => bankId === selectedBank?.bankId });
     if (chosen) cubit.selectBank(chosen);
   }
