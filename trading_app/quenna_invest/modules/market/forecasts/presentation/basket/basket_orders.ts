@@ -5,7 +5,9 @@ import type { OrderModel } from '~/core/src/common/data/models/order/order_model
 import { OrderRequest } from '~/core/src/common/data/models/order/order_request';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
 import { CommandFollower } from '~/trading_app/core/common/command_follower';
 import { untilSeen } from '~/trading_app/core/common/settled';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
@@ -27,9 +29,12 @@ export class BasketOrders {
   private readonly mainApi = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
   private readonly commands = new CommandFollower();
+  /** The orders that are not the one that is looked for. */
+  private readonly known = new Set<Id | null>();
 
-  async latest(): Promise<readonly OrderModel[]> {
-    return (await this.repository.getOrdersPaginated(1)).items;
+  /** Remembers the orders that are there before a purchase, so that none of them is taken for one of its own. */
+  async begin(): Promise<void> {
+    for (const { orderId } of await this.latest()) this.known.add(orderId);
   }
 
   async quote(picks: readonly BuildPickModel[]): Promise<Quotes> {
@@ -44,14 +49,10 @@ export class BasketOrders {
     return { ids, snapshots: await this.mainApi.getSymbolSnapshots({ pageSize: ids.size, pagination: true, symbols }) };
   }
 
-  /**
-   * Fails where the broker refuses the order. Answers with false where its answer is lost. `before` has the orders from
-   * before the purchase.
-   */
+  /** Fails where the broker refuses the order. Answers with false where its answer is lost. */
   async buy(
     { accountId }: AccountModel,
     { symbol, price, shares }: { symbol: string | undefined; price: number; shares: number },
-    before: readonly OrderModel[],
   ): Promise<boolean> {
     const { unknownError } = CoreL10n.current;
     if (accountId === null || symbol === undefined || price <= 0) throw new ShownError(unknownError);
@@ -60,7 +61,7 @@ export class BasketOrders {
     let refusal = outcome.status === 'refused' ? outcome.message : null;
     if (outcome.status === 'silent') {
       // The stream may be down. Without the list, a refused order would be reported as bought.
-      const made = await this.find(symbol, before).catch(() => undefined);
+      const made = await this.findMade(accountId, symbol);
       if (made?.status === 'error') refusal = made.message ?? '';
     }
     if (refusal !== null) throw new ShownError(refusal.trim() || unknownError);
@@ -68,25 +69,35 @@ export class BasketOrders {
   }
 
   /** Whether the broker has an order whose answer was lost. True if nobody can tell: a retry could buy twice. */
-  async hasOrdered(symbol: string | undefined, before: readonly OrderModel[]): Promise<boolean> {
-    let made: OrderModel | undefined;
-    const isMade = async () => {
-      made = await this.find(symbol, before);
-      return made !== undefined;
-    };
-    return untilSeen(isMade).then(
-      (isSeen) => isSeen && made?.status !== 'error',
-      () => true,
-    );
+  async hasOrdered({ accountId }: AccountModel, symbol: string | undefined): Promise<boolean> {
+    const made = await this.findMade(accountId, symbol);
+    return made === null || (made !== undefined && made.status !== 'error');
   }
 
   close(): void {
     this.commands.close();
   }
 
-  /** The order for an instrument that was not there before. */
-  private async find(symbol: string | undefined, before: readonly OrderModel[]): Promise<OrderModel | undefined> {
-    const known = new Set(before.map(({ orderId }) => orderId));
-    return (await this.latest()).find((order) => order.symbol === symbol && !known.has(order.orderId));
+  private async latest(): Promise<readonly OrderModel[]> {
+    return (await this.repository.getOrdersPaginated(1)).items;
+  }
+
+  /** The order that the broker has made of the latest request: undefined if there is none, null if nobody can tell. */
+  private async findMade(accountId: Id | null, symbol: string | undefined): Promise<OrderModel | undefined | null> {
+    let made: OrderModel | undefined;
+    const isMade = async () => {
+      const isIt = (order: OrderModel) => [null, accountId].includes(order.accountId) && order.symbol === symbol;
+      made = (await this.latest()).find((order) => isIt(order) && !this.known.has(order.orderId));
+      return made !== undefined;
+    };
+    try {
+      await untilSeen(isMade);
+    } catch (failure) {
+      if (StaleAnswer.isBehind(failure)) throw failure;
+      return null;
+    }
+    // A retry could take it for its own, as long as `begin` gets stale lists.
+    if (made !== undefined) this.known.add(made.orderId);
+    return made;
   }
 }

@@ -200,24 +200,41 @@ it.each([
   expect([cubit.state.outcome, quantities(), sent().length]).toEqual([{ status: 'unanswered' }, left, 1]);
 });
 
-it('finds a refusal in the list of orders when the stream tells nothing', async () => {
+it('finds a refusal in the list of orders when the stream tells nothing, also in a stale list', async () => {
+  const refused = (orderId: number, message: string, accountId = 1) =>
+    new OrderModel({ orderId, accountId, symbol: 'X:A', status: 'error', message });
+  const before = orders;
   await allocated(0, { A: 1, B: 2, C: 3 });
   void cubit.submitPurchase();
   await pass();
-  orders = [new OrderModel({ orderId: 2, symbol: 'X:A', status: 'error', message: 'Suspended' }), ...orders];
+  orders = [refused(2, 'Another account', 2), ...before];
   void ordering.end(-1, undefined);
-  await pass(5000);
-  expect([cubit.state.outcome, quantities(), sent().length]).toEqual([
-    { status: 'failed', message: 'Suspended' },
-    { A: 1, B: 2, C: 3 },
-    1,
-  ]);
+  await pass(7000);
+  expect(cubit.state.outcome).toBeNull();
+  orders = [refused(3, 'Suspended'), ...orders];
+  await pass(2000);
+  const left = { A: 1, B: 2, C: 3 };
+  expect([cubit.state.outcome, quantities()]).toEqual([{ status: 'failed', message: 'Suspended' }, left]);
+
+  // The retry begins with a list that lacks the refused order, and goes through.
+  const withRefused = orders;
+  orders = before;
+  cubit.clearPurchaseFeedback();
+  void cubit.submitPurchase();
+  await pass();
+  orders = withRefused;
+  void ordering.end(-1, undefined);
+  await pass(7000);
+  orders = [new OrderModel({ orderId: 4, accountId: 1, symbol: 'X:A', status: 'filled' }), ...orders];
+  await pass(2000);
+  expect(sent()).toEqual(['X:A 1 × 10', 'X:A 1 × 10', 'X:B 2 × 9']);
 });
 
 it('counts no order as placed when a refusal may belong to it or to the one before', async () => {
   await allocated(0, { A: 1, B: 2, C: 3 });
   void cubit.submitPurchase();
   await pass();
+  orders = [new OrderModel({ orderId: 2, symbol: 'X:A' }), ...orders];
   void ordering.end(-1, undefined);
   await pass(5000);
   await ordered('Error', 'Suspended');

@@ -132,7 +132,8 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     const readAmount = helpers.totalAmount(this.state.picks, quantities);
     const sharesOf = ({ symbol }: BuildPickModel) => helpers.quantityFor(quantities, symbol);
     const wanted = this.state.picks.filter((pick) => sharesOf(pick) > 0);
-    const { account, ids, prices, picks, latestOrders } = await this.prepare(chosen, wanted).catch(() => {
+    const preparing = Promise.all([this.prepare(chosen, wanted), this.orders.begin()]);
+    const [{ account, ids, prices, picks }] = await preparing.catch(() => {
       throw new ShownError(unknownError);
     });
     const amount = helpers.totalAmount(picks, quantities);
@@ -144,8 +145,8 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     for (const pick of picks) {
       const id = ids.get(pick.symbol);
       const price = prices.get(pick.symbol) ?? pick.facts.price;
-      const isAnswered = await this.orders.buy(account, { symbol: id, price, shares: sharesOf(pick) }, latestOrders);
-      if (isAnswered || (await this.orders.hasOrdered(id, latestOrders))) placed.set(pick.symbol, sharesOf(pick));
+      const isAnswered = await this.orders.buy(account, { symbol: id, price, shares: sharesOf(pick) });
+      if (isAnswered || (await this.orders.hasOrdered(account, id))) placed.set(pick.symbol, sharesOf(pick));
       if (!isAnswered) return { status: 'unanswered' };
     }
     return { status: 'done', account, amount, shares: picks.reduce((sum, pick) => sum + sharesOf(pick), 0) };
@@ -160,13 +161,13 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     return account;
   }
 
-  /** Loads the account's balance, the latest orders, and the broker's prices for the picks. */
+  /** Loads the account's balance, and the broker's prices for the picks. */
   private async prepare(chosen: AccountModel, picks: readonly BuildPickModel[]) {
-    const [account, latestOrders] = await Promise.all([this.refreshAccount(chosen), this.orders.latest()]);
+    const account = await this.refreshAccount(chosen);
     const { ids, snapshots } = await this.orders.quote(picks);
     const costs = helpers.snapshotPricesByPick(snapshots.filter(helpers.isCost), ids);
     this.showPrices(costs);
     const prices = helpers.snapshotPricesByPick(snapshots, ids);
-    return { account, latestOrders, ids, prices, picks: helpers.pricedAnew(picks, costs) };
+    return { account, ids, prices, picks: helpers.pricedAnew(picks, costs) };
   }
 }
