@@ -94,8 +94,8 @@ it('says when an order needs credit, and takes what is ordered below that for co
     expect(submit.mock.lastCall).toEqual([{ mayBorrow }]);
     await order.tell({ submissionStatus: 'initial' });
   }
-  // Each warning keeps the button from taking taps until it can have been read.
-  expect(onMove).toHaveBeenCalledTimes(2);
+  // Each warning keeps the button from taking taps until it can have been read, also when the order was not sent.
+  expect(onMove).toHaveBeenCalledTimes(4);
   await order.tell(estimate(6, 15));
   expect(document.body.textContent).toContain(velkorMarketAmountExceedsAvailableLots(15));
   expect(button('Buy').disabled).toBe(true);

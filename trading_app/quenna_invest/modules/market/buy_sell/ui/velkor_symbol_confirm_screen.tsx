@@ -79,10 +79,10 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
     };
   }
 
-  // The warning may appear at any moment. The button waits until the client can have read it.
+  // The warning may appear at any moment, also in place of sending. The button waits until the client can have read it.
   useReaction(
     cubit,
-    (next) => next.borrowing,
+    (next) => next.submissionStatus === 'initial' && next.borrowing,
     () => router.move(),
   );
   useReaction(
