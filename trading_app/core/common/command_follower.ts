@@ -34,7 +34,11 @@ const unanswered: CommandOutcome = { status: 'unanswered' };
 /** Whether a status that is no error means that the command was carried out. */
 type IsDone = (status: string | null) => boolean;
 
+/** An order names its account alone: that of assets on sale would end the wait for leaving their strategy (race). */
+const isOrder = ({ accountId, strategyId }: WsStrategyCommand) => accountId !== null && strategyId === null;
+
 const isAbout = (command: WsStrategyCommand, target: Target) =>
+  !('strategyId' in target && isOrder(command)) &&
   Object.entries(target).every(([name, wanted]) => [null, wanted].includes(command[name as keyof Target]));
 
 /** Asks the broker to do something, and learns from its stream of commands how that ended. */

@@ -55,6 +55,8 @@ it.each([
   ['Progress', {}, null],
   ['Completed', { accountId: 2 }, null],
   ['Completed', { strategyId: 6 }, null],
+  // Of an order on the same account.
+  ['Completed', { strategyId: null }, null],
 ])('reads "%s" with %o as "%s"', async (status, given, expected) => {
   await begin();
   await hear(status, given);

@@ -142,7 +142,7 @@ it('leaves a strategy once: the service, the assets, the portfolio', async () =>
     [[7], [7]],
   ]);
   expect(later.state.progress).toBe('disconnecting');
-  latestService().push({ command: { commandId: 9, accountId: 1, status: 'Completed' } });
+  latestService().push({ command: { commandId: 9, accountId: 1, strategyId: 5, status: 'Completed' } });
   expect(await ending).toBeUndefined();
   expect([later.state.progress, switching.given.length]).toEqual(['disconnected', 1]);
   later.close();
@@ -158,7 +158,7 @@ it('tells clients who left the page how leaving the strategy ended', async () =>
   cubit.close();
   await settle();
   expect(leaving.has(7)).toBe(true);
-  latestService().push({ command: { commandId: 9, accountId: 1, status: 'Error', message: 'Closed' } });
+  latestService().push({ command: { commandId: 9, accountId: 1, strategyId: 5, status: 'Error', message: 'Closed' } });
   await ending;
   expect([leaving.has(7), notices.value.at(-1)?.message]).toEqual([false, 'Portfolio Deactivation: Closed']);
   expect(reloadConnected).toHaveBeenCalledOnce();
