@@ -4,7 +4,7 @@ import { expect, it } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
-import { route } from '~/platform/router/route';
+import { type PageDefinition, route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
 import { HeldOperation } from '~/platform/testing/held_operation';
@@ -20,13 +20,16 @@ import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/brie
 import { QuennaInvestAuthRoute, VelkorOpenAccountRoute } from '~/trading_app/navigation/routes';
 import { InactiveAccountView } from './inactive_account_view';
 
-it.each([
-  ['Open account', VelkorOpenAccountRoute],
-  ['I already have an account', QuennaInvestAuthRoute],
-])('opens one page for two taps on "%s", also when the second comes while the page loads', async (name, { page }) => {
+const Home = route('HomeRoute', async () => InactiveAccountView);
+const Other = route('OtherRoute', async () => () => null);
+
+let login: HeldOperation<[], string | null>;
+let router: StackRouter;
+
+/** Draws the home of an app that has two other pages. */
+async function drawHome(next: PageDefinition): Promise<void> {
   await CoreL10n.load('en');
-  const login = new HeldOperation<[], string | null>();
-  const screen = new HeldOperation<[], () => null>();
+  login = new HeldOperation();
   locator.singleton<object>(CoreAppStorage, { getLocale: async () => 'en' });
   locator.singleton<object>(AppRemoteConfig, { uosDisableList: [] });
   locator.singleton<object>(SecureStorage, { getLogin: login.execute });
@@ -34,16 +37,35 @@ it.each([
   for (const api of [BrisolApiService, CabinApiService]) locator.singleton<object>(api, {});
   const briefcase = new HeldState<unknown>({ accounts: [] });
   locator.singleton<object>(BriefcaseBloc, Object.assign(briefcase, { getAccounts: async () => {} }));
-  const Home = route('HomeRoute', async () => InactiveAccountView);
-  const router = new StackRouter([Home, route(page.name, screen.execute)].map((entry) => ({ page: entry.page })));
+  router = new StackRouter([Home.page, Other.page, next].map((page) => ({ page })));
   await router.replaceAll([Home()]);
   await draw(<RouterView router={router} />);
   await act(settle);
+}
 
+const opened = () => router.pages.map(({ name }) => name);
+
+it.each([
+  ['Open account', VelkorOpenAccountRoute],
+  ['I already have an account', QuennaInvestAuthRoute],
+])('opens one page for two taps on "%s", also when the second comes while the page loads', async (name, { page }) => {
+  const screen = new HeldOperation<[], () => null>();
+  await drawHome(route(page.name, screen.execute).page);
   await tap(name);
   await act(() => login.end(0, null));
   await tap(name);
   await act(() => screen.end(0, () => null));
   await act(() => login.end(1, null));
-  expect(router.pages.map((opened) => opened.name)).toEqual(['HomeRoute', page.name]);
+  expect(opened()).toEqual(['HomeRoute', page.name]);
+});
+
+it('opens nothing over the page that the client has gone to meanwhile', async () => {
+  await drawHome(route(VelkorOpenAccountRoute.page.name, async () => () => null).page);
+  await tap('Open account');
+  await act(async () => {
+    void router.push(Other());
+    await settle();
+  });
+  await act(() => login.end(0, null));
+  expect(opened()).toEqual(['HomeRoute', 'OtherRoute']);
 });

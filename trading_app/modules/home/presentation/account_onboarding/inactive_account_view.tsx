@@ -1,9 +1,10 @@
+import { useEffect, useRef } from 'react';
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
-import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { haptics } from '~/platform/haptics';
 import { sl } from '~/platform/locator';
-import { useRouter } from '~/platform/router/router_view';
+import { useIsShown, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { usePageError } from '~/trading_app/core/common/use_page_error';
 import { LoadingView } from '~/trading_app/core/widgets/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import {
@@ -22,6 +23,11 @@ export function InactiveAccountView() {
   const router = useRouter();
   const cubit = useHolder(() => new AccountOnboardingCubit());
   const isLoading = useStateOf(cubit, (state) => state.isLoading);
+  const isShown = useIsShown();
+  const isStillShown = useRef(isShown);
+  useEffect(() => {
+    isStillShown.current = isShown;
+  }, [isShown]);
 
   // The buttons work until their page is there: with `push`, a second tap would open it twice, one below the other.
   async function openAccount() {
@@ -32,11 +38,12 @@ export function InactiveAccountView() {
     if (wantsToTopUp && account) void router.push(VelkorTopUpWrapperRoute({ accounts, account }));
   }
   useReaction(cubit, ({ status }) => status === 'moveToOpen' || status === 'proceedToOpen', openAccount);
-  useReaction(cubit, ({ status, message }) => status === 'showDisabledMessage' && message, showOverlayError);
+  usePageError(cubit);
 
   async function afterBankClientCheck(next: () => void) {
     const { phone, proceed } = await cubit.checkPasswordChangeRequired();
-    if (cubit.isClosed) return;
+    // The check can take a minute: the late page would cover whatever the client has gone to meanwhile.
+    if (cubit.isClosed || !isStillShown.current) return;
     if (phone !== null) {
       const client = { phone, password: '', otpCode: '' };
       void router.pushIfNotOpened(
