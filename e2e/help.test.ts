@@ -37,6 +37,11 @@ it('answers questions, chats, and finds out which risk suits the client', async 
   await press(page, 'Back');
   await page.getByText('You accept small losses').waitFor();
   await press(page, 'Edit profile');
+  await page.getByText('Up to a year', { exact: true }).click();
+  await press(page, 'Back');
+  await press(page, 'Edit profile');
+  await press(page, 'Send');
+  await page.getByText('This field is required').waitFor();
   for (const answer of ['Longer than three years', 'Buy more', 'Shares']) {
     await page.getByText(answer, { exact: true }).click();
     await press(page, 'Send');

@@ -103,7 +103,7 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
     );
   }
 
-  /** Begins anew, for a client who did not want to sign. */
+  /** Begins anew, for a client who did not want to sign, or has left the questions. */
   clearAnswers(): void {
     this.change({ requests: [] });
     this.complain([]);

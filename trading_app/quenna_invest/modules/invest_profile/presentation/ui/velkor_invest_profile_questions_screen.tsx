@@ -23,6 +23,8 @@ export function VelkorInvestProfileQuestionsScreen() {
   if (state.isLoading) return <LoadingPage title={messages.investmentProfile} />;
 
   function edit() {
+    // The questions open with nothing entered: answers from an earlier visit would be signed unseen.
+    cubit.clearAnswers();
     if (state.onboardingError !== '') void cubit.get();
     void router.push(VelkorInvestProfileRoute());
   }
