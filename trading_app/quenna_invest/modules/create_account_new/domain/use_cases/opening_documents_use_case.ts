@@ -3,7 +3,7 @@ import { ShownError } from '~/core/src/common/config/launch';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import { orLookUp } from '~/trading_app/core/common/is_answered';
+import { orFindDone } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
@@ -50,7 +50,7 @@ export class OpeningDocumentsUseCase extends UseCase {
           return api.getMultiSignToken(clientId, docIds);
         },
         sign: ({ confirmationCode: code, confirmationToken: token }) =>
-          orLookUp(api.signMultipleDocuments({ docIds, code, token }, clientId), async () => {
+          orFindDone(api.signMultipleDocuments({ docIds, code, token }, clientId), async () => {
             const { clientVerification } = await this.getClient.execute();
             return clientVerification.clientSignedAgreement;
           }),

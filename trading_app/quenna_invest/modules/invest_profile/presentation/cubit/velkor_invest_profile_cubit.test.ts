@@ -140,7 +140,7 @@ it('lets nobody sign what they cannot read, or what belongs to no result, and sa
   expect(api.completeProfiling).not.toHaveBeenCalled();
 });
 
-it('looks up whether the client has signed when the answer is lost', async () => {
+it('looks up whether the client has signed when the answer is lost, also after a retry was refused', async () => {
   const { cubit, signings } = await opened();
   for (const { questionId } of questions) cubit.setAnswer(answerTo(Number(questionId)));
   void cubit.submit();
@@ -148,6 +148,8 @@ it('looks up whether the client has signed when the answer is lost', async () =>
   api.completeProfiling.mockRejectedValue(refusal(null, 504));
   const sign = () => signings[0]?.sign({ confirmationToken: 't', confirmationCode: '1' });
   await expect(sign()).rejects.toThrow(CoreL10n.current.orderTimeoutTitle);
+  api.completeProfiling.mockRejectedValue(refusal({ message: 'This code was used' }));
+  await expect(sign()).rejects.toThrow();
   getClient.mockResolvedValue({ profilingLastPassingDateTime: '2026-03-01T10:00:00' });
   await sign();
   expect(forceUpdate).toHaveBeenCalledOnce();

@@ -6,7 +6,7 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
-import { orLookUp } from '~/trading_app/core/common/is_answered';
+import { orFindDone } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { Analytics } from '~/trading_app/core/logging/analytics';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
@@ -169,7 +169,7 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
       sendCode: () => api.getProfilingSignToken(),
       sign: async ({ confirmationToken: token, confirmationCode }) => {
         if (profileResultId === null) throw new ShownError(CoreL10n.current.errorOccurred);
-        await orLookUp(api.completeProfiling({ clientId, profileResultId, confirmationCode, token }), async () => {
+        await orFindDone(api.completeProfiling({ clientId, profileResultId, confirmationCode, token }), async () => {
           const { profilingLastPassingDateTime } = await this.getClient.execute();
           return before !== undefined && profilingLastPassingDateTime !== before.profilingLastPassingDateTime;
         });
