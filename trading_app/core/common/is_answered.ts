@@ -43,11 +43,10 @@ export async function orLookUp<T>(request: Promise<T>, isDone: () => Promise<boo
  */
 export async function orFindDone<T>(request: Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
   const lasts = SessionEnd.watch();
-  try {
-    return await orLookUp(request, isDone);
-  } catch (failure) {
-    const isRefused = failure instanceof HttpFailure && failure.answer !== null;
+  const findRefused = async (failure: unknown) => {
+    const isRefused = !(failure instanceof HttpFailure) || (failure.answer !== null && !failure.isUnanswered);
     if (isRefused && lasts() && (await isDone().catch(() => false))) return null;
     throw failure;
-  }
+  };
+  return orLookUp(request.catch(findRefused), isDone);
 }

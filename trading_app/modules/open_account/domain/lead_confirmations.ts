@@ -3,7 +3,7 @@ import { orSay, ShownError } from '~/core/src/common/config/launch';
 import { readObject, textForm } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import { orLookUp } from '~/trading_app/core/common/is_answered';
+import { orFindDone } from '~/trading_app/core/common/is_answered';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
 import { LeadSmsRequest } from '~/trading_app/modules/open_account/data/models/lead_sms_request/lead_sms_request';
@@ -89,7 +89,7 @@ export class LeadConfirmations {
       async ({ confirmationCode: code }) => {
         const answer = this.api.signDocument(this.uid, { id: this.uid, code, codeword });
         const signing = answer.then((signed) => accept(signed, errorOccurred));
-        await orLookUp(signing, () => this.isContractSigned());
+        await orFindDone(signing, () => this.isContractSigned());
       },
     );
   }

@@ -79,7 +79,7 @@ it.each([
   await expect(begin(true)).rejects.toThrow(message);
 });
 
-it('looks into the agreement when the answer to a signature is lost', async () => {
+it('looks into the agreement when the answer to a signature is lost, and when a retry is refused', async () => {
   api.startServiceActivation.mockResolvedValue(answer({ serviceActionId: 'A7' }));
   api.completeServiceActivation.mockRejectedValue(refusal(null, 504));
   const signing = await begin(true);
@@ -90,4 +90,8 @@ it('looks into the agreement when the answer to a signature is lost', async () =
   await expect(sign()).rejects.toThrow('Не удалось получить ответ');
   getAgreement.mockRejectedValueOnce(new Error('offline'));
   await expect(sign()).rejects.toThrow('Не удалось получить ответ');
+  // By now the cabinet has the signature, and refuses a second one.
+  api.completeServiceActivation.mockResolvedValue(answer({ isSuccess: false, unsuccessReason: 'Signed already' }));
+  getAgreement.mockResolvedValueOnce(new AgreementModel({ isMarginEnabled: true }));
+  await sign();
 });

@@ -6,7 +6,7 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { textForm } from '~/platform/fields';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import { orLookUp } from '~/trading_app/core/common/is_answered';
+import { orFindDone } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import type { ServiceActivationResponse } from '~/trading_app/modules/strategy/data/models/service_activation';
@@ -54,7 +54,7 @@ export class SwitchServiceUseCase extends UseCase {
       sign: async (confirmation) => {
         const body = { ...action, ...confirmation };
         const completing = isOn ? api.completeServiceActivation(body) : api.completeServiceDeactivation(body);
-        await orLookUp(completing.then(accepted), async () => {
+        await orFindDone(completing.then(accepted), async () => {
           const { agreementId } = account;
           return agreementId !== null && (isIn(await this.mainApi.getAgreementsById(agreementId)) === true) === isOn;
         });
