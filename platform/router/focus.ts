@@ -39,11 +39,16 @@ export function focusOn(view: HTMLElement): void {
   loading.observe(view, { childList: true, characterData: true, subtree: true });
 }
 
+/** The page, the step or the sheet in an element that the user sees. */
+function viewInSight(around: ParentNode): HTMLElement | undefined {
+  return [...around.querySelectorAll<HTMLElement>(VIEWS)].findLast((one) => !isInert(one));
+}
+
 /** Moves the focus to the page or the sheet that the user sees, unless something there has it. */
 export function findFocus(): void {
   const focused = document.activeElement;
   if (focused !== null && focused !== document.body && !isInert(focused)) return;
-  const view = [...document.querySelectorAll<HTMLElement>(VIEWS)].findLast((one) => !isInert(one));
+  const view = viewInSight(document);
   if (view !== undefined) focusOn(view);
 }
 
@@ -80,7 +85,8 @@ export function usePageFocus(view: RefObject<HTMLElement | null>, isShown: boole
     const isLost = focused === null || focused.contains(page) || isInert(focused);
     if (!isShown || page === null || !isLost) return;
     giveBack.current?.();
-    if (!page.contains(document.activeElement)) focusOn(page);
+    // A sheet may have stayed open over the page, such as under the PIN lock.
+    if (!page.contains(document.activeElement)) focusOn(viewInSight(page) ?? page);
   }, [view, isShown]);
 }
 

@@ -5,6 +5,7 @@ import { BehaviorSubject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { button, buttons, draw } from '~/platform/testing/page';
 import { useLatest } from '../use_latest';
+import { showModal } from './modals';
 import { BrokenPage } from './page_boundary';
 import { route } from './route';
 import { RouterView } from './router_view';
@@ -52,6 +53,20 @@ it('leads the keyboard and screen readers to what comes, back to what they left,
   where.push(focused());
   expect(where).toEqual(['Paid', 'Pay']);
   expect(buttons()).toHaveLength(1);
+});
+
+it('returns to the sheet that stayed open under the PIN lock', async () => {
+  const Home = route('HomeRoute', async () => () => <h1>Home</h1>);
+  const Lock = route('LockRoute', async () => () => <h1>Enter PIN</h1>);
+  const router = new StackRouter([{ page: Home.page }, { page: Lock.page, staysOnTop: true }]);
+  await router.replaceAll([Home()]);
+  await draw(<RouterView router={router} />);
+  await act(async () => void showModal(() => <h2>Settings</h2>));
+  await act(async () => void router.push(Lock()));
+  const lock = router.top;
+  expect(document.activeElement?.getAttribute('aria-label')).toBe('Enter PIN');
+  await act(() => router.pop(undefined, lock));
+  expect(document.activeElement?.getAttribute('role')).toBe('dialog');
 });
 
 it('announces a heading that comes late, and each step of a page', async () => {
