@@ -33,7 +33,7 @@ function StatusView({ picture, title, text, onRefresh, onBack }: StatusViewProps
   const messages = useMessages();
   useMoveAtEnd();
   return (
-    <div className={styles.view}>
+    <div className={styles.view} role="alert">
       {onBack && (
         <div className={styles.back}>
           <AppIconButton.back onPressed={onBack} />
