@@ -177,7 +177,7 @@ export const messages: Messages = {
   brokerageAccount: 'Բրոքերային հաշիվ',
   buy: 'Գնել',
   byCard: 'Քարտով',
-  byDetails: 'Վավերապայմաններով',
+  byDetails: 'Վավերապայման\u00ADներով',
   byInstruments: 'Ըստ գործիքների',
   byPositions: 'Ըստ դիրքերի',
   callSupport: 'Զանգահարել',
@@ -685,7 +685,7 @@ export const messages: Messages = {
   strategiesDoNotMatchProfile:
     'Այս ռազմավարությունները չեն համապատասխանում ձեր ներդրումային պրոֆիլին և չեն կարող միացվել',
   strategy: 'Ռազմավարություն',
-  strategyAlgorithmsAndParameters: 'Ռազմավարությունների ալգորիթմներ և պարամետրեր',
+  strategyAlgorithmsAndParameters: 'Ռազմավարություն\u00ADների ալգորիթմներ և պարամետրեր',
   strategyDealsCopy: 'Ռազմավարությունների հեղինակների գործարքները կկրկնվեն ձեր հաշվում',
   strategyRecommendationsPlaceholder: 'Այստեղ կհայտնվեն ձեր ռազմավարությունների առաջարկները',
   strategySellSessionInfo:
