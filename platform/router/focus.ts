@@ -20,6 +20,8 @@ function nameOf(view: HTMLElement): string {
 
 /** Moves the focus into a page or a sheet. Screen readers announce it by its heading, even if that has yet to load. */
 export function focusOn(view: HTMLElement): void {
+  // An inert view cannot take the focus. It gets it when it comes into sight.
+  if (isInert(view)) return;
   // Screen readers say nothing of a view that has the focus already.
   if (document.activeElement === view) view.blur();
   const name = nameOf(view);
