@@ -7,8 +7,10 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import type { BiometricType } from '~/platform/biometrics';
 import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
+import { useHolder } from '~/platform/use_holder';
 import { AuthenticateUseCase } from '~/trading_app/modules/authorization/domain/use_cases/authenticate_use_case';
 import { OfferView } from '~/trading_app/modules/authorization/presentation/pin_code/offer_view';
+import { LifeCycleMixin } from '~/trading_app/modules/home/presentation/home/life_cycle_mixin';
 import { NavBarRoute } from '~/trading_app/navigation/routes';
 
 /** Offers to unlock the app by finger or face from now on. */
@@ -16,6 +18,8 @@ export function AllowBiometricsScreen({ biometricType }: { biometricType: Biomet
   const messages = useMessages();
   const router = useRouter();
   const [isAnswered, setAnswered] = useState(false);
+  // "Not now" would let in whoever picks up the phone hours later.
+  useHolder(() => new LifeCycleMixin());
 
   async function answer(isAccepted: boolean) {
     if (isAnswered) return;
