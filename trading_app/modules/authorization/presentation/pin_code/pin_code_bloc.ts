@@ -37,8 +37,11 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   private mayUnlock: Promise<boolean>;
   /** Digits typed until then still belong to the refused PIN: they would shift the next one, and make it wrong too. */
   private refusedRunEnds = 0;
-  /** The client has been recognised. What is left are the checks, which may wait for a network. */
-  private isRecognised = false;
+  /**
+   * The latest checks since the client was recognised, which may wait for a network for hours. Null where the client has
+   * to be recognised first.
+   */
+  private checks: Promise<unknown> | null = null;
   private readonly timeouts = sessionTimeouts.subscribe(() => this.lockAgain());
 
   constructor(pinCodeType: PinCodeType) {
@@ -69,8 +72,8 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
 
   /** Without this, a retry of the checks would let in whoever picks up the phone after hours without a network. */
   private lockAgain(): void {
-    if (!this.isRecognised) return;
-    this.isRecognised = false;
+    if (this.checks === null) return;
+    this.checks = null;
     this.change({ ...atRest, pinCodeType: 'enter' });
     this.mayUnlock = this.initialize();
   }
@@ -215,14 +218,14 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   checkConnection(): void {
-    if (!this.isBusy) void this.letIn(this.entryChecks.connect());
+    if (!this.isBusy && this.checks !== null) void this.letIn(this.entryChecks.connect());
   }
 
   private async letIn(checks = this.entryChecks.run()): Promise<void> {
-    this.isRecognised = true;
+    this.checks = checks;
     this.change({ status: loading });
     const outcome = await checks;
-    if (this.isRecognised) this.change(outcome);
+    if (this.checks === checks) this.change(outcome);
   }
 
   override close(): void {
