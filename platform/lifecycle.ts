@@ -1,4 +1,4 @@
-import { defer, filter, merge, Observable, of, share, switchMap, take, tap } from 'rxjs';
+import { defer, filter, map, merge, Observable, of, share, switchMap, take, tap } from 'rxjs';
 import { hasNetwork, networkChanges } from './connectivity';
 import { steadyNow } from './steady_clock';
 
@@ -23,6 +23,8 @@ export const untilInSight: Observable<unknown> = merge(of(null), lifecycleChange
 
 /** Whether `longReturns` has to emit as soon as the app is on the screen and the phone has a network. */
 let isOwed = false;
+/** Whether connections may have died since `longReturns` emitted last. */
+let mayBeCut = false;
 
 /**
  * Has `longReturns` emit with the next return or change of the network, however soon. For what could not be loaded: a
@@ -35,24 +37,31 @@ export function loadAtNextChance(): void {
 /**
  * Emits when the app is back after more than a minute, or has a network again: connections may have died, and what was
  * loaded is stale. Waits for the network, which a phone may not have yet when it wakes up, and for the app to be in
- * sight: in the background, phones let no request through.
+ * sight: in the background, phones let no request through. After `loadAtNextChance` it also emits after a short time
+ * away, with false: connections are still alive.
  */
-export const longReturns = defer(() => {
+export const longReturns: Observable<boolean> = defer(() => {
   let changedAt = steadyNow();
   const changes = lifecycleChanges.pipe(
     tap((change) => {
       const passed = steadyNow() - changedAt;
       changedAt = steadyNow();
-      if (change === 'resumed' && passed > LONG) isOwed = true;
+      if (change === 'resumed' && passed > LONG) isOwed = mayBeCut = true;
     }),
   );
-  return merge(of(null), changes, networkChanges).pipe(
+  const switches = networkChanges.pipe(tap(() => (mayBeCut = true)));
+  return merge(of(null), changes, switches).pipe(
     switchMap(hasNetwork),
     filter((isOnline) => {
       if (!isOnline) isOwed = true;
       const isDue = isOwed && isOnline && !document.hidden;
       if (isDue) isOwed = false;
       return isDue;
+    }),
+    map(() => {
+      const wasCut = mayBeCut;
+      mayBeCut = false;
+      return wasCut;
     }),
   );
 }).pipe(share());

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, it, vi } from 'vitest';
-import { loadAtNextChance } from './lifecycle';
+import { loadAtNextChance, longReturns } from './lifecycle';
 import { draw } from './testing/page';
 import { settle } from './testing/settle';
 import { useLongReturn } from './use_long_return';
@@ -16,6 +16,8 @@ it('loads anew after more than a minute away, as soon as the phone has a network
   vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('offline')));
   const reload = vi.fn();
   await draw(<Page reload={reload} />);
+  const cuts: boolean[] = [];
+  const listener = longReturns.subscribe((mayBeCut) => cuts.push(mayBeCut));
   const loads = async () => {
     await settle();
     return reload.mock.calls.length;
@@ -44,4 +46,6 @@ it('loads anew after more than a minute away, as soon as the phone has a network
   await turn(true);
   loadAtNextChance();
   expect([await loads(), await turn(false), await returnAfter(1)]).toEqual([3, 4, 4]);
+  expect(cuts).toEqual([true, true, true, false]);
+  listener.unsubscribe();
 });

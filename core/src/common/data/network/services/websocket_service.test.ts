@@ -39,7 +39,7 @@ vi.mock('~/platform/socket', () => ({
   },
 }));
 
-const phone = await vi.hoisted(async () => ({ longReturns: new (await import('rxjs')).Subject<void>() }));
+const phone = await vi.hoisted(async () => ({ longReturns: new (await import('rxjs')).Subject<boolean>() }));
 vi.mock('~/platform/lifecycle', () => phone);
 
 const stored = { apiKey: 'first' as string | null };
@@ -92,8 +92,12 @@ it.each([false, true])('connects anew when the app is back after long (the old o
   const listener = notificationGaps.subscribe(() => {
     gaps++;
   });
+  // A load is tried again: a new connection could miss the end of an order.
+  phone.longReturns.next(false);
+  await settle();
+  expect(sockets).toHaveLength(1);
   if (isTold) dead.drop();
-  phone.longReturns.next();
+  phone.longReturns.next(true);
   await settle();
   expect([sockets.length, dead.isClosed]).toEqual([2, !isTold]);
   // `connectWS` waits for the new connection: without it, the end of an order that is sent now would be missed.
@@ -114,7 +118,7 @@ it.each([false, true])('connects anew when the app is back after long (the old o
   await vi.advanceTimersByTimeAsync(3000);
   expect([sockets.length, received]).toEqual([2, ['fresh']]);
   service.disconnect();
-  phone.longReturns.next();
+  phone.longReturns.next(true);
   await settle();
   expect(sockets).toHaveLength(2);
 });

@@ -85,8 +85,8 @@ export class WebsocketService<T = unknown> {
   private channels: readonly string[] = [];
   private lastRequest: WebsocketRequest | null = null;
   /** A connection that has died while the phone slept may never close by itself. */
-  private readonly returns = longReturns.subscribe(() => {
-    if (!this.isStarted) return;
+  private readonly returns = longReturns.subscribe((mayBeCut) => {
+    if (!this.isStarted || !mayBeCut) return;
     this.socket?.close();
     this.socket = null;
     this.hasGap = true;
