@@ -57,7 +57,7 @@ export class SupportChatCubit extends SessionCubit<SupportChatState> {
 
   private async init(): Promise<void> {
     const errorData = (error: string) => this.fail(error);
-    const user = await this.launch(this.getInvestProfile.execute(), { errorData });
+    const user = await this.launch(this.getInvestProfile.execute(), { load: 'user', errorData });
     if (user === undefined) return;
     this.analytics.setUserId(user.userId);
     if (!user.email) {
@@ -65,6 +65,7 @@ export class SupportChatCubit extends SessionCubit<SupportChatState> {
       return;
     }
     await this.launch(this.getChatSession.execute(this.helpdesk, user), {
+      load: 'session',
       resultData: (link) => this.change({ link }),
       errorData,
     });

@@ -4,6 +4,7 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { notices, showOverlayError } from '~/core/src/common/presentation/overlays/notices';
+import { loadAtNextChance } from '~/platform/lifecycle';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLatest } from '~/platform/use_latest';
 import { useLongReturn } from '~/platform/use_long_return';
@@ -29,6 +30,10 @@ function ChatScreen({ helpdesk }: { helpdesk: Helpdesk }) {
     if (isFile) void cubit.openFile({ url });
     return !isFile;
   }
+  function failToOpen() {
+    cubit.fail(messages.connectionError);
+    loadAtNextChance();
+  }
   const handlers = {
     onLoaded: () => setLoading(false),
     openChatAttachment: (url: unknown, name: unknown) => void cubit.openFile({ url: String(url), name: String(name) }),
@@ -47,7 +52,7 @@ function ChatScreen({ helpdesk }: { helpdesk: Helpdesk }) {
             url={link}
             script={script}
             mayOpen={mayOpen}
-            onFailed={() => cubit.fail(messages.connectionError)}
+            onFailed={failToOpen}
             onOffered={(file) => void cubit.openFile(file)}
             handlers={handlers}
           />
