@@ -21,7 +21,10 @@ import type { PinCodeType } from './pin_code_state';
 const client = vi.hoisted(() => ({ reloadClient: vi.fn() }));
 vi.mock('~/trading_app/modules/authorization/presentation/reload_client', () => client);
 
-const phone = await vi.hoisted(async () => ({ lifecycleChanges: new (await import('rxjs')).Subject() }));
+const phone = await vi.hoisted(async () => ({
+  lifecycleChanges: new (await import('rxjs')).Subject(),
+  loadAtNextChance: vi.fn(),
+}));
 vi.mock('~/platform/lifecycle', () => phone);
 
 await CoreL10n.load('en');
@@ -264,6 +267,7 @@ describe('unlocking', () => {
     connections = () => Promise.reject(offline);
     await enter(bloc, '1234', ...(step === 'create' ? ['1234'] : []));
     expect(bloc.state.builder.kind).toBe('noInternet');
+    expect(phone.loadAtNextChance).toHaveBeenCalled();
     await sleep();
     expect(bloc.state).toMatchObject({ pinCodeType: 'enter', tempPin: '', builder: { kind: 'initial' } });
     const answers: ((answer: Promise<readonly ConnectionModel[]>) => void)[] = [];
