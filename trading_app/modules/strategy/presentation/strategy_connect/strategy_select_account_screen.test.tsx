@@ -5,6 +5,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { notices } from '~/core/src/common/presentation/overlays/notices';
+import { loadAtNextChance } from '~/platform/lifecycle';
 import { locator } from '~/platform/locator';
 import { route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
@@ -46,6 +47,12 @@ it('says that a new account is on its way, and lists it as soon as the broker ha
   await tap('Open a new account');
   await pass(1);
   await tap('Create');
+  await pass(1);
+  // The client looks at another app: they would open one more account if the list came back without the new one.
+  loadAtNextChance();
+  document.dispatchEvent(new Event('visibilitychange'));
+  await pass(0.5);
+  expect(buttons().some(({ textContent }) => textContent?.includes('V1'))).toBe(false);
   await pass(15);
   expect(notices.value.map(({ message }) => message)).toEqual([CoreL10n.current.newAccountWillAppear]);
   accounts = [account(1), account(2)];
