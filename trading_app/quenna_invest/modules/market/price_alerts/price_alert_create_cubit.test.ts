@@ -14,6 +14,7 @@ beforeEach(async () => {
   wire.sent.length = 0;
   wire.answers = ['200 []'];
   wire.headers = { pagination: '{"totalCount":3}' };
+  locator.singleton(MainApiService, serviceOver(wire, MainApiService));
   locator.singleton(PriceAlertRepository, new PriceAlertRepository(serviceOver(wire, MainApiService)));
 });
 
@@ -63,12 +64,13 @@ it('sends an alert once, and keeps what was typed when it is refused', async () 
   expect([told, cubit.state.priceText, cubit.state.canCreate]).toEqual([['Too many'], '101.5', true]);
 
   wire.sent.length = 0;
-  wire.answers = ['200 {}', '200 []'];
+  wire.answers = ['200 {"price":100.5}', '200 {}', '200 []'];
   await cubit.create();
   await settle();
   expect(cubit.state.isCreated).toBe(true);
   expect((await wire.lines()).map((line) => line.replace('https://api.example/marketdata', ''))).toEqual([
-    'POST /pricealerts {"symbol":"XNAS:QVTA","price":101.5,"createPrice":100.0,"active":true}',
+    'GET /symbols/XNAS:QVTA/snapshot',
+    'POST /pricealerts {"symbol":"XNAS:QVTA","price":101.5,"createPrice":100.5,"active":true}',
     'GET /pricealerts?symbol=XNAS%3AQVTA&active=true&page=1&pagesize=1&pagination=true&orderby=updateDate+desc',
   ]);
 });
@@ -77,11 +79,26 @@ it.each([
   [100, '90.00', '13'],
   [null, '72.00', '-10'],
 ])('calculates anew from a reloaded price, after %s before', async (evening, threshold, percent) => {
-  locator.singleton(MainApiService, serviceOver(wire, MainApiService));
   const cubit = alertAt(evening);
   cubit.onPercentChanged('-10');
   wire.answers = ['200 {"price":80}'];
   await cubit.refresh();
   const { priceText, percentText } = cubit.state;
   expect([cubit.currentPriceText, priceText, percentText]).toEqual(['80.00 $', threshold, percent]);
+});
+
+it.each([
+  [80, 'Current price 80.00 $'],
+  [90.001, 'Current price 90.00 $'],
+  [null, 'Current price —'],
+])('makes no alert for a fall that is over: the price is %s by now', async (price, said) => {
+  const cubit = alertAt(100);
+  await settle();
+  cubit.onPercentChanged('-10');
+  const told: string[] = [];
+  cubit.stream.subscribe(({ errorText }) => errorText && told.push(errorText));
+  wire.sent.length = 0;
+  wire.answers = [`200 {"price":${price}}`];
+  await cubit.create();
+  expect([told, wire.sent.length, cubit.state.isCreated]).toEqual([[said], 1, false]);
 });

@@ -1,3 +1,5 @@
+import { CoreL10n } from '~/core/generated/l10n';
+import { ShownError } from '~/core/src/common/config/launch';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
@@ -66,12 +68,7 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
   async refresh(): Promise<void> {
     await this.launch(sl(MainApiService).getSnapshot(this.args.symbolId), {
       load: 'price',
-      resultData: ({ price }) => {
-        this.change({ currentPrice: price });
-        const { priceText, percentText } = this.state;
-        if (priceText === '') this.onPercentChanged(percentText);
-        else this.onPriceChanged(priceText);
-      },
+      resultData: ({ price }) => this.compareWith(price),
     });
   }
 
@@ -92,9 +89,7 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
   async create(): Promise<void> {
     if (!this.state.canCreate) return;
     await this.once('create', async () => {
-      const { symbolId: symbol } = this.args;
-      const price = this.round(parsePrice(this.state.priceText));
-      await this.launch(this.repository.create({ symbol, createPrice: this.priceNow, price }), {
+      await this.launch(this.send(this.round(parsePrice(this.state.priceText))), {
         loading: (isSubmitting) => this.change({ isSubmitting }),
         resultData: () => this.change({ isCreated: true, canCreate: false }),
         errorData: (errorText) => this.tell(errorText),
@@ -105,6 +100,24 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
   override close(): void {
     this.changesOfAlerts.unsubscribe();
     super.close();
+  }
+
+  /** Reloads the price first: from a stale one, as after a night, the alert may wait for what has already happened. */
+  private async send(threshold: number): Promise<void> {
+    const { symbolId: symbol } = this.args;
+    const before = this.priceNow;
+    const { price: now } = await sl(MainApiService).getSnapshot(symbol);
+    this.compareWith(now);
+    const isAhead = now !== null && (threshold - this.round(now)) * (threshold - this.round(before)) > 0;
+    if (!isAhead) throw new ShownError(`${CoreL10n.current.assetCurrentPrice} ${this.currentPriceText}`);
+    await this.repository.create({ symbol, createPrice: now, price: threshold });
+  }
+
+  private compareWith(currentPrice: number | null): void {
+    this.change({ currentPrice });
+    const { priceText, percentText } = this.state;
+    if (priceText === '') this.onPercentChanged(percentText);
+    else this.onPriceChanged(priceText);
   }
 
   private async loadCount(): Promise<void> {
