@@ -3,9 +3,11 @@ import { act } from 'react';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
+import { loadAtNextChance } from '~/platform/lifecycle';
 import { record } from '~/platform/record';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { draw } from '~/platform/testing/page';
+import { settle } from '~/platform/testing/settle';
 import { PagedCubit, paged } from './paged_cubit';
 import { PagedList } from './paged_list';
 import { SETTLING, tellChange } from './settled';
@@ -78,4 +80,14 @@ it('does not say that there is nothing while a change whose answer was lost may 
   await act(() => vi.advanceTimersByTimeAsync(SETTLING));
   expect((await arrive([], false))[1]).toBe('No debts');
   vi.useRealTimers();
+});
+
+it('loads the first page anew on a return if its request was cut off by sleep', async () => {
+  loadAtNextChance();
+  await act(async () => {
+    document.dispatchEvent(new Event('visibilitychange'));
+    await settle();
+  });
+  await act(() => cubit.loading.end(0, new Error('offline')));
+  expect(await arrive([-1], false)).toEqual([2, '-1']);
 });

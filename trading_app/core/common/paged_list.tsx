@@ -33,7 +33,8 @@ export function PagedList<T, S extends PagedState<T>>({
   children,
 }: PagedListProps<T, S>) {
   const state = useStateOf(cubit);
-  useLongReturn(() => cubit.refresh());
+  // A first page that was still loading when the phone fell asleep may never come.
+  useLongReturn(() => (cubit.state.status === 'loading' ? cubit.get() : cubit.refresh()));
   const { loadMore } = useMessages();
   const [searched, setSearched] = useState(SEARCHED);
   const { items, status, message, currentPage, hasMore, isLoadingMore, isStale } = state;

@@ -74,6 +74,14 @@ it('loads anew what has failed, and no research that is there', async () => {
   expect(research.given).toHaveLength(2);
 });
 
+it('asks for research again where a request was cut off by sleep', async () => {
+  const cubit = open();
+  cubit.refresh();
+  await symbol.end(1, new SymbolModel({ id: 'XNAS:QVTA' }));
+  await research.end(0, new Error('offline'));
+  expect([research.given.length, cubit.state.isResearchResolved]).toEqual([2, false]);
+});
+
 it('shows the chart of the chosen period, and the one before until then', async () => {
   const cubit = open();
   const [week, month] = [1, 2].map((price) => new SymbolGraphModel({ close: [price] }));

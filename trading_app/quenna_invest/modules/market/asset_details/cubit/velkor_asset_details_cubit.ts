@@ -56,6 +56,8 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
 
   /** Loads all but research that has come. */
   refresh(): void {
+    // A request that is still under way may have died while the phone slept: the load of the symbol asks again.
+    if (!this.state.isResearchResolved) this.researchKey = null;
     this.fetchSymbol();
     this.fetchSnapshot();
     void this.fetchGraph();

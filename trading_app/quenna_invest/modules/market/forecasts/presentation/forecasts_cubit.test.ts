@@ -168,3 +168,19 @@ it('brings the last portfolio back on another visit, and returns from it to the 
   await settle();
   expect(cubit.state.lastBuildResult).toBeNull();
 });
+
+it('loads what is missing after a return: the questions, or the chart of the results', async () => {
+  cubit.startOver();
+  cubit.refresh();
+  await themes.end(1, new Error('offline'));
+  expect(cubit.state.phase).toBe('loading');
+  await themes.end(2, page(['1', '2']));
+  await disagree();
+  cubit.showProfileResults();
+  await performing.end(0, new Error('offline'));
+  for (const _ of [1, 2]) {
+    cubit.refresh();
+    await performing.end(-1, performance(1));
+  }
+  expect([themes.given.length, performing.given.length]).toEqual([3, 2]);
+});

@@ -50,6 +50,13 @@ export class ForecastsCubit extends SessionCubit<ForecastsState> {
     });
   }
 
+  /** Loads what is missing on the page, also where a request for it is under way: it may have died in the phone's sleep. */
+  refresh(): void {
+    const { phase, performanceResult } = this.state;
+    if (phase === 'loading' || phase === 'error') void this.loadThemes();
+    if (phase === 'results' && performanceResult === null) void this.loadPerformance();
+  }
+
   setCurrentThemeIndex(index: number): void {
     const { visibleThemes, themes, nextCursor, isLoadingMoreThemes } = this.state;
     if (visibleThemes[index] === undefined) return;

@@ -7,6 +7,7 @@ import { sl } from '~/platform/locator';
 import { useBack, useRouter } from '~/platform/router/router_view';
 import { Step } from '~/platform/router/step';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { LoadingView } from '~/trading_app/core/widgets/status_views';
 import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
@@ -28,6 +29,7 @@ export function ForecastsScreen() {
   });
   const state = useStateOf(cubit);
   const { phase } = state;
+  useLongReturn(() => cubit.refresh());
   useLocaleChange((language) => cubit.reloadForLocale(language));
   useReaction(
     cubit,
