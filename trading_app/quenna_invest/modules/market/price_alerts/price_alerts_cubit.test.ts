@@ -4,6 +4,7 @@ import { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
+import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
 import { SETTLING } from '~/trading_app/core/common/settled';
 import { PriceAlertRepository } from './price_alert_repository';
@@ -20,6 +21,20 @@ it('does not bring back a removed alert with an answer that is older', async () 
   if (await cubit.delete(1)) cubit.removeLocal(1);
   await loading.end(1, answer);
   expect(cubit.state.items).toEqual([items[1]]);
+});
+
+it('no longer lists an alert that has fired by the time the client removes it', async () => {
+  const listed = [1, 2].map((priceAlertId) => new PriceAlertModel({ priceAlertId }));
+  locator.singleton<object>(PriceAlertRepository, {
+    getAlerts: async () => ({ items: [...listed], meta: { currentPage: 1, totalCount: 2, hasNext: false } }),
+    delete: async () => Promise.reject(refusal('Not found', 404)),
+  });
+  const cubit = new PriceAlertsCubit('A', true);
+  await settle();
+  listed.shift();
+  expect(await cubit.delete(1)).toBe(false);
+  await settle();
+  expect(cubit.state.items).toEqual(listed);
 });
 
 it('lists what the client has just made, and nothing that they have removed, while servers are behind', async () => {

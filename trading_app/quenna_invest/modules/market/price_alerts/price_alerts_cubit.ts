@@ -27,6 +27,8 @@ export class PriceAlertsCubit extends PagedCubit<PriceAlertModel, PriceAlertsSta
       this.repository.delete(id).then(() => true),
       { errorData: (message) => this.change({ message }) },
     );
+    // It may be gone all the same: the answer was lost, or the alert has fired since the list was loaded.
+    if (isDeleted === undefined) void this.refresh();
     return isDeleted ?? false;
   }
 
