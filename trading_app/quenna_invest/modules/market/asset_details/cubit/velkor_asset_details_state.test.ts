@@ -40,6 +40,16 @@ it('shows no day that has passed as that of the next payment', () => {
   expect(later).toMatchObject({ lastDividendSubtitle: '19 March 2024', nextPaymentDateText: '—' });
 });
 
+it.each([
+  [{ change: -1, changePct: -0.5 }, true],
+  [{ changePct: -0.5 }, true],
+  [{ changePct: 0.5 }, false],
+  [{}, false],
+])('tells a fall from a rise, also where only percent are known: %j', (quote, isNegative) => {
+  const snapshot = new SymbolSnapshotModel(quote);
+  expect(new VelkorAssetDetailsState({ snapshot }).isChangeNegative).toBe(isNegative);
+});
+
 it('writes what is known, and a dash for the rest', () => {
   expect(['QUARTERLY ', 'biweekly', '', null].map(formats.formatDividendFrequency)).toEqual([
     'Quarterly',

@@ -101,14 +101,13 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
   }
 
   get changeText(): string {
-    const changePct = this.snapshot?.changePct ?? this.research?.overview?.changePct ?? null;
     // Beside the change in percent, one in percentage points would only confuse.
     const change = quotedIn(this.securityType) === null ? this.change : null;
-    return formats.formatChangeText(changePct, change, this.currency);
+    return formats.formatChangeText(this.changePct, change, this.currency);
   }
 
   get isChangeNegative(): boolean {
-    return (this.change ?? 0) < 0;
+    return (this.change ?? this.changePct ?? 0) < 0;
   }
 
   get descriptionText(): string {
@@ -211,5 +210,9 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
 
   private get change(): number | null {
     return this.snapshot?.change ?? this.research?.overview?.changeAbs ?? null;
+  }
+
+  private get changePct(): number | null {
+    return this.snapshot?.changePct ?? this.research?.overview?.changePct ?? null;
   }
 }
