@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { notices } from '~/core/src/common/presentation/overlays/notices';
 import { locator } from '~/platform/locator';
 import { type PageDefinition, route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
@@ -68,4 +69,13 @@ it('opens nothing over the page that the client has gone to meanwhile', async ()
   });
   await act(() => login.end(0, null));
   expect(opened()).toEqual(['HomeRoute', 'OtherRoute']);
+});
+
+it('says why no account can be opened, also to a client who looks at another app until then', async () => {
+  await drawHome(Other.page);
+  await tap('Open account');
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  await act(() => login.end(0, new Error('no answer')));
+  vi.restoreAllMocks();
+  expect(notices.value.map(({ message }) => message)).toEqual([CoreL10n.current.unknownError]);
 });

@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { haptics } from '~/platform/haptics';
 import { sl } from '~/platform/locator';
 import { useIsShown, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
-import { usePageError } from '~/trading_app/core/common/use_page_error';
 import { LoadingView } from '~/trading_app/core/widgets/status_views';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import {
@@ -38,7 +38,11 @@ export function InactiveAccountView() {
     if (wantsToTopUp && account) void router.push(VelkorTopUpWrapperRoute({ accounts, account }));
   }
   useReaction(cubit, ({ status }) => status === 'moveToOpen' || status === 'proceedToOpen', openAccount);
-  usePageError(cubit);
+  useReaction(
+    cubit,
+    ({ status, message }) => status === 'showDisabledMessage' && message,
+    (message) => isShown && showOverlayError(message),
+  );
 
   async function afterBankClientCheck(next: () => void) {
     const { phone, proceed } = await cubit.checkPasswordChangeRequired();
