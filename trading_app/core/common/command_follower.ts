@@ -34,7 +34,10 @@ const unanswered: CommandOutcome = { status: 'unanswered' };
 /** Whether a status that is no error means that the command was carried out. */
 type IsDone = (status: string | null) => boolean;
 
-/** An order names its account alone: that of assets on sale would end the wait for leaving their strategy (race). */
+/**
+ * Messages about an order name an account, but no strategy. When a client leaves a strategy, its assets are sold first:
+ * without this, the end of such an order would be taken for the end of leaving.
+ */
 const isOrder = ({ accountId, strategyId }: WsStrategyCommand) => accountId !== null && strategyId === null;
 
 const isAbout = (command: WsStrategyCommand, target: Target) =>

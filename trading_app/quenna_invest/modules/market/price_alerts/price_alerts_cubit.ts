@@ -23,13 +23,11 @@ export class PriceAlertsCubit extends PagedCubit<PriceAlertModel, PriceAlertsSta
   /** Answers whether the alert is removed. It stays in the list until `removeLocal`. */
   async delete(id: Id): Promise<boolean> {
     this.change({ message: null });
-    const isDeleted = await this.launch(
-      this.repository.delete(id).then(() => true),
-      { errorData: (message) => this.change({ message }) },
-    );
+    const deletion = this.repository.delete(id).then(() => true);
+    const isDeleted = (await this.launch(deletion, { errorData: (message) => this.change({ message }) })) ?? false;
     // It may be gone all the same: the answer was lost, or the alert has fired since the list was loaded.
-    if (isDeleted === undefined) void this.refresh();
-    return isDeleted ?? false;
+    if (!isDeleted) void this.refresh();
+    return isDeleted;
   }
 
   removeLocal(id: Id): void {

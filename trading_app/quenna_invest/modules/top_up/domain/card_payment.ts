@@ -18,7 +18,7 @@ export class CardPayment extends record('CardPayment', {
   openedAt: dateTime('openedAt').required(),
 }) {}
 
-/** Stores a payment, of so many drams, whose page is opening. */
+/** Stores a payment whose page is opening. `amount` is in drams. */
 export async function rememberPayment(accountId: Id, amount: number): Promise<void> {
   const payment = new CardPayment({ accountId, amount, openedAt: serverClock.now().toUtc() });
   // The client can pay even where the storage of the phone is full.

@@ -18,7 +18,7 @@ export class VelkorAddBankDetailsState extends record('VelkorAddBankDetailsState
   loading: value(false),
   /** The cabinet is saving the account. */
   isAdding: value(false),
-  /** Why the cabinet did not take the account. */
+  /** Why the cabinet did not take the account, or did not tell the banks. */
   error: value(''),
   bankError: value(''),
   currencyError: value(''),

@@ -23,7 +23,7 @@ interface AddBankDetailsBottomSheetProps {
 function AddBankDetailsBottomSheet({ client, currencies, onAdded }: AddBankDetailsBottomSheetProps) {
   const messages = useMessages();
   const cubit = useHolder(() => new VelkorAddBankDetailsCubit(client.clientId));
-  const { banks, selectedBank, selectedCurrency, loading, ...state } = useStateOf(cubit);
+  const { selectedBank, selectedCurrency, loading, ...state } = useStateOf(cubit);
   const [account, setAccount] = useState('');
   const [fullName, setFullName] = useState(client.person.fullName);
   // If the sheet closed now, the page would not learn of the new account, and the client would add it again.
@@ -35,9 +35,10 @@ function AddBankDetailsBottomSheet({ client, currencies, onAdded }: AddBankDetai
   );
 
   async function chooseBank() {
-    if (banks.length === 0) await cubit.loadBanks();
-    if (cubit.isClosed || cubit.state.banks.length === 0) return;
-    const choices = cubit.state.banks.map((bank) => ({ value: bank, title: bank.name, subtitle: bank.bic }));
+    if (cubit.state.banks.length === 0) await cubit.loadBanks();
+    const { banks } = cubit.state;
+    if (cubit.isClosed || banks.length === 0) return;
+    const choices = banks.map((bank) => ({ value: bank, title: bank.name, subtitle: bank.bic }));
     const chosen = await showChoices(choices, { isSelected: ({ bankId }) => bankId === selectedBank?.bankId });
     if (chosen) cubit.selectBank(chosen);
   }

@@ -119,12 +119,15 @@ it.each([
   ['all when none is its own', { agreementId: 9 }, [agreed(7, 'A', null), agreed(8, 'B', true)], true],
   ['none', { agreementId: 7 }, [], false],
 ])('decides on margin trading by %s', async (_case, account, given, isEnabled) => {
-  const cubit = open(new AccountModel({ accountId: 3, ...account }));
+  const cubit = open(new AccountModel(account));
   await agreements.end(0, given);
   expect(cubit.state.hasMarginEnabled).toBe(isEnabled);
-  // The broker's answers do not have yet what the client has just signed.
+});
+
+it('counts margin trading as connected once the client has signed, while the agreement does not say so yet', async () => {
+  const cubit = open(new AccountModel({ accountId: 3, agreementId: 7 }));
   withNewMargin.add(3);
-  for (const answer of [new Error('offline'), given]) {
+  for (const answer of [new Error('offline'), [agreed(7, 'A', false)]]) {
     void cubit.refreshAgreements();
     await agreements.end(-1, answer);
     expect(cubit.state.hasMarginEnabled).toBe(true);

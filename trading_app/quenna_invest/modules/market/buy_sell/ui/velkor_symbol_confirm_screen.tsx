@@ -79,7 +79,8 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
     };
   }
 
-  // The warning may appear at any moment, also in place of sending. The button waits until the client can have read it.
+  // The warning may appear at any moment, also as the reason why an order was not sent. The button then waits until the
+  // client can have read it.
   useReaction(
     cubit,
     (next) => next.submissionStatus === 'initial' && next.borrowing,

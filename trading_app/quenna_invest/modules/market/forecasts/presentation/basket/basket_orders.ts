@@ -24,12 +24,20 @@ interface Quotes {
   readonly snapshots: readonly SymbolSnapshotModel[];
 }
 
+/** What the broker's list tells of an order whose end was not heard. */
+interface Found {
+  /** Also true where the list cannot be had: a retry could buy twice. */
+  readonly isTaken: boolean;
+  /** Why the broker refused it; null where it did not. */
+  readonly refusal: string | null;
+}
+
 /** Orders at the home broker what the research provider has picked. */
 export class BasketOrders {
   private readonly mainApi = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
   private readonly commands = new CommandFollower();
-  /** The orders that are not the one that is looked for. */
+  /** Earlier orders, none of which is the one that is looked for. */
   private readonly known = new Set<Id | null>();
 
   /** Remembers the orders that are there before a purchase, so that none of them is taken for one of its own. */
@@ -61,17 +69,15 @@ export class BasketOrders {
     let refusal = outcome.status === 'refused' ? outcome.message : null;
     if (outcome.status === 'silent') {
       // The stream may be down. Without the list, a refused order would be reported as bought.
-      const made = await this.findMade(accountId, symbol);
-      if (made?.status === 'error') refusal = made.message ?? '';
+      ({ refusal } = await this.find(accountId, symbol));
     }
     if (refusal !== null) throw new ShownError(refusal.trim() || unknownError);
     return outcome.status !== 'unanswered';
   }
 
-  /** Whether the broker has an order whose answer was lost. True if nobody can tell: a retry could buy twice. */
+  /** Whether the broker has taken an order whose answer was lost. */
   async hasOrdered({ accountId }: AccountModel, symbol: string | undefined): Promise<boolean> {
-    const made = await this.findMade(accountId, symbol);
-    return made === null || (made !== undefined && made.status !== 'error');
+    return (await this.find(accountId, symbol)).isTaken;
   }
 
   close(): void {
@@ -82,8 +88,8 @@ export class BasketOrders {
     return (await this.repository.getOrdersPaginated(1)).items;
   }
 
-  /** The order that the broker has made of the latest request: undefined if there is none, null if nobody can tell. */
-  private async findMade(accountId: Id | null, symbol: string | undefined): Promise<OrderModel | undefined | null> {
+  /** Looks for the order that the broker has made of the latest request. */
+  private async find(accountId: Id | null, symbol: string | undefined): Promise<Found> {
     let made: OrderModel | undefined;
     const isMade = async () => {
       const isIt = (order: OrderModel) => [null, accountId].includes(order.accountId) && order.symbol === symbol;
@@ -94,10 +100,12 @@ export class BasketOrders {
       await untilSeen(isMade);
     } catch (failure) {
       if (StaleAnswer.isBehind(failure)) throw failure;
-      return null;
+      return { isTaken: true, refusal: null };
     }
+    if (made === undefined) return { isTaken: false, refusal: null };
     // A retry could take it for its own, as long as `begin` gets stale lists.
-    if (made !== undefined) this.known.add(made.orderId);
-    return made;
+    this.known.add(made.orderId);
+    const isTaken = made.status !== 'error';
+    return { isTaken, refusal: isTaken ? null : (made.message ?? '') };
   }
 }
