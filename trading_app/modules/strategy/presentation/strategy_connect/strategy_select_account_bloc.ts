@@ -53,14 +53,9 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
     });
   }
 
+  /** Does nothing while the list waits for a new account: without that one, the client would open one more. */
   async get(): Promise<void> {
-    if (this.state.status === 'failed') this.change({ status: 'loading' });
-    const request = this.load().then(async (accounts) => ({ accounts, obstacles: await this.check(accounts) }));
-    await this.launch(request, {
-      load: 'accounts',
-      resultData: (found) => this.change({ status: 'loaded', ...found }),
-      errorData: () => this.change({ status: this.state.accounts.length > 0 ? 'loaded' : 'failed' }),
-    });
+    if (this.state.status !== 'waitingForNewAccount') await this.list();
   }
 
   /** The broker takes a while to list an account that was just opened. Answers whether it has come to this list. */
@@ -77,7 +72,7 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
       hasCome = true;
       break;
     }
-    await this.get();
+    await this.list();
     return hasCome;
   }
 
@@ -98,6 +93,16 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
   override close(): void {
     this.starts.unsubscribe();
     super.close();
+  }
+
+  private async list(): Promise<void> {
+    if (this.state.status === 'failed') this.change({ status: 'loading' });
+    const request = this.load().then(async (accounts) => ({ accounts, obstacles: await this.check(accounts) }));
+    await this.launch(request, {
+      load: 'accounts',
+      resultData: (found) => this.change({ status: 'loaded', ...found }),
+      errorData: () => this.change({ status: this.state.accounts.length > 0 ? 'loaded' : 'failed' }),
+    });
   }
 
   private async load(): Promise<readonly AccountModel[]> {

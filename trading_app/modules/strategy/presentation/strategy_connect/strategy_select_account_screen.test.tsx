@@ -16,6 +16,7 @@ import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_case
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { CreateOperationAndExecuteUseCase } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
+import { joining } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { StrategySelectAccountRoute } from '~/trading_app/navigation/routes';
 
@@ -48,11 +49,18 @@ it('says that a new account is on its way, and lists it as soon as the broker ha
   await pass(1);
   await tap('Create');
   await pass(1);
-  // The client looks at another app: they would open one more account if the list came back without the new one.
+  // The client looks at another app, or another account joins a strategy meanwhile. They would open one more account if
+  // the list came back without the new one.
+  const reasonsToReload = [
+    () => document.dispatchEvent(new Event('visibilitychange')),
+    () => joining.finish(3, async () => {}),
+  ];
   loadAtNextChance();
-  document.dispatchEvent(new Event('visibilitychange'));
-  await pass(0.5);
-  expect(buttons().some(({ textContent }) => textContent?.includes('V1'))).toBe(false);
+  for (const reload of reasonsToReload) {
+    await act(async () => void reload());
+    await pass(0.5);
+    expect(buttons().some(({ textContent }) => textContent?.includes('V1'))).toBe(false);
+  }
   await pass(15);
   expect(notices.value.map(({ message }) => message)).toEqual([CoreL10n.current.newAccountWillAppear]);
   accounts = [account(1), account(2)];

@@ -31,7 +31,7 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
   const router = useRouter();
   const bloc = useHolder(() => new StrategySelectAccountBloc(strategy));
   const { status, accounts, obstacles } = useStateOf(bloc);
-  useLongReturn(() => status !== 'waitingForNewAccount' && bloc.get());
+  useLongReturn(() => bloc.get());
   const explain = (body: string) => void showInfoSheet({ title: messages.accountNotAvailable, body });
 
   async function choose(account: AccountModel) {
