@@ -44,7 +44,7 @@ export async function orLookUp<T>(request: Promise<T>, isDone: () => Promise<boo
 export async function orFindDone<T>(request: Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
   const lasts = SessionEnd.watch();
   const findRefused = async (failure: unknown) => {
-    // Some refusals come with a status of success. What finds them there throws another kind of error.
+    // Some servers refuse with a status of success. The request then fails with another kind of error.
     const isRefused = !(failure instanceof HttpFailure) || (failure.answer !== null && !failure.isUnanswered);
     if (isRefused && lasts() && (await isDone().catch(() => false))) return null;
     throw failure;
