@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { latestService } from '~/core/testing/websocket_service';
 import { HttpFailure } from '~/platform/http/client';
 import { HeldOperation } from '~/platform/testing/held_operation';
@@ -80,6 +80,23 @@ it('does not take a late refusal of the previous request for its own', async () 
   hear(9, 'Error', { message: 'Not enough money' });
   await pass(0);
   expect(outcome).toEqual({ status: 'unanswered' });
+});
+
+it('reads the refusal of the next client, who signs in while the former one still waits', async () => {
+  await follow();
+  void request.end(0, undefined);
+  await pass(0);
+  SessionEnd.raise();
+  follower.close();
+  await pass(0);
+  expect(outcome).toBeInstanceOf(StaleAnswer);
+
+  follower = new CommandFollower();
+  await follow();
+  void request.end(1, undefined);
+  hear(9, 'Error', { message: 'Not enough money' });
+  await pass(0);
+  expect(outcome).toEqual({ status: 'refused', message: 'Not enough money' });
 });
 
 it('waits for the given time, counted from when the request was accepted', async () => {

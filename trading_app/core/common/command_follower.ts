@@ -78,7 +78,8 @@ export class CommandFollower {
     );
     const end = firstValueFrom(heard, { defaultValue: silent });
     const silence = (await isAnswered(request())) ? silent : unanswered;
-    const outcome = await firstValueFrom(merge(end, timer(patience).pipe(map(() => silence))));
+    // Guarded: the refusals of the next client would count as those of a client who signs out while this waits.
+    const outcome = await SessionEnd.guard(firstValueFrom(merge(end, timer(patience).pipe(map(() => silence)))));
     const isHeard = outcome.status !== 'silent' && outcome.status !== 'unanswered';
     tellChange({ isHeard });
     if (!isHeard) silentAt = steadyNow();
