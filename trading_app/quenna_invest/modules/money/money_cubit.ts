@@ -50,6 +50,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   /** The latest refresh. */
   private renewal: Promise<unknown> = Promise.resolve();
   private readonly renewals = settled.subscribe(() => this.refresh());
+  private readonly isSignedIn = SessionEnd.watch();
 
   /** Loads what the page needs, also as the retry after a failure. */
   async get(): Promise<void> {
@@ -63,6 +64,8 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
    * also where they do not.
    */
   refresh(): void {
+    // The page still has the former client's accounts: it would ask for their money in the name of the next one.
+    if (!this.isSignedIn()) return;
     const { isLoading, isReloading, isFailed } = this.state;
     const accounts = this.launch(sl(HomeRepository).getAccounts(), {
       load: 'accounts',

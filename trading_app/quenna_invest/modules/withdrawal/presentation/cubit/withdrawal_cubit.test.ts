@@ -3,6 +3,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { PositionModel } from '~/core/src/common/data/models/account/position_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
@@ -146,4 +147,18 @@ it('reports insufficient funds and reloads the balance, since another device may
   moneyTransfer.mockRejectedValueOnce(shortage);
   await expect(codes[0]?.confirm('123456')).rejects.toThrow();
   expect(assets.given).toHaveLength(3);
+});
+
+it('does not ask for the balance of a client who has signed out while their withdrawal was on its way', async () => {
+  const codes: SmsConfirmation[] = [];
+  cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
+  cubit.selectRequisite(requisites[0] as Requisite);
+  cubit.setAmount(1);
+  await cubit.run();
+  moneyTransfer.mockImplementationOnce(async () => {
+    SessionEnd.raise();
+    throw new StaleAnswer();
+  });
+  await expect(codes[0]?.confirm('123456')).rejects.toThrow(StaleAnswer);
+  expect(assets.given).toHaveLength(1);
 });
