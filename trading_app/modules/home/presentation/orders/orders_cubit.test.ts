@@ -109,6 +109,13 @@ it.each(['Expired', 'PartialFill'])('lists an order that has ended with the stat
   expect(lists).toEqual([['2 none'], ['1 none', '3 none'], ['1 none']]);
 });
 
+it('lists an order also where the broker leaves out whether it is active', async () => {
+  void cubit.get();
+  await load(order(1, { isActive: null }));
+  cubit.statusChanged('executed');
+  expect(listed()).toEqual(['1 none']);
+});
+
 it('cancels an order once, and loads the list anew', async () => {
   const first = cubit.cancel(1);
   expect(await cubit.cancel(1)).toBeUndefined();

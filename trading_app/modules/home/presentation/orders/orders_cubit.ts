@@ -30,10 +30,10 @@ const isExecuted = ({ status }: OrderModel) => status === 'filled';
 const isRemoved = ({ status }: OrderModel) => status === 'canceled' || status === 'error';
 
 /**
- * Over, but its status does not tell how, such as one that is not known here, or that of an order filled in part. Both
- * lists show it: found in neither, it would be placed again.
+ * Not active, but its status does not tell how it ended, such as one that is not known here, or that of an order filled
+ * in part. Both lists show it: found in neither, it would be placed again.
  */
-const isUnclear = (order: OrderModel) => order.isActive === false && !isExecuted(order) && !isRemoved(order);
+const isUnclear = (order: OrderModel) => order.isActive !== true && !isExecuted(order) && !isRemoved(order);
 
 const filters: Readonly<Record<OrderFilter, (order: OrderModel) => boolean>> = {
   active: ({ isActive }) => isActive === true,
