@@ -1,10 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { DateTime } from '~/platform/date_time';
 import { XDateTime } from './date_time_extension';
 
 beforeEach(() => vi.useFakeTimers());
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
 
 async function at(now: DateTime, language: string): Promise<void> {
   vi.setSystemTime(now.millisecondsSinceEpoch);
@@ -39,4 +43,11 @@ it('writes dates for requests, charts and headings', async () => {
   expect(XDateTime.formatValidTill(date)).toBe('05.12.2023 08:03');
   expect(XDateTime.strongMonthYear(date)).toBe('декабрь 2023');
   expect([date, DateTime.local(2024, 1, 9)].map(XDateTime.graphFormatDate)).toEqual(['05.12.2023', '09.01']);
+});
+
+it('names the days around that of the broker where the phone is a day ahead', async () => {
+  await at(DateTime.local(2024, 3, 16, 12), 'en');
+  vi.spyOn(serverClock, 'now').mockReturnValue(DateTime.local(2024, 3, 15, 12));
+  expect(XDateTime.todayFormat(DateTime.local(2024, 3, 15, 9, 30))).toBe('Today, 09:30');
+  expect(XDateTime.groupFormat(DateTime.local(2024, 3, 14))).toBe('Yesterday');
 });

@@ -1,10 +1,14 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { DateTime } from '~/platform/date_time';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
+import type { DateTime } from '~/platform/date_time';
 import { formatDate } from '~/platform/formats';
 
-const isThisYear = (date: DateTime) => date.year === DateTime.now().year;
+const isThisYear = (date: DateTime) => date.year === serverClock.now().year;
 
-/** How dates read in lists, on charts and in requests. Months and days are named in the application's language. */
+/**
+ * How dates read in lists, on charts and in requests. Months and days are named in the application's language, and
+ * "today" is the broker's: the phone may be a day ahead.
+ */
 export const XDateTime = {
   formatToBackend: (date: DateTime): string => XDateTime.formatDate(date, 'yyyy-MM-dd'),
 
@@ -25,7 +29,7 @@ export const XDateTime = {
   timePointer(date: DateTime): string | null {
     const { today, yesterday, tomorrow } = CoreL10n.current;
     const days = [yesterday, today, tomorrow];
-    return days.find((_, index) => XDateTime.isSameDayAs(date, DateTime.now().plusDays(index - 1))) ?? null;
+    return days.find((_, index) => XDateTime.isSameDayAs(date, serverClock.now().plusDays(index - 1))) ?? null;
   },
 
   /** A day with its time, in the phone's time zone: "Today, 09:30". */
@@ -38,9 +42,9 @@ export const XDateTime = {
     return XDateTime.formatDate(date, 'dd MMMM, HH:mm');
   },
 
-  isToday: (date: DateTime): boolean => XDateTime.isSameDayAs(date, DateTime.now()),
+  isToday: (date: DateTime): boolean => XDateTime.isSameDayAs(date, serverClock.now()),
 
-  isYesterday: (date: DateTime): boolean => XDateTime.isSameDayAs(date, DateTime.now().plusDays(-1)),
+  isYesterday: (date: DateTime): boolean => XDateTime.isSameDayAs(date, serverClock.now().plusDays(-1)),
 
   isSameMonthAs: (date: DateTime, other: DateTime): boolean => date.year === other.year && date.month === other.month,
 

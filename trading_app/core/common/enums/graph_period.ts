@@ -1,4 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { DateTime } from '~/platform/date_time';
 
 /** How far back a strategy's chart goes. */
@@ -15,7 +16,7 @@ const monthsBack: Readonly<Record<GraphPeriod, number>> = {
 export const XGraphPeriod = {
   /** The chart's first day. One that its month lacks runs over into the next: 31 February is 3 March. */
   getDate(period: GraphPeriod): DateTime {
-    const { year, month, day } = DateTime.now();
+    const { year, month, day } = serverClock.now();
     return DateTime.local(year, month - monthsBack[period], day);
   },
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
-import { DateTime } from '~/platform/date_time';
+import type { DateTime } from '~/platform/date_time';
 import type { DateLook } from './date_cell';
 import { MonthCalendar, midnight, yearsFromToday } from './month_calendar';
 
@@ -23,7 +24,7 @@ export function CalendarRangePickerWidget({
     start: rangeStart && midnight(rangeStart),
     end: rangeEnd && midnight(rangeEnd),
   });
-  const today = midnight(DateTime.now());
+  const today = midnight(serverClock.now());
 
   function lookOf(day: DateTime, isOfOtherMonth: boolean): DateLook {
     const isStart = start !== null && XDateTime.isSameDayAs(day, start);
