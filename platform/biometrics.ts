@@ -1,6 +1,6 @@
 import { registerPlugin } from '@capacitor/core';
 
-/** How the phone recognises its user. Where it does not tell which sensor that is, only how strong it is. */
+/** The sensor that recognises the user. Phones that do not name it tell only how strong it is. */
 export type BiometricType = 'face' | 'fingerprint' | 'iris' | 'strong' | 'weak';
 
 /** What stands in the phone's own prompt. */
@@ -24,12 +24,12 @@ const plugin = registerPlugin<BiometricsPlugin>('Biometrics', {
 
 /** Unlocking by finger or face. A browser has none of it. */
 export class Biometrics {
-  /** What the user can be asked for now. Nothing once another finger or face was enrolled, until it is accepted. */
+  /** The sensors that can unlock the app now. None after another finger or face was enrolled, until `accept`. */
   async enrolled(): Promise<readonly BiometricType[]> {
     return (await plugin.enrolled({ accept: false })).types;
   }
 
-  /** Accepts every finger and face that the phone knows by now: only for someone who has just proved who they are. */
+  /** Lets every finger and face that is enrolled now unlock the app. Only for users who have just entered the PIN. */
   async accept(): Promise<readonly BiometricType[]> {
     return (await plugin.enrolled({ accept: true })).types;
   }

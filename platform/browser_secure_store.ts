@@ -19,7 +19,7 @@ class BrowserSecureStore implements SecureStorePlugin {
 }
 
 /**
- * One instance, although Capacitor asks for the plugin again for each call made before it has loaded: with a queue
- * each, a write could end after a later `deleteAll`, and survive it.
+ * One instance for all calls: Capacitor asks for the plugin again for each call made before it has loaded. With a queue
+ * for each, a write could end after a later `deleteAll` (race), and the secret would stay.
  */
 export const browserSecureStore = new BrowserSecureStore();

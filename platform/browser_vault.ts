@@ -24,7 +24,7 @@ function openDatabase(name: string): Promise<IDBDatabase> {
 export class BrowserVault {
   private readonly database: Promise<IDBDatabase>;
   private readonly key: Promise<CryptoKey>;
-  /** Encrypting takes time: in a race with `deleteAll`, an earlier write would survive it. */
+  /** Without this queue, an earlier write could end after `deleteAll` (race), since encrypting takes time. */
   private readonly turns = new Turns();
 
   constructor(name: string) {

@@ -99,7 +99,7 @@ class BrowserWebView extends WebPlugin implements WebViewPlugin {
     return { cookies: this.stored.get(new URL(url).origin) ?? '' };
   }
 
-  /** The cookies kept here are all: sandboxed frames cannot store anything. */
+  /** There is nothing else to forget: sandboxed frames cannot store anything. */
   async forget(): Promise<void> {
     this.stored.clear();
   }

@@ -20,7 +20,7 @@ const plugin = registerPlugin<CameraAccessPlugin>('CameraAccess', {
 
 /** Whether the app may use the phone's camera. */
 export class CameraAccess {
-  /** Also `denied` after the user closed the question without an answer, where `request` may still ask them. */
+  /** Also `denied` when the user has closed the question without an answer. `request` may then ask again. */
   async state(): Promise<PermissionState> {
     return (await plugin.checkPermissions()).camera;
   }

@@ -19,7 +19,7 @@ function daysInMonth(year: number, month: number): number {
 
 type Parts = [year: number, month: number, day: number, hour: number, minute: number, second: number, ms: number];
 
-// `Date` takes the years 0 to 99 for those of the twentieth century, unless they are set afterwards.
+// `new Date` takes the years 0 to 99 for 1900 to 1999, so they are set afterwards.
 
 function localDate(...[year, month, day, hour, minute, second, ms]: Parts): Date {
   const date = new Date(year, month - 1, day, hour, minute, second, ms);
@@ -33,8 +33,8 @@ function utcMilliseconds(...[year, month, day, hour, minute, second, ms]: Parts)
 }
 
 /**
- * An instant with microseconds that remembers whether it was told as UTC or as local time, since that decides
- * how it prints. `Date` knows neither, and reads a bare date as UTC.
+ * A point in time, with microseconds. It remembers whether it was given as UTC or as local time, since that decides how
+ * it prints. `Date` does not remember this, and reads a date without a time as UTC.
  */
 export class DateTime {
   readonly isUtc: boolean;

@@ -8,12 +8,12 @@ export class Field<T, Needed extends boolean = false> {
   declare readonly needed: Needed;
 
   constructor(
-    /** The key in JSON; null for a field that is in none. */
+    /** The key in JSON; null for a field that is never read or written. */
     readonly key: string | null,
     readonly read: (value: unknown) => T,
     readonly write: (value: NonNullable<T>) => unknown = (value) => value,
     readonly show: (value: NonNullable<T>) => string = textForm,
-    /** What a missing or null value gives. */
+    /** The field's value when JSON has none, or null. */
     readonly absent: T = null as T,
     readonly isRequired = false,
   ) {}
@@ -30,7 +30,7 @@ export class Field<T, Needed extends boolean = false> {
   }
 }
 
-/** The text form of any value, as it appears inside a record's. */
+/** The text form of a value, as records print it. */
 export function textForm(value: unknown): string {
   if (Array.isArray(value)) return `[${value.map(textForm).join(', ')}]`;
   if (value instanceof Map)
@@ -108,10 +108,10 @@ export const integer = (key: string | null = null) => new Field<number | null>(k
 /** A whole number that identifies something, exact up to 64 bits. */
 export const id = (key: string | null = null) => new Field<Id | null>(key, readId, writeWhole);
 
-/** A number with a fraction, printed with it even when it is whole. */
+/** A number that prints its fraction even when it is whole: "100.0". */
 export const real = (key: string | null = null) => new Field<number | null>(key, readReal, writeReal, realText);
 
-/** An integer or a real, printed as it stands. */
+/** A number that prints no fraction when it is whole: "100". */
 export const number = (key: string | null = null) => new Field<number | null>(key, readReal, writeReal);
 
 export const boolean = (key: string | null = null) => new Field<boolean | null>(key, readBoolean);
@@ -159,7 +159,7 @@ export function list<T>(key: string | null, element: RecordKind<T & Written> | F
   );
 }
 
-/** A field that is in no JSON. The states of screens are made of these. */
+/** A field that is never read from JSON or written to it. The states of screens are made of these. */
 export function value<T>(initial: T): Field<T> {
   return new Field<T>(null, () => initial, undefined, undefined, initial);
 }

@@ -25,7 +25,7 @@ const plugin = registerPlugin<FilesPlugin>('Files', {
   web: async () => new (await import('./browser_files')).BrowserFiles(),
 });
 
-/** Encoding takes time: in a race with a later deletion, a client's document would stay on the phone. */
+/** Without this queue, a document that is still being encoded would be written after a later deletion (race). */
 const changes = new Turns();
 
 /** Keeps a file in the app's own folder, in place of an earlier one of its name. No other app sees it. */

@@ -43,7 +43,8 @@ export function followKeyboard(): () => void {
     if (covered > before) document.activeElement?.scrollIntoView({ block: 'nearest' });
     if (innerHeight === height) scrollTo(0, 0);
   };
-  // While a field has the focus, a split screen looks like a keyboard. Leaving it fires no `resize` then: measure anew.
+  // A split screen that opens while a field has the focus looks like a keyboard. No `resize` follows when the field
+  // loses the focus, so measure again.
   const onLeft = () => closing.run(measure);
   viewport.addEventListener('resize', measure);
   viewport.addEventListener('scroll', measure);

@@ -27,8 +27,9 @@ let isOwed = false;
 let mayBeCut = false;
 
 /**
- * Has `longReturns` emit with the next return or change of the network, however soon. For what could not be loaded: a
- * phone that wakes up may have a network that leads nowhere yet, and one that falls asleep again cuts it off.
+ * Call this after a load without an answer: `longReturns` then emits with the next return or change of the network,
+ * however soon. A phone that has just woken up may have a network that does not work yet, and one that falls asleep
+ * cuts off its requests.
  */
 export function loadAtNextChance(): void {
   isOwed = true;

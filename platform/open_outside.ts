@@ -1,7 +1,7 @@
 import { AppLauncher } from '@capacitor/app-launcher';
 import { Capacitor } from '@capacitor/core';
 
-/** Pages, mail, calls and the wallet. Others could run a script in the app's own page, or start any other app. */
+/** Pages, mail, calls and the wallet. Other schemes could run a script in the app's own page, or start any app. */
 const MAY_OPEN = /^(?:https?|mailto|tel|tambloapp):/i;
 
 /** Opens an address in the app that the phone has for it: the browser, the mail, the dialler. False when it has none. */

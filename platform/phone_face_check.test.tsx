@@ -115,7 +115,7 @@ it('waits behind the PIN lock, which opens a moment after the app is back', asyn
   expect(pages.opened).toBe(2);
 });
 
-it('begins anew when something stood over its page', async () => {
+it('starts the check again after something has covered its page', async () => {
   await say('PROCESS_FINISHED', { status: 0, reason: 'APP_INACTIVE' });
   expect([pages.opened, ended]).toEqual([2, null]);
 });

@@ -56,7 +56,7 @@ async function shrink(file: File, maxBytes: number): Promise<File> {
 
 interface PickOptions {
   readonly maxBytes?: number;
-  /** Blocks the page while a large photo is read, for seconds: it would overwrite one that is chosen meanwhile. */
+  /** Has to block the page: a large photo takes seconds to read, and would replace one that is chosen later (race). */
   readonly whileReading: (reading: Promise<File>) => Promise<File>;
 }
 

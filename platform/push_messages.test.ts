@@ -51,7 +51,7 @@ beforeAll(async () => {
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-it('tells each client the address that messages reach, never one that is given up', async () => {
+it('gives each client a new push token, never the stale one of the previous client', async () => {
   for (const address of ['address 0', 'address 1', 'address 2']) {
     expect(await pushToken()).toBe(address);
     vi.runAllTimers();

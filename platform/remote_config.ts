@@ -34,7 +34,7 @@ export class RemoteConfig {
   readonly changes: Observable<ReadonlySet<string>> = this.changedKeys;
 
   constructor(
-    /** Tells a configuration from what else may arrive in its place, such as a gateway's own answer. */
+    /** False for anything else that arrives in place of a configuration, such as a gateway's own answer. */
     private readonly isConfiguration: (values: Values) => boolean,
     private readonly transport: Transport = platformTransport,
   ) {}
@@ -61,7 +61,7 @@ export class RemoteConfig {
     return this.running;
   }
 
-  /** Fetches now and then while the app is in use, so that changes arrive without anyone asking for them. */
+  /** Fetches at intervals while the app is in use, so that changes arrive without a restart. */
   watch(onFailure: (error: unknown) => void): void {
     setInterval(() => {
       if (!document.hidden) this.fetch().catch(onFailure);

@@ -53,7 +53,7 @@ export abstract class Cubit<S> {
 
   /**
    * Tells what the state does not keep, such as a failure: those who react to its fields see it once, as in
-   * `this.tellOnce({ error: 'Refused' })`. `kept` changes with it and stays:
+   * `this.tellOnce({ error: 'Refused' })`. The changes in `kept` stay:
    * `this.tellOnce({ status: 'error' }, { status: 'initial' })` also ends a "loading".
    */
   protected tellOnce(news: Changes<S>, kept?: Changes<S>): void {

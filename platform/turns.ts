@@ -1,4 +1,4 @@
-/** A queue of asynchronous steps that must not race: each begins once the one before has ended, well or not. */
+/** A queue of asynchronous steps that must not race: each begins once the previous one has ended or failed. */
 export class Turns {
   private last: Promise<unknown> = Promise.resolve();
 

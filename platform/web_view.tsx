@@ -63,9 +63,9 @@ export function forgetPages(): Promise<void> {
 let opened = 0;
 
 /**
- * Where the phone lays the web view. That lies above the whole page of the app, so it is hidden while anything there
- * covers its middle. The shield against early taps does not hide one that is shown, but keeps a hidden one waiting: the
- * app's page may still be arriving.
+ * Where the phone shows the web view. It lies above the app's own page, so it has to be hidden while something there,
+ * such as a sheet, covers its middle. The shield against early taps does not hide a web view that is shown. But a
+ * hidden one waits until the shield has gone, since the app's page may still be moving.
  */
 function placeOf(element: Element, wasShown: boolean): Place {
   const { x, y, width, height } = element.getBoundingClientRect();

@@ -21,8 +21,8 @@ import java.util.List;
 import javax.crypto.Cipher;
 
 /**
- * Recognises the phone's user by finger or face. Whom the app accepts depends on a key in the phone's key store:
- * Android invalidates it when another finger or face is enrolled. Its script side is biometrics.ts.
+ * Unlocks the app by finger or face, with a key from the phone's key store. Android invalidates that key when another
+ * finger or face is enrolled: a thief could add their own. Its script side is biometrics.ts.
  */
 @CapacitorPlugin(name = "Biometrics")
 public class BiometricsPlugin extends Plugin {

@@ -21,7 +21,7 @@ public class MainActivity extends BridgeActivity {
         registerPlugin(CameraAccessPlugin.class);
         registerPlugin(PhoneClockPlugin.class);
         if (savedInstanceState != null || isFromRecentApps()) {
-            // A stale intent: the notification that started the app back then would be opened once more.
+            // Android repeats the first, now stale intent: an old notification would open its page again.
             setIntent(new Intent(Intent.ACTION_MAIN));
         }
         // Keeps the client's accounts out of the list of recent apps.

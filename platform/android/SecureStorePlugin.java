@@ -61,7 +61,7 @@ public class SecureStorePlugin extends Plugin {
         void take(Key key) throws GeneralSecurityException;
     }
 
-    /** Tries again with a newly loaded key where the one at hand fails: the phone may have dropped that since. */
+    /** Retries with a newly loaded key if the cached one fails: the phone may have dropped it. */
     private void withKey(PluginCall call, String failure, Step step) {
         boolean isOld = key != null;
         try {
@@ -128,8 +128,8 @@ public class SecureStorePlugin extends Plugin {
     }
 
     /**
-     * The key works only while the phone is unlocked. Not so before Android 15, where it would fail for users who
-     * unlock with their face or a watch, nor without a screen lock, where the phone may refuse to make such a key.
+     * The key works only while the phone is unlocked. There are two exceptions. Before Android 15 it would fail for
+     * users who unlock with their face or a watch. Without a screen lock the phone may refuse to make such a key.
      */
     private KeyGenParameterSpec.Builder describeKey() {
         KeyGenParameterSpec.Builder description = PhoneKeys.describe(NAME);

@@ -50,7 +50,7 @@ public class WebViewPlugin extends Plugin {
     @Override
     public void load() {
         chrome = new BridgeWebChromeClient(getBridge()) {
-            /** Else a page could film without a question once the user has permitted it to another. */
+            /** Without this, a page could film without asking once the user has allowed it to another page. */
             @Override
             public void onPermissionRequest(PermissionRequest request) {
                 request.deny();
@@ -176,7 +176,7 @@ public class WebViewPlugin extends Plugin {
         WebStorage.getInstance().deleteAllData();
         getBridge().getWebView().clearCache(true);
         CookieManager.getInstance().removeAllCookies((isRemoved) -> {
-            // Else they stay on the disk for half a minute, and are back if the app is ended before that.
+            // Android keeps cookies on the disk for half a minute: if the app is ended before that, they are back.
             CookieManager.getInstance().flush();
             onDone.run();
         });

@@ -37,7 +37,7 @@ public class WireHttpPlugin extends Plugin {
 
     private final ExecutorService exchanges = Executors.newCachedThreadPool();
 
-    /** Wraps Android's own. A kept connection is reused only with the same verifier, so a new one abandons them all. */
+    /** Wraps Android's own. Android reuses a connection only with the same verifier, so a new one abandons them all. */
     private volatile HostnameVerifier verifier;
 
     /** Removes Capacitor's handler, which adds the cookies of web views to every request. */

@@ -41,7 +41,7 @@ describe('addresses', () => {
 });
 
 describe('HttpClient', () => {
-  it('takes every request through the interceptors in order, and sends what they made of it', async () => {
+  it('sends each request as the interceptors have changed it, one after the other', async () => {
     const steps: string[] = [];
     const step = (name: string): Interceptor => ({
       onRequest: (request) => {

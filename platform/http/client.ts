@@ -26,7 +26,7 @@ export interface HttpRequest {
    * the JSON of a record.
    */
   body: unknown;
-  /** An ignored body may hold anything: it never makes a good answer fail. */
+  /** With 'ignored', a success does not fail because its body cannot be read. */
   answerAs: 'json' | 'text' | 'bytes' | 'ignored';
   /** In milliseconds. */
   receiveTimeout: number;
@@ -66,13 +66,13 @@ export class HttpFailure extends Error {
 
   /** The answer was lost: the server may have done what it was asked, and a retry could do it twice. */
   get isUnanswered(): boolean {
-    // A good status fails only when its body is cut off, or a firewall's page. A gateway has lost the server's answer.
+    // A success fails only if its body was cut off, or is a firewall's page. A gateway has lost the server's answer.
     const isLost = this.answer !== null && (this.answer.status < 300 || isOfGateway(this.answer));
     return ['receiveTimeout', 'connectionLost', 'tooLarge'].includes(this.kind) || isLost;
   }
 }
 
-/** Steps that every request of a client passes, each kind in the order of the client's list. */
+/** Steps for every request of a client. Those for answers and errors, too, run in the order of the client's list. */
 export interface Interceptor {
   onRequest?(request: HttpRequest): void | Promise<void>;
   onAnswer?(answer: HttpAnswer): void | Promise<void>;
@@ -95,7 +95,6 @@ export interface ClientOptions {
 /** The default time-out, in milliseconds. Without one, a lost answer leaves the client waiting for ever. */
 const PATIENCE = 15_000;
 
-/** What a caller tells of a request. */
 export type HttpCall = Partial<HttpRequest> & Pick<HttpRequest, 'path'>;
 
 function isJson(contentType = ''): boolean {
@@ -120,7 +119,7 @@ function isRecord(body: unknown): body is Written {
   return typeof body === 'object' && body !== null && 'toJson' in body;
 }
 
-/** Also set where there is no body: Android would send the type of a form. */
+/** Also set without a body: Android would otherwise send the type of a form. */
 function typeOfBody({ method = 'GET', body }: HttpCall): Record<string, string> {
   if (method === 'GET') return {};
   return { 'Content-Type': body instanceof FormData ? 'multipart/form-data' : 'application/json' };

@@ -13,7 +13,7 @@ function redirected(request: WireRequest, { status, headers }: WireAnswer): Wire
 }
 
 /**
- * Sends a request, and follows redirects where it is a GET. A gateway may redirect an order to a page that answers 200,
+ * Sends a request, and follows redirects only for a GET. A gateway may redirect an order to a page that answers 200,
  * and the order would count as placed.
  */
 export async function sendAndFollow(transport: Transport, request: WireRequest): Promise<WireAnswer> {

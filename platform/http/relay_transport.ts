@@ -3,8 +3,8 @@ import { TransportError, type TransportProblem, type WireAnswer, type WireReques
 /**
  * A browser's page may neither read every header nor call every host, but the app's own server may: it takes
  * `POST /relay` with a line of JSON (method, url, headers) and the body behind it, and answers with an empty line
- * as soon as it is connected, a line of JSON (status, headers) and the answer's body, all untouched. Where no
- * answer is to be had, the line of JSON holds a `problem` instead.
+ * as soon as it is connected, a line of JSON (status, headers) and the answer's body, all untouched. If there
+ * is no answer, the line of JSON holds a `problem` instead.
  */
 
 const LINE_END = 10;

@@ -3,7 +3,7 @@ import { Turns } from '../turns';
 import type { Page } from './page';
 import { type PageDefinition, type RouteEntry, type RouteValue, routeTo } from './route';
 
-/** The entries that lead down to the one that a route names; none when it isn't there. */
+/** The entry of the named page, after those of the pages that it opens in. Empty if there is none. */
 function chainTo(entries: readonly RouteEntry[], name: string): readonly RouteEntry[] {
   const own = entries.find(({ page }) => page.name === name);
   if (own !== undefined) return [own];
@@ -14,7 +14,7 @@ function chainTo(entries: readonly RouteEntry[], name: string): readonly RouteEn
   return [];
 }
 
-/** Is told the names of pages that take the place of others. */
+/** Is told which page replaces another, and which tab is shown. */
 export interface RouterObserver {
   didReplace(shown: string, replaced: string): void;
   didInitTabRoute(tab: string): void;
@@ -113,7 +113,7 @@ export abstract class BaseRouter {
     return { router, value: router.within(value) };
   }
 
-  /** Puts a route inside those of the pages that it has to open in. */
+  /** Wraps a route in the routes of the pages that it opens in. */
   protected within(value: RouteValue): RouteValue {
     const parents = chainTo(this.entries, value.name).slice(0, -1);
     return parents.reduceRight<RouteValue>((inner, { page }) => routeTo(page, [inner]), value);

@@ -54,7 +54,7 @@ export function findFocus(): void {
   if (view !== undefined) focusOn(view);
 }
 
-/** Remembers the element that has the focus. The answer gives it back. */
+/** Remembers the focused element. Call the returned function to give the focus back to it. */
 export function keepFocus(): () => void {
   const element = document.activeElement;
   // Not a text field, which would open the keyboard.
@@ -92,10 +92,10 @@ export function usePageFocus(view: RefObject<HTMLElement | null>, isShown: boole
   }, [view, isShown]);
 }
 
-/** Moves the focus on when the element that has it goes, such as "Refresh" once the data have come. */
+/** Finds a new place for the focus when the focused element disappears, such as "Refresh" once the data have loaded. */
 export function useLostFocus(): void {
   useEffect(() => {
-    // By then, what has come instead may have taken it.
+    // Waits a moment, since the new content may take the focus itself.
     const moveOn = ({ target }: FocusEvent) => setTimeout(() => (target as Element).isConnected || findFocus());
     addEventListener('focusout', moveOn);
     return () => removeEventListener('focusout', moveOn);

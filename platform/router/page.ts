@@ -14,7 +14,7 @@ export class Page {
   /** Only the last one is called: a sheet closes before the page that opened it. */
   readonly backHandlers: BackHandler[] = [];
   readonly modals = new BehaviorSubject<readonly Modal[]>([]);
-  /** What the page was popped with; nothing when it went in another way. */
+  /** What the page was popped with; undefined when it was closed in another way. */
   readonly popped: Promise<unknown>;
   inner: BaseRouter | null = null;
   private settle: (result: unknown) => void = () => {};
@@ -38,7 +38,7 @@ export class Page {
     return this.entry.page.name;
   }
 
-  /** Tells whoever opened the page, and the pages inside it, that it is gone. */
+  /** Settles `popped`, for this page and for those inside it. */
   leave(result?: unknown): void {
     this.settle(result);
     for (const page of this.inner?.pages ?? []) page.leave();

@@ -9,14 +9,14 @@ const READING = 800;
 export const UNTIL_READ = MOVING + READING;
 
 /**
- * Goes around buttons that spend money, sign, or close the message about how that ended:
+ * Put this around buttons that spend money, sign, or close the message about the result:
  *
  *     <ReadFirst>
  *       <AppButton text={buy} onPressed={…} />
  *     </ReadFirst>
  *
  * They take no taps until the user can have read what they agree to. Each tap before that starts the wait again, since
- * whoever taps on and on has not read it, even when the taps are slow.
+ * a user who keeps tapping has not read the page, even when the taps are slow.
  */
 export function ReadFirst({ children }: PropsWithChildren) {
   const [end, setEnd] = useState(() => performance.now() + UNTIL_READ);

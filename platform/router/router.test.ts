@@ -111,7 +111,7 @@ it('ends or replaces the page that asks for it, whatever lies on top, and once',
   expect(names(router)).toEqual(['LaunchAppRoute', 'DetailsV2Route', 'FlowRoute(FlowStartRoute)']);
 });
 
-it('lets a lock cover everything at once, until it ends itself or the client has signed out', async () => {
+it('shows the PIN lock at once, and keeps it on top until it ends itself or the client has signed out', async () => {
   await pushed(router, Code({ phone: '' }));
   const code = fromTop();
   const load = holdBack(Flow);
@@ -197,7 +197,7 @@ it('makes a tab when it is first chosen, and keeps it', async () => {
   expect(names(router)).toEqual(['ShellRoute(HomeRoute,ProfileFrameRoute(ProfileRoute))']);
 });
 
-it('goes back by what is shown: its own handler first, then the innermost stack', async () => {
+it('handles the back button in the page that is shown, then in the innermost stack', async () => {
   await pushed(router, Flow());
   await pushed(router.top?.inner as StackRouter, FlowCode());
   const closed: string[] = [];
@@ -220,7 +220,7 @@ it('goes back by what is shown: its own handler first, then the innermost stack'
   expect(names(router)).toEqual(['LaunchAppRoute']);
 });
 
-it('tells when the page that is shown after the navigations under way is left or covered', async () => {
+it('waits for navigations under way, and then until the page is left or covered', async () => {
   await router.replaceAll([Shell()]);
   const shell = router.top as Page;
   await pushed(router, Details());

@@ -35,7 +35,7 @@ it('goes on when a page cannot be drawn, and draws it anew when asked', async ()
   expect(view.textContent).toBe('Home5.00');
 });
 
-it('leads the keyboard and screen readers to what comes, back to what they left, and to nothing that is covered', async () => {
+it('moves the focus into a page that opens, back to the button that opened it, and to nothing that is covered', async () => {
   const Home = route('HomeRoute', async () => () => <button type="button">Pay</button>);
   const Result = route('ResultRoute', async () => () => <h1>Paid</h1>);
   const router = new StackRouter([{ page: Home.page }, { page: Result.page }]);

@@ -143,7 +143,7 @@ export function useCover(isCovering: boolean): void {
 export function useBack(handler: BackHandler | null): void {
   const { backHandlers } = usePage();
   const goBack = useEffectEvent(() => handler?.());
-  // Registered once: anew at each render, it would take the back button from a sheet that was opened since.
+  // Registered only once: if each render did so, it would take the back button from a sheet that has opened since.
   const isHandled = handler !== null;
   useEffect(() => {
     if (!isHandled) return;
@@ -155,7 +155,7 @@ export function useBack(handler: BackHandler | null): void {
 
 const stay = () => {};
 
-/** Keeps the user on the page, such as while something runs of which they would not hear how it ended. */
+/** Keeps the user on the page, such as during an operation whose result they would otherwise miss. */
 export function useStay(isNeeded: boolean): void {
   useBack(isNeeded ? stay : null);
 }

@@ -31,9 +31,9 @@ async function build(router: BaseRouter, entry: RouteEntry, value: RouteValue): 
 }
 
 /**
- * Pages on top of each other. Every operation ends once its pages are shown; those that push, once theirs is left.
- * Those that end or replace a page take the given one, or else the topmost. A page that `staysOnTop`, such as the PIN
- * lock, never counts as the topmost: it ends by itself, or when the client is sent back to the start.
+ * Pages on top of each other. Operations that push answer once the new page is closed, the others once the pages are
+ * shown. Those that end or replace a page act on the given one, or else on the topmost. A page that `staysOnTop`, such
+ * as the PIN lock, never counts as the topmost: it ends by itself, or when the client is sent back to the start.
  */
 export class StackRouter extends BaseRouter {
   private stack: readonly Page[] = [];
@@ -295,7 +295,7 @@ export class TabsRouter extends BaseRouter {
     if (index !== -1) for (const child of children) await page.inner?.goTo(child);
   }
 
-  /** Does not wait for its turn, unlike `setActiveIndex`: for navigations that have theirs already. */
+  /** For navigations whose turn has come. There, `setActiveIndex` would wait for itself (deadlock). */
   async select(index: number): Promise<Page> {
     let page = this.made.get(index);
     if (page === undefined) {

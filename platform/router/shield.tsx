@@ -3,7 +3,7 @@ import { type BaseRouter, MOVING } from './base_router';
 import styles from './shield.module.css';
 
 /**
- * Lies over the pages while something comes or goes, and then for as long as somebody taps on quickly: the second of a
+ * Lies over the pages while a page or a sheet opens or closes, and until quick tapping pauses: the second tap of a
  * double tap would hit the new page, and agree to something unread. Clicks of keys and screen readers, which do not
  * touch the shield, are held back too.
  */
@@ -13,10 +13,10 @@ export function Shield({ router }: { router: BaseRouter }) {
     const shield = view.current as HTMLDivElement;
     let rising: Animation | undefined;
     let touch: number | undefined;
-    /** Whether everything has stood still since the touch began. */
+    /** Whether the latest touch counts: no page or sheet has moved since shortly before it began. */
     let isMeant = true;
 
-    /** Goes by the time of the touch: a slow phone may deliver its event when the shield has gone already. */
+    /** Compares the time of the touch: a slow phone may deliver the event only after the shield has gone. */
     const isHeldBack = ({ timeStamp }: Event) =>
       rising !== undefined && timeStamp < Number(rising.startTime ?? Number.POSITIVE_INFINITY) + MOVING;
     const onPointerDown = (event: PointerEvent) => {
