@@ -4,7 +4,7 @@ import { groupByDay } from './group_by_day';
 
 afterEach(() => vi.unstubAllEnvs());
 
-it('puts all items of a day where its first one stands', () => {
+it('groups all items of a day where the first of them stands', () => {
   const times = ['2020-03-02T09:05:00', '2020-03-01T23:59:00', '', '2020-03-02T00:00:00'];
   expect([...groupByDay(times, DateTime.tryParse)]).toEqual([
     ['2020-3-2', [times[0], times[3]]],

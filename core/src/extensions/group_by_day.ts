@@ -1,8 +1,8 @@
 import type { DateTime } from '~/platform/date_time';
 
 /**
- * A list by days, in its own order. What has no date stands under the empty text. Days are the user's own: by UTC, a
- * trade of the small hours would stand under the day before.
+ * Groups a list by day, in its own order. Entries without a date stand under the empty text. The days are those of the
+ * phone's time zone: by UTC, a trade shortly after midnight would stand under the previous day.
  */
 export function groupByDay<T>(
   items: readonly T[],

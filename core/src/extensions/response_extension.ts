@@ -70,7 +70,7 @@ export function refusalType(failure: unknown): string | null {
   return answer && XResponse.parsedResponseType(answer);
 }
 
-/** Whether the server itself has refused. Neither a firewall's page does so, nor a 429 after too many requests. */
+/** Whether the server itself has refused. A firewall's page does not count, nor a 429 after too many requests. */
 export function isRefusal(failure: unknown): boolean {
   const answer = failure instanceof HttpFailure ? failure.answer : null;
   if (answer === null || isHtml(answer.data)) return false;

@@ -5,8 +5,8 @@ interface Entry {
 }
 
 /**
- * An entry with what a stream tells of it. A message may carry only what has changed; the rest stays. A status that
- * this version does not know replaces the one before: with the old one, a blocked account could go on trading.
+ * Adds a stream's message to the known entry. It may hold only the fields that have changed; the others stay. An
+ * unknown status replaces the previous one, too: otherwise a blocked account could go on trading.
  */
 export function withNews<T extends Entry>(known: T | undefined, news: T): T {
   if (known === undefined) return news;

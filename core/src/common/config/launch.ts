@@ -101,8 +101,8 @@ function log(failure: unknown): void {
 /**
  * Runs a request for a state holder: tells when it loads, and ends in a result or in one sentence that the user
  * understands. A failure of the result's own callback ends in the error callbacks too. Answers with the result as well,
- * and with undefined after a failure. A `StaleAnswer` calls neither: its client has signed out, and the next one would
- * read the text.
+ * and with undefined after a failure. A `StaleAnswer` calls no callback: the client has signed out, and the next one
+ * would read the error.
  */
 export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<T> = {}): Promise<T | undefined> {
   const { resultData, loading, errorData, errorDataWithStatus, errorDataWithCode } = callbacks;

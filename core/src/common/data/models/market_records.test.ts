@@ -36,7 +36,7 @@ describe('SymbolSnapshotModel', () => {
     expect([quote.valuePrice(), quote.valuePrice({ currency: 'EUR' })]).toEqual(['10 $', '10 €']);
   });
 
-  it('stands in for the instrument', () => {
+  it('takes the place of the record until that has loaded', () => {
     expect(quote.toSymbolModel()).toMatchObject({ id: 'MOEX:SBER', symbol: 'SBER', coupons: [], requiredTest: null });
   });
 });

@@ -1,7 +1,7 @@
 import { DateTime } from '~/platform/date_time';
 import type { HttpAnswer } from '~/platform/http/client';
 
-/** In milliseconds. Less than a day: the time that an answer takes makes a phone that is a day behind seem less so. */
+/** In milliseconds. Less than a day: since answers take time, a phone that is a day behind seems a little less so. */
 const ALMOST_A_DAY = 23 * 3_600_000;
 
 /** By how many milliseconds the phone is ahead of the broker's servers. */

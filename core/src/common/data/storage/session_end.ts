@@ -38,9 +38,9 @@ export const SessionEnd = {
   },
 
   /**
-   * Refuses a stale answer: one that comes once the client for whom it was asked has signed out. Every request and every
-   * read of a secret is guarded, so this is for what else takes time. A failure passes as it is, since the refusal that
-   * ends a session has to be told.
+   * Fails with a `StaleAnswer` if the client has signed out before the answer came. Requests and reads of secrets are
+   * guarded already: use this for other slow work. A failure passes as it is, since the client has to be told why their
+   * session has ended.
    */
   async guard<T>(request: Promise<T>): Promise<T> {
     const lasts = SessionEnd.watch();

@@ -15,7 +15,7 @@ import styles from './app_text_field.module.css';
 import { ClearButton } from './field_button';
 import { textEditing } from './text_editing';
 
-/** In milliseconds. An error shown at once would move the button whose tap left the field, and the tap would miss. */
+/** In milliseconds. An error shown at once would move the button that the user is tapping, and the tap would miss. */
 const TAP = 200;
 
 type BrowserProps = 'id' | 'type' | 'readOnly' | 'autoFocus' | 'inputMode' | 'autoComplete' | 'autoCapitalize';
@@ -35,7 +35,7 @@ export interface AppTextFieldProps extends Pick<ComponentProps<'input'>, Browser
   validationEnabled?: boolean;
   /** A form checks its fields when `checkValidity` is called on it. A field can also do so as soon as it is left. */
   autovalidateMode?: 'disabled' | 'onUserInteraction';
-  /** Shown whatever the validator says, and brought into sight: the tap that it answers may have been far below. */
+  /** Shown whatever the validator says, and scrolled into sight: the button that was tapped may be far below. */
   errorText?: string | null;
   maxLength?: number;
   /** Null lets the field grow with its text. */
@@ -44,7 +44,7 @@ export interface AppTextFieldProps extends Pick<ComponentProps<'input'>, Browser
   suffixIcon?: ReactNode;
   /** What the keyboard's done key does. By default it goes to the form's next field. */
   onEditingComplete?: () => void;
-  /** Opens what the field is filled from. It is a button then, and takes no text. */
+  /** Opens the list or page from which the field is filled. The field is a button then, and takes no text. */
   onTap?: () => void;
   /** Another fill, alignment or text style. */
   style?: CSSProperties;

@@ -9,7 +9,7 @@ const arrow = (
 type TakenProps = 'id' | 'value' | 'hintText' | 'errorText' | 'enabled' | 'style';
 
 interface PickerFieldProps extends Pick<AppTextFieldProps, TakenProps> {
-  /** Opens what the value is chosen from. */
+  /** Opens the list or page from which the value is chosen. */
   onTap: () => void;
   /** With it, what was chosen can be taken back. */
   onCleared?: (() => void) | undefined;

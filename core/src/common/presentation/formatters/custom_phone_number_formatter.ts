@@ -29,7 +29,7 @@ export class CustomPhoneNumberFormatter implements InputFormatter {
     const after = XString.extractDigits(typed.text.slice(typed.caret));
     const held = XString.extractDigits(old.text);
     if (held.length === LONGEST && before.length + after.length > LONGEST) return old;
-    // Deleting a sign of the mask means the digit in front of it; the sign would only come back.
+    // When a sign of the mask is deleted, the digit in front of it goes: the sign alone would only come back.
     if (typed.text.length < old.text.length && before + after === held) before = before.slice(0, -1);
     return { text: mask(before + after), caret: mask(before).length };
   }

@@ -75,7 +75,7 @@ it('takes the mobile numbers of all countries, typed one digit after the other',
   expect(refused.map(({ code }) => code)).toEqual([]);
 });
 
-it('knows the region of complete numbers alone', () => {
+it('finds the region only once a number is complete', () => {
   const { validRegion } = PhoneFormatter.prototype;
   const texts = ['+7 912 345-67-8', '+7 912 345-67-89', '0037477123456', '+374 50 123456', '+', ''];
   expect(texts.map(validRegion)).toEqual([null, 'RU', 'AM', 'AM', null, null]);

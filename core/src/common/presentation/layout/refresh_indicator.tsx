@@ -75,7 +75,7 @@ export function RefreshIndicator({ onRefresh, displacement = 40, children }: Pro
         pull.current = null;
         return;
       }
-      // Else letting go would tap what is under the finger.
+      // Without this, letting go would tap what is under the finger.
       list.setPointerCapture(pointerId);
       list.dataset.pulled = '';
     }

@@ -16,7 +16,7 @@ interface NoticeViewProps {
 
 function NoticeView({ notice: { key, madeAt, kind, message, icon, bottom }, hasNext }: NoticeViewProps) {
   const [isDismissed, setDismissed] = useState(false);
-  /** Whether the next one may replace it: at once, or, where it had to wait itself, once it can have been read. */
+  /** Whether the next notice may replace this one. If this one had to wait, there must first be time to read it. */
   const [isRead, setRead] = useState(() => performance.now() < madeAt + UNTIL_READ);
   useEffect(() => {
     const timer = setTimeout(() => setRead(true), UNTIL_READ);
@@ -30,12 +30,12 @@ function NoticeView({ notice: { key, madeAt, kind, message, icon, bottom }, hasN
     if (kind === 'error') GlobalNavigator.router?.move();
   }, [kind]);
   useEffect(() => {
-    // Leaves with its page. During a navigation that is the next page, for which `pageLeft` waits.
+    // Disappears with its page. During a navigation that is the page that opens: `pageLeft` waits for it.
     void GlobalNavigator.router?.pageLeft().then(() => setDismissed(true));
   }, []);
   useEffect(() => {
     const end = performance.now() + UNTIL_READ;
-    // The page for the PIN hides it at once. After that, one that was shown long enough to be read does not come back.
+    // The PIN lock hides all notices. Afterwards this one does not come back if there was time to read it before.
     return () => {
       if (performance.now() >= end) removeNotice(key);
     };

@@ -83,7 +83,7 @@ it('closes the top sheet when the user goes back, before any page below it', asy
   expect(router.isRouteActive('QuestionsRoute')).toBe(true);
 });
 
-it('waits for what runs in it, whatever the user closes it with', async () => {
+it('stays open during an operation, however the user tries to close it', async () => {
   const isClosed = vi.fn();
   await act(async () => void showCustomBottomSheet(() => <Running />).then(isClosed));
   await tap('Close');
@@ -103,7 +103,7 @@ it('stays under a page that is pushed, and closes with its own', async () => {
   expect(sheet.isClosed).toBe(true);
 });
 
-it('waits below a lock, unless it is the lock that asks', async () => {
+it('waits below the PIN lock, unless the lock itself opens it', async () => {
   await act(async () => void router.push(Lock()));
   await openSheet('balances');
   expect(buttons()).toEqual([]);
@@ -117,7 +117,7 @@ it('closes when a notification leads to another tab', async () => {
   expect(sheet.isClosed).toBe(true);
 });
 
-it('leaves a dialog that needs an answer open', async () => {
+it('keeps a dialog open until it is answered', async () => {
   const onClosed = vi.fn();
   await act(async () => {
     const content = (close: () => void) => (

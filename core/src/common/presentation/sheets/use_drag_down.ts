@@ -79,7 +79,7 @@ export function useDragDown(sheetRef: RefObject<HTMLElement | null>, onClosed: (
           return;
         }
         current.isPulling = true;
-        // Else letting go would tap what is under the finger.
+        // Without this, letting go would tap what is under the finger.
         sheet.setPointerCapture(pointerId);
         frame.dataset.pulling = '';
       }

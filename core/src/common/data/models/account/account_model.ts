@@ -74,8 +74,8 @@ export class AccountModel extends record('AccountModel', {
   }
 
   /**
-   * How much it has of a currency, given by its code. Its own currency is in `cash`, others are positions. With the noise
-   * of sums, there could be a little less than the client reads, and they could not move all of it.
+   * How much it has of a currency, given by its code. Its own currency is in `cash`, others are positions. Without
+   * rounding, the sum could be a little less than the client reads, and they could not withdraw all of it.
    */
   moneyIn(currency: string): number {
     const code = currency.toUpperCase();
@@ -91,14 +91,16 @@ export class AccountModel extends record('AccountModel', {
     return this.held.filter(({ securityType }) => securityType === SecurityType.currency);
   }
 
-  /** The parts of the account by kind of security and, last, what is free. */
+  /** The parts of the account by kind of security, and the free funds last. */
   get sizePercentagesBySecurityType(): readonly number[] {
     if (!this.positionsIsNotEmpty) return [1];
     const sizes = [...this.sizesByType.values(), Math.max(this.availableSize, 0)];
     return sizes.map((size) => roundTo(size / 100, 4)).filter((share) => share !== 0);
   }
 
-  /** Positions by their part of the account, the largest first, free funds last. Of equal parts, one is kept. */
+  /**
+   * Positions by their part of the account, the largest first, free funds last. Of several equal parts, one is kept.
+   */
   get byPositions(): ReadonlyMap<number, PositionModel> {
     if (!this.positionsIsNotEmpty) return new Map([[1, PositionModel.defaultModel()]]);
     const shares = this.held.map((position) => [roundTo((position.size ?? 0) / 100, 4), position] as const);

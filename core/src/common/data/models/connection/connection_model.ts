@@ -4,7 +4,7 @@ import { boolean, dateTime, id, secretText, text, untyped } from '~/platform/fie
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 
-/** The partner broker's number among those that the trading cloud connects. */
+/** The number by which the trading cloud knows the partner broker. */
 const BRISOL = 2;
 
 /** What binds a session on the trading cloud to an account at the broker. */

@@ -123,7 +123,7 @@ export class KestorForecastModel extends record('KestorForecastModel', {
   recommendations: one('recommendations', KestorRecommendationsModel),
 }) {}
 
-/** What the research provider knows about an instrument. Whether a relative value is a fraction or a percentage varies. */
+/** What is known about an instrument. Relative values are fractions in some fields, and percentages in others. */
 export class KestorResearchModel extends record('KestorResearchModel', {
   symbol: text('symbol'),
   isin: text('isin'),

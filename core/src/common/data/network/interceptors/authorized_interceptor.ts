@@ -24,7 +24,7 @@ export class AuthorizedInterceptor implements Interceptor {
     // A stale refusal, meant for a former client's key, would sign out the client who is here now.
     const key = request.headers['Api-Key'];
     if (key === null || key !== (await this.secureStorage.getApiKey())) return;
-    // Says so once where several requests are refused together, and not to a client who is signing out.
+    // Tells the client only once when several requests are refused together, and nothing during a sign-out.
     const isTold = this.secureStorage.isBeingWiped;
     await this.secureStorage.deleteAll();
     if (isTold) return;

@@ -19,7 +19,7 @@ function clientWith(answer: string, headers: Record<string, string> = {}) {
   return { pool, client, latest };
 }
 
-it('masks secrets wherever they stand, and leaves the exchange alone', async () => {
+it('masks secrets in the log, and changes nothing in the request and its answer', async () => {
   const answer = { accessToken: 'a', list: [{ jwt: 'a', note: 'Bearer a', key: jwt, address, id: 9 }] };
   const { client, latest } = clientWith(`200 ${JSON.stringify(answer)}`, { 'set-cookie': 'a' });
   const { data } = await client.send({

@@ -40,7 +40,7 @@ interface WebsocketOptions<T> {
 }
 
 const gaps = new Subject<void>();
-/** Emits when the notifications are back after a drop. Nobody has heard what was told meanwhile. */
+/** Emits when notifications arrive again after a dropped connection. Those sent meanwhile were missed. */
 export const notificationGaps: Observable<void> = gaps;
 
 /** Completes when the socket can be used. A failure is taken from "close", which follows "error" and has a code. */
