@@ -42,7 +42,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('heeds its own command alone, even one that ends before the request is accepted', async () => {
+it('follows only its own command, even if that ends before the request is accepted', async () => {
   hear(7, 'Progress');
   await follow();
   expect(request.given).toHaveLength(1);

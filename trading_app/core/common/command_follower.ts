@@ -12,7 +12,7 @@ const LONGEST_OPENING = 2000;
 /** How late the stream may tell how a command ended, in milliseconds. */
 const LONGEST_DELAY = 60_000;
 
-/** When the app last gave up waiting to hear how a command ended. */
+/** When the app last stopped waiting for a command without knowing how it ended. */
 let silentAt = Number.NEGATIVE_INFINITY;
 SessionEnd.stream.subscribe(() => {
   silentAt = Number.NEGATIVE_INFINITY;

@@ -38,8 +38,9 @@ export async function orLookUp<T>(request: Promise<T>, isDone: () => Promise<boo
 }
 
 /**
- * The same for what can be done only once. When the answer was lost and the look-up failed too, the server refuses each
- * retry. So `isDone` is also asked after a refusal, and must not be true because of what somebody else has done.
+ * The same for changes that can be made only once, such as registering. If both the answer and the look-up are lost,
+ * the server refuses each retry. So `isDone` is also asked after a refusal, and must not be true because of what
+ * somebody else has done.
  */
 export async function orFindDone<T>(request: Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
   const lasts = SessionEnd.watch();

@@ -28,7 +28,7 @@ beforeEach(() => {
   listen();
 });
 
-it('loads once for all who ask at the same time, and anew when forced', async () => {
+it('shares one request between all who ask at the same time, and loads again when forced', async () => {
   ask(false);
   ask(false);
   await settle();
@@ -61,7 +61,7 @@ it('keeps what there is when a later load fails', async () => {
   ]);
 });
 
-it('hands nothing on from one client to the next', async () => {
+it('keeps no stale result for the next client', async () => {
   ask(true);
   SessionEnd.raise();
   ask(false);

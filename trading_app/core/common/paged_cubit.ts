@@ -41,8 +41,8 @@ export interface PagedState<T> extends Page<T> {
 export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubit<S> {
   private readonly renewals = settled.subscribe(() => void (this.isOfClient && this.refresh()));
   /**
-   * Looks for what the client has just done, as long as the list may lack it: whoever misses it would do it again. One
-   * look after the other, since a newer one would make a slow one stale.
+   * Loads again while the list may lack what the client has just done: a client who misses it would do it again. Each
+   * load waits for the previous one, since a newer request would make a slow answer stale.
    */
   private readonly searches = seeking.subscribe(() => {
     if (this.state.isStale) void this.once('search', () => this.refresh(1));
@@ -76,8 +76,7 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
   }
 
   /**
-   * Loads the pages that are there again, `most` of them at most. Meanwhile, and when that fails, the user keeps what
-   * they see.
+   * Reloads the pages of the list, `most` of them at most. The old entries stay meanwhile, and when that fails.
    */
   async refresh(most = RENEWED): Promise<void> {
     const { status, currentPage } = this.state;

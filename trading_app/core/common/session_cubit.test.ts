@@ -60,7 +60,7 @@ it('shows the answer to the newest load, with what a stream brought meanwhile', 
   expect(cubit.state.prices).toEqual({ A: 2 });
 });
 
-it('has loads made again that got no answer, but not those that were refused', async () => {
+it('loads again after a load without an answer, but not after a refusal', async () => {
   void cubit.get();
   await cubit.loading.end(0, refusal(null, 500));
   expect(phone.loadAtNextChance).not.toHaveBeenCalled();

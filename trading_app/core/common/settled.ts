@@ -36,7 +36,10 @@ SessionEnd.stream.subscribe(() => {
   soughtUntil = Number.NEGATIVE_INFINITY;
 });
 
-/** Something of the client's has changed, or may have. What is loaded from now on may be stale, until `settled` emits. */
+/**
+ * Call this when the client's data have changed, or may have. What is loaded from now on may be stale, until `settled`
+ * emits. With `isHeard: false`, when the answer was lost, lists keep looking for the change (`seeking`).
+ */
 export function tellChange({ isHeard = true } = {}): void {
   const now = steadyNow();
   if (!isHeard) soughtUntil = now + SETTLING;
@@ -80,7 +83,7 @@ export const seeking: Observable<unknown> = changedAt.pipe(
   share(),
 );
 
-/** Holds what the client has just done, and empties itself once no server answers without it. */
+/** A set for what the client has just done. It empties itself once every server knows of that. */
 export function untilSettled<T>(): Set<T> {
   const done = new Set<T>();
   merge(settled, SessionEnd.stream).subscribe(() => done.clear());

@@ -72,7 +72,7 @@ it('has the contacts of the settings where there are no others', () => {
   expect(contacts()).toEqual([supportPhone, '+374 60 700 100', supportEmail]);
 });
 
-it('watches for changes also when the first values are not to be had', async () => {
+it('watches for changes even if the first values cannot be fetched', async () => {
   values.isOffline = 'true';
   await expect(config.init()).rejects.toThrow('offline');
   expect(watch).toHaveBeenCalledOnce();

@@ -46,7 +46,7 @@ it('gives the partner password to its client alone, though others sign in and ou
   expect(await storage.getBrisolPassword()).toBe('other');
 });
 
-it('gives no secret to those who asked for a client who has signed out', async () => {
+it('refuses a secret if the client signs out while it is being read', async () => {
   entries.set('api_key', 'key');
   const [key, isSignedIn] = [storage.getApiKey(), storage.hasAuthenticatedSession()];
   SessionEnd.raise();

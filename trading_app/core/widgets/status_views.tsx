@@ -11,7 +11,7 @@ import { ListLoader } from '~/trading_app/core/common/list_message';
 import { IllustratedMessage } from './illustrated_message';
 import styles from './status_views.module.css';
 
-/** For a view that stands in for a page. It blocks taps when it goes: a double tap on it would hit the page. */
+/** Blocks taps when the view disappears: the second tap of a double tap would hit the page that replaces it. */
 function useMoveAtEnd(): void {
   const isShown = useIsShown();
   const end = useEffectEvent(() => {

@@ -37,7 +37,7 @@ export class TurnstileController extends Cubit<TurnstileState> {
     return token || null;
   }
 
-  /** The server did not accept the token: the message stands under a fresh check until that is passed. */
+  /** Call this when the server refuses the token: shows the message, and begins a fresh check. */
   markRejected(message: string | null): void {
     this.reset();
     this.setError(message);

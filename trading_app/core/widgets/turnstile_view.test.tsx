@@ -56,7 +56,7 @@ it.each([
   expect(pages.latest?.html).toContain(`<script src="${exampleSettings.captcha.scriptUrl}">`);
 });
 
-it('gives each token once, and begins again', async () => {
+it('gives each token only once, and then begins a new check', async () => {
   await show('en', '');
   expect(pages.opened).toBe(0);
   await show('en');

@@ -19,8 +19,8 @@ interface Renewal {
 }
 
 /**
- * Fetches and stores a new access token where the old one was refused, and answers with it. Null after other failures,
- * when there is none to be had, and when the client has signed out: the next one must not repeat their request.
+ * Renews an access token that was refused, stores it, and answers with it. Null after other failures, if there is no
+ * new token, and if the client has signed out: the next client must not repeat the request.
  */
 export async function renewedToken(
   { answer, request }: HttpFailure,
