@@ -22,7 +22,7 @@ async function shown(route: RouteValue): Promise<string | undefined> {
   return router.shown.at(-1)?.name;
 }
 
-it('leads whoever is not signed in back from the pages of clients', async () => {
+it('leads users who are not signed in from the pages of clients back to the launch page', async () => {
   const pages = [LoginRoute(), VelkorOpenAccountFlowRoute(), OrdersRoute(), VelkorTopUpRequisitesRoute()];
   isSignedIn = true;
   expect(await Promise.all(pages.map(shown))).toEqual(pages.map(({ name }) => name));

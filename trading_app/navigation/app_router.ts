@@ -10,7 +10,7 @@ import { untilLoaded } from './until_loaded';
 /** Pages that open before the features have loaded. */
 const firstPages: readonly PageDefinition[] = [LaunchAppRoute.page, OnboardingRoute.page];
 
-/** Whoever is not signed in is led back to the launch page, unless a route has guards of its own. */
+/** Users who are not signed in are led back to the launch page, unless a route has guards of its own. */
 function routeTable(): readonly RouteEntry[] {
   const inner = new Set(allRoutes.flatMap(({ children = [] }) => children));
   const guards = [new AuthGuard(sl(SecureStorage))];

@@ -65,8 +65,8 @@ export const RegisterBankClientRoute = route(
   forAll,
 );
 /**
- * Only opening an account leads here, for a login that needs another password. Who has forgotten theirs is led to a
- * page on the web.
+ * Opens only while a client opens an account, if their login needs another password. "Forgot password?" leads to a
+ * page on the web instead.
  */
 export const PasswordRecoveryRoute = route(
   'PasswordRecoveryRoute',

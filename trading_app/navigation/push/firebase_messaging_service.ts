@@ -36,7 +36,7 @@ export class FirebaseMessagingService {
   /** False while the client signs in, is kept out, or waits for the end of maintenance. */
   areTabsShown = false;
 
-  /** The latest tap that came before the client was let in. */
+  /** The latest notification that was tapped before the client was let in. */
   private heldTap: NotificationPayload | null = null;
 
   constructor() {
@@ -55,7 +55,7 @@ export class FirebaseMessagingService {
     void this.finishSignOut();
   }
 
-  /** Handles the tap that waits for the client to be let in. */
+  /** Opens the notification that was tapped before the client was let in. */
   fetchMsg(): void {
     const tap = this.heldTap;
     this.heldTap = null;
