@@ -21,7 +21,7 @@ export function connectionErrorText(error: CustomHttpError | null): string {
 const LONGEST_OPENING = 10_000;
 const BETWEEN_LOOKS = 10_000;
 
-/** Asks the broker how the accounts stand, where neither its stream nor the answer to the request has told. */
+/** Asks the broker whether the accounts are connected, if neither its stream nor the answer to the request has told. */
 async function areAccountsConnected(): Promise<boolean> {
   const api = sl(MainApiService);
   const [connections, accounts] = (await launch(Promise.all([api.getConnections(), api.getAccounts()]))) ?? [[], []];
@@ -63,7 +63,7 @@ export class TradingConnection {
     });
   }
 
-  /** Without it the stream would reconnect after every drop, for ever. */
+  /** Has to be called at the end: otherwise the stream reconnects after every drop, for ever. */
   close(): void {
     this.listening?.unsubscribe();
     this.notifications.disconnect();

@@ -44,9 +44,9 @@ export class LiveQuotes {
   }
 
   /**
-   * What changes in the quote of an instrument, at most once a frame. Callers that also show the `latest` hand in the
-   * quote that they have `loaded`, and a `latest` older than that is dropped. Otherwise a message that holds only a bid
-   * would be merged with it, and bring its old price back.
+   * Emits the changes in an instrument's quote, at most once a frame. Callers that also show the `latest` pass the
+   * quote that they have `loaded`. If that is newer, the stale `latest` is dropped: otherwise a message that holds only
+   * a bid would be merged with it, and bring its old price back.
    */
   of(symbol: string, loaded: SymbolSnapshotModel | null = null): Observable<SymbolSnapshotModel> {
     return new Observable((listener) => {
@@ -75,7 +75,7 @@ export class LiveQuotes {
     }, GATHERING);
   }
 
-  /** Each request takes the place of the one before. */
+  /** Each request replaces the previous one. */
   private ask(): void {
     if (this.isResting || this.listeners.size === 0) {
       this.disconnect();

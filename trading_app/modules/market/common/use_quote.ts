@@ -6,7 +6,7 @@ import { useIsShown } from '~/platform/router/router_view';
 import { useLatest } from '~/platform/use_latest';
 import { isOlder, LiveQuotes } from './live_quotes';
 
-/** What was loaded, with what the market has told since. */
+/** Merges the streamed quote into the loaded one, unless it is older. */
 export function withLatest(snapshot: SymbolSnapshotModel, quote: SymbolSnapshotModel | null): SymbolSnapshotModel {
   return quote === null || isOlder(quote, snapshot) ? snapshot : snapshot.merge(quote);
 }

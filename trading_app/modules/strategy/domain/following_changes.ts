@@ -6,8 +6,8 @@ import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_s
 const CHANNELS = ['CommandStatusChanged', 'PortfolioStatusChanged'];
 
 /**
- * Emits when an account has begun or ceased to follow a strategy as the client asked, and when one that waited for
- * money has begun. All listeners hear of it at the same moment.
+ * Emits when an account has begun or ceased to follow a strategy as the client asked, and when an account that had to
+ * wait for money has begun. All listeners hear of it at the same moment.
  */
 export const followingChanges = new Observable<void>((listener) => {
   const stream = followChannel(CHANNELS, WsStrategyModel, ({ channel, command }) => {

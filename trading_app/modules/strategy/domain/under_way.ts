@@ -34,7 +34,7 @@ class UnderWay {
     return this.signed.has(what);
   }
 
-  /** Whether that was only now: the broker's stale answers may not show the service yet that was signed for. */
+  /** Whether the client has signed just now: the broker's stale answers may not show the new service yet. */
   isJustSigned(what: Id | string): boolean {
     return this.justSigned.has(what);
   }
@@ -57,7 +57,7 @@ class UnderWay {
    */
   async finish<T>(id: Id, work: () => Promise<T>, what: Id | string = id): Promise<T> {
     const lasts = SessionEnd.watch();
-    // Race: a second page that goes on with the same finds nothing signed.
+    // Removed first: otherwise a second page could carry out the same change again (race).
     const wasSigned = this.signed.delete(what);
     this.ids.next(new Set(this.ids.value).add(id));
     const end = () => {
@@ -74,7 +74,7 @@ class UnderWay {
     }
   }
 
-  /** Does a part that must not happen twice, such as selling all assets: a retry of the whole leaves it out. */
+  /** Runs a step that must not happen twice, such as selling all assets: a retry skips it. */
   async doOnce(id: Id, part: () => Promise<void>): Promise<void> {
     if (this.done.has(id)) return;
     await SessionEnd.guard(part());

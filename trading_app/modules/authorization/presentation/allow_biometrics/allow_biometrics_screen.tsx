@@ -18,7 +18,7 @@ export function AllowBiometricsScreen({ biometricType }: { biometricType: Biomet
   const messages = useMessages();
   const router = useRouter();
   const [isAnswered, setAnswered] = useState(false);
-  // "Not now" would let in whoever picks up the phone hours later.
+  // Asks for the PIN after a long absence: otherwise "Not now" would let in anybody who picks up the phone.
   useHolder(() => new LifeCycleMixin());
 
   async function answer(isAccepted: boolean) {

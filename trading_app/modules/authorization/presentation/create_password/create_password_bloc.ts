@@ -99,7 +99,7 @@ export class CreatePasswordBloc extends Cubit<CreatePasswordState> {
   }
 
   private succeed(): void {
-    // The others push their next page. Clients who come back from it can submit again.
+    // For the other purposes the next page is pushed. Clients who come back from it have to be able to submit again.
     if (this.given.purpose === 'registration') this.change({ status: 'success' });
     else this.tellOnce({ status: 'success' }, { status: 'initial' });
   }

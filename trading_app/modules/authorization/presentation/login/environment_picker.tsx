@@ -81,7 +81,7 @@ async function pickEnvironment(): Promise<void> {
 const TAPS = 5;
 const LONGEST_PAUSE = 1000;
 
-/** Counts the taps on what hides the picker: the fifth of a quick series opens it. */
+/** Opens the picker after five quick taps. Call the returned function for each tap. */
 export function useEnvironmentPicker(): () => void {
   const taps = useRef({ count: 0, last: 0 });
   return () => {

@@ -10,7 +10,7 @@ import {
 /** In digits. Some countries have shorter numbers. */
 const LONG_ENOUGH = 11;
 
-/** A code is on its way already. */
+/** The code of a refusal that means: an SMS is on its way already. */
 const SENT_BEFORE = 1001;
 
 export class PasswordRecoveryState extends record('PasswordRecoveryState', { ...codeRequest() }) {

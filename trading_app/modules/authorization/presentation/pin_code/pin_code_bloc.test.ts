@@ -173,7 +173,7 @@ describe('unlocking', () => {
     expect(stored).toEqual(after);
   });
 
-  it('counts a digit typed on after a refused PIN as part of that one', async () => {
+  it('ignores further digits that are typed quickly after a refused PIN', async () => {
     const { bloc, told } = open('enter');
     await settle();
     for (const digit of '912341') {

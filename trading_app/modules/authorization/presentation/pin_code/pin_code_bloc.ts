@@ -70,7 +70,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
     }
   }
 
-  /** Without this, a retry of the checks would let in whoever picks up the phone after hours without a network. */
+  /** Without this, a retry of the checks after hours without a network would let in anybody who picks up the phone. */
   private lockAgain(): void {
     if (this.checks === null) return;
     this.checks = null;

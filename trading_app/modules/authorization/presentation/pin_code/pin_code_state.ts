@@ -6,8 +6,8 @@ import { record } from '~/platform/record';
 export type PinCodeType = 'create' | 'repeat' | 'enter';
 
 /**
- * Keys count only while it is `initial`. `success` and `requiredBrisolLogin` both let the client in: the latter's accounts
- * have to be linked anew.
+ * Keys count only while it is `initial`. Both `success` and `requiredBrisolLogin` let the client in. After the second,
+ * the client has to link the accounts anew.
  */
 export type PinCodeStatus =
   | { readonly kind: 'initial' | 'loading' | 'requiredBrisolLogin' | 'logout' | 'success' }

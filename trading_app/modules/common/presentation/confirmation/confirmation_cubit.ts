@@ -5,7 +5,7 @@ import type { SmsConfirmation } from './sms_confirmation';
 
 export class ConfirmationState extends record('ConfirmationState', {
   isLoading: value(false),
-  /** What was confirmed is under way. */
+  /** The operation that the client has confirmed is running. */
   isActing: value(false),
   /** Stays until the client corrects the code. */
   error: value(''),

@@ -18,7 +18,7 @@ export class SmsConfirmation {
     private readonly act: (given: Confirmation) => Promise<unknown>,
   ) {}
 
-  /** Has the first code sent before its page opens: where that fails, clients read so on the page that they are on. */
+  /** Has the first code sent before the page for it opens. If that fails, clients read the error where they are. */
   static async begin(
     sendCode: () => Promise<string>,
     act: (given: Confirmation) => Promise<unknown>,

@@ -19,7 +19,7 @@ export const navPages = ['home', 'strategy', 'market', 'support', 'profile'] as 
 /** A tab; `none` where none is meant. */
 export type NavPage = (typeof navPages)[number] | 'none';
 
-/** What the shell shows as a whole; the tabs for "success". */
+/** What the screen shows: the tabs for "success", and otherwise a page in their place. */
 type NavBarBuilder = 'success' | 'error' | 'disabled' | 'checkingBlockages' | 'blocked';
 
 /** A message to show, once. */

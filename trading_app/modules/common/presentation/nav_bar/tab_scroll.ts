@@ -9,7 +9,7 @@ const contents = new Map<NavPage, Element>();
  *     const scroll = useTabScroll('home');
  *     return <div ref={scroll} className={styles.list}>…</div>;
  *
- * The reference goes on the element that scrolls, or on anything inside it where a component of the kit scrolls.
+ * Put the reference on the element that scrolls. If a shared component scrolls, put it on anything inside that.
  */
 export function useTabScroll(page: NavPage): RefCallback<Element> {
   return useCallback(

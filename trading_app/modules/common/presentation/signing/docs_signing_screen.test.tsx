@@ -71,7 +71,7 @@ it('has one code sent each time the client confirms, and signs with the latest',
   expect(onConfirmed).toHaveBeenCalledOnce();
 });
 
-it('says so when a document does not open, which the client would else sign unread', async () => {
+it('shows an error when a document does not open: the client would sign it unread', async () => {
   listed(new SignDoc({ title: 'Agreement', file: new File([], 'agreement.pdf') })).onOpened();
   await settle();
   expect(saidLast()).toBe(CoreL10n.current.unknownError);

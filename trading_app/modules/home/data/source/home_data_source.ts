@@ -18,10 +18,10 @@ export class HomeDataSource {
     return numbers.find(isActive) ?? null;
   }
 
-  /** The given agreement, or else the active one. Without any it throws, and names the `needy` caller. */
-  async requireAgreement(needy: string, given: string | null = null): Promise<string> {
+  /** The given agreement, or else the active one. Without any it throws an error that names the `caller`. */
+  async requireAgreement(caller: string, given: string | null = null): Promise<string> {
     const agreement = given ?? (await this.getAgreement());
-    if (agreement === null) throw new Error(`agreement is null in ${needy}`);
+    if (agreement === null) throw new Error(`agreement is null in ${caller}`);
     return agreement;
   }
 }

@@ -154,7 +154,7 @@ describe('the current account', () => {
 });
 
 describe('pushes', () => {
-  it('turn to an account, once there are accounts', async () => {
+  it('show the account that they are about, once the accounts have loaded', async () => {
     pushes.taps.next(new ShowAccountTap('66'));
     await load('A5 B3');
     expect(shown()).toBe('A5 [B3]');

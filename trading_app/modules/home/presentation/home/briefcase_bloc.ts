@@ -21,13 +21,16 @@ function isSame(one: AccountModel, other: AccountModel): boolean {
   return one.account === other.account && one.userId === other.userId;
 }
 
-/** The list with the news of an account. A list without that account stays as it is. */
+/** Updates an account in the list with a message of the stream. An account that is not listed is not added. */
 function refreshed(accounts: readonly AccountModel[], account: AccountModel): readonly AccountModel[] {
   const index = accounts.findIndex((listed) => isSame(listed, account));
   return index === -1 ? accounts : accounts.with(index, withNews(accounts[index], account));
 }
 
-/** The state with changes, still on the current account wherever it has moved, or else on the one in its place. */
+/**
+ * Changes the state, and keeps the current account in sight when the list changes. If it has gone, the account that
+ * takes its place is shown.
+ */
 function showing(
   state: BriefcaseState,
   changes: Partial<Pick<BriefcaseState, 'status' | 'accounts' | 'hideAccounts'>>,

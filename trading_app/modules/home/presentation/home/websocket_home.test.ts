@@ -37,7 +37,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('hands every member of a message to its holder, whatever the channel', async () => {
+it('hands each record in a message to its state holder, whatever the channel', async () => {
   expect(latestService().requests.map(({ event, channels }) => [event, channels.length])).toEqual([['subscribe', 12]]);
   latestService().push(
     { channel: 'AdviceCreated', ...account(1) },

@@ -35,8 +35,8 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
   private service: WebsocketService<WebsocketHomeModel> | null = null;
   private reconnection: ReturnType<typeof setTimeout> | undefined;
   /**
-   * Messages to hand on. What they tell of an account is joined into one, by its `accountId`: accounts change every few
-   * seconds, also while the app is paused for hours.
+   * Messages to hand on. Those about the same account are merged into one, by its `accountId`: accounts change every
+   * few seconds, and the app may be paused for hours.
    */
   private readonly waiting = new Map<unknown, WebsocketHomeModel>();
   private delivery: ReturnType<typeof setTimeout> | undefined;
@@ -95,7 +95,7 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
     else {
       const known = this.waiting.get(id)?.account ?? undefined;
       this.waiting.set(id, new WebsocketHomeModel({ account: withNews(known, account) }));
-      // Apart from it: with an account of its own, it would bring back values that later messages have replaced.
+      // The rest of the message waits without its account, whose values may be stale when it is handed on.
       const rest = message.copyWith({ channel: null, account: null });
       if (!rest.equals(empty)) this.waiting.set(message, rest);
     }

@@ -26,8 +26,8 @@ export class WebsocketHomeMixin {
   ];
 
   constructor() {
-    // Still paused if the former home screen went while the app was in the background: no message would arrive. Not at
-    // once, since React is drawing the new one, and components must not hear of messages meanwhile.
+    // The stream is still paused if the previous home screen was closed in the background: no message would arrive.
+    // Resumed a moment later, since components must not change while React draws this screen.
     queueMicrotask(() => this.homeStream.resume());
     if (!this.homeStream.isConnected) void this.homeStream.wsConnect();
   }

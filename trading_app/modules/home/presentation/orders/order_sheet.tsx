@@ -91,7 +91,7 @@ function Details({ order }: { order: OrderModel }) {
 interface RowProps {
   label: string;
   value: string | Id | null;
-  /** Whether a line stands below it. None parts the type from its Take Profit and Stop Loss. */
+  /** Whether a line stands below it. There is none between the type and its Take Profit and Stop Loss. */
   isDivided?: boolean;
 }
 

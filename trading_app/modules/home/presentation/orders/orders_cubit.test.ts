@@ -56,7 +56,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('lets a new order in on its own day, whatever is loaded meanwhile', async () => {
+it('adds a new order to its own day, and keeps it when a load ends later (race)', async () => {
   void cubit.loadMore();
   hear(order(4));
   hear(order(5, { originId: 1 }));

@@ -30,8 +30,8 @@ const isExecuted = ({ status }: OrderModel) => status === 'filled';
 const isRemoved = ({ status }: OrderModel) => status === 'canceled' || status === 'error';
 
 /**
- * Not active, but its status does not tell how it ended, such as one that is not known here, or that of an order filled
- * in part. Both lists show it: found in neither, it would be placed again.
+ * An order that is not active, but whose status does not tell how it ended: an unknown status, or that of an order
+ * filled in part. Both lists show it: clients who find it in neither would place it again.
  */
 const isUnclear = (order: OrderModel) => order.isActive !== true && !isExecuted(order) && !isRemoved(order);
 
@@ -127,7 +127,7 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
       const order = items.find((item) => item.orderId === orderId);
       if (order !== undefined) this.update(order);
       if (order?.isActive === false && order.status !== 'canceled') throw new Error(`The order is ${order.status}`);
-      // Where totals do not match the entries, the last page is empty and promises another.
+      // If the server's total is wrong, the last page is empty, but promises another one.
       if (order !== undefined || !meta.hasNext || items.length === 0) return order?.status === 'canceled';
     }
   }

@@ -33,7 +33,7 @@ beforeEach(async () => {
   const say = (...what: unknown[]) => void sent.push(what.join(' '));
   locator.singleton<object>(HomeDataSource, {
     getAgreement: async () => 'ACTIVE',
-    requireAgreement: async (_needy: string, given: string | null = null) => given ?? 'ACTIVE',
+    requireAgreement: async (_caller: string, given: string | null = null) => given ?? 'ACTIVE',
   });
   locator.singleton<object>(BrisolApiService, {
     prepare: async () => new PrepareModel({ success: true, data: { paymentMethods: methods } }),

@@ -25,7 +25,7 @@ beforeEach(async () => {
 
 afterEach(() => void vi.useRealTimers());
 
-it('shows what was asked for last, whatever arrives later', async () => {
+it('shows the result of the latest search, even if an older one is answered later', async () => {
   const cubit = new MarketSearchCubit({ market: 'GTN' });
   const search = async (text: string) => {
     cubit.onSearch(text);

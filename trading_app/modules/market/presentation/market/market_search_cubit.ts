@@ -33,7 +33,7 @@ export class MarketSearchState extends record('MarketSearchState', {
 export class MarketSearchCubit extends SessionCubit<MarketSearchState> {
   private readonly api = sl(MainApiService);
   private readonly typing = new Debouncer(QUIET);
-  /** Asks once more for what was asked for last. */
+  /** Repeats the latest request. */
   retry = (): void => {};
 
   constructor(private readonly args: MarketSearchArgs) {

@@ -53,7 +53,7 @@ it('keeps each chart for its own period, and asks again where there was none', a
   expect(charting.given.map(([, { timeframe, count }]) => `${timeframe} ${count}`)).toEqual(['d 10', 'd 10', 'd 10']);
 });
 
-it('follows the price, whatever was asked for before it moved', async () => {
+it('keeps the streamed price when an older request is answered late', async () => {
   quotes.next(new SymbolSnapshotModel({ price: 6, currency: 'RUB' }));
   expect(cubit.state.snapshot).toMatchObject({ price: 6, currency: 'USD' });
   await loading.end(0, new SymbolSnapshotModel({ price: 5, volume: 9 }));

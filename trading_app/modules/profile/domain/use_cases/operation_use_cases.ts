@@ -71,8 +71,8 @@ export class CreateOperationAndExecuteUseCase extends UseCase {
 
   async execute(params: CreateOperationExecuteParams): Promise<CreateOperationResult> {
     const { operationType, data = {} } = params;
-    const needy = 'CreateOperationAndExecuteUseCase';
-    const agreementNumber = await this.dataSource.requireAgreement(needy, params.agreementNumber);
+    const caller = 'CreateOperationAndExecuteUseCase';
+    const agreementNumber = await this.dataSource.requireAgreement(caller, params.agreementNumber);
     const answer = await this.api.createOperation({ agreementNumber, operationType, data });
     const { operationId } = answer;
     if (operationId === null) throw refusal(answer);

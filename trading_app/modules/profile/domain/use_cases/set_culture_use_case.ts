@@ -10,7 +10,7 @@ import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 /** Set while the broker has yet to hear of the language. */
 const UNTOLD = 'culture_untold';
 
-/** Two quick changes would race, and the first could be the one that stands. */
+/** Without this queue, two quick changes would race, and the broker could keep the first one. */
 const turns = new Turns();
 
 /** Tells the broker the client's language and country. */

@@ -102,7 +102,7 @@ it('skips questions that earlier answers make needless, and hands the answers in
   expect(router.pages.map(({ name }) => name)).toEqual(['PrepareQuizRoute', 'SignRoute']);
 });
 
-it('tells why a test was not taken, and that one was not passed', async () => {
+it('says that a test was not passed, with the reason if there is one', async () => {
   for (const [outcome, reason] of [
     [new ShownError('Try tomorrow'), true],
     [{ success: false, operationId: 7, documents: null }, false],

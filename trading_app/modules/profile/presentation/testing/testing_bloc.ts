@@ -50,7 +50,7 @@ export class TestingBloc extends SessionCubit<TestingState> {
     void this.getCategories();
   }
 
-  /** The list waits for the client's own results, but does without them where they cannot be had. */
+  /** The list waits for the client's own results, but is shown without them if they cannot be loaded. */
   async getCategories(): Promise<void> {
     const profile = this.launch(this.getTestingProfile.execute());
     await this.launch(Promise.all([this.api.getTestingCategories(), profile]), {

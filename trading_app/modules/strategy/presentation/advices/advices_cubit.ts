@@ -16,12 +16,12 @@ import { isSeeking, untilSeen } from '~/trading_app/core/common/settled';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 const PAGE_SIZE = 50;
-/** How long an advice is marked that the stream has brought, in milliseconds. */
+/** How long an advice from the stream is marked as new or changed, in milliseconds. */
 const MARKED = 1000;
 
 type AdviceAnswer = 'accept' | 'acceptAll' | 'decline';
 
-/** The filters under which an advice appears once it was answered so. For "acceptAll" the list can't tell. */
+/** The filters under which an advice is listed after each answer. After "acceptAll" the list can't tell. */
 const listedAfter: Readonly<Record<AdviceAnswer, readonly (AdviceFilterEnum | null)[]>> = {
   accept: ['active', 'done'],
   acceptAll: [],
@@ -149,7 +149,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     });
   }
 
-  /** Finds out from the list whether an answer was carried out that got no response. */
+  /** Looks in the list whether an answer that got no response was carried out. */
   private async lookUp(answer: AdviceAnswer, what: Id | 'all'): Promise<void> {
     const groups = listedAfter[answer];
     const isListed = async () => {

@@ -53,7 +53,7 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
   const isAcceptingAll = useStateOf(cubit, ({ underWay }) => underWay.includes('all'));
   useEffect(() => void cubit.get(), [cubit]);
   useShownOnce(adviceId);
-  // Whoever left now would not hear how it ended.
+  // Clients who left the page now would not hear whether their answer was accepted.
   useStay(isAnswering);
 
   useReaction(cubit, ({ status, message }) => status === 'error' && message, showOverlayError);

@@ -6,8 +6,8 @@ import styles from './equity_chart.module.css';
 function slopesOf(heights: readonly number[]): readonly number[] {
   const last = heights.length - 1;
   const at = (index: number) => heights[Math.min(Math.max(index, 0), last)] as number;
-  // Each slope depends on both its neighbours (a tridiagonal system): the way there eliminates the one before, the way
-  // back the one after.
+  // Each slope depends on both its neighbours (a tridiagonal system). The first loop eliminates the previous slope, the
+  // second loop the next one.
   const factors: number[] = [];
   const slopes: number[] = [];
   for (let index = 0; index <= last; index++) {

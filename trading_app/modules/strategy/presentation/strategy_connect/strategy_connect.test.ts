@@ -97,7 +97,7 @@ it('switches nothing on for the next client, who comes while the broker is asked
   expect(switchService).not.toHaveBeenCalled();
 });
 
-it('keeps to the choice of the client when the agreement comes late', async () => {
+it('keeps the type that the client has chosen when the agreement loads late', async () => {
   const cubit = new StrategyConnectCubit(strategy, accountOf(1).copyWith({ agreementId: 3 }));
   cubit.changeType('autoFollow');
   await settle();

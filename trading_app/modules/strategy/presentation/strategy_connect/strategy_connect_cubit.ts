@@ -140,7 +140,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
 
   private async activate(): Promise<Signing | 'marginNeeded' | 'signed'> {
     const { strategy, account } = this;
-    // Race: an agreement that comes now would change the service under the client, who is about to sign for this one.
+    // Race: an agreement that loads now would change the chosen service while the client signs for it.
     this.dropLoad('agreement');
     if (!withNewMargin.has(account.accountId)) {
       const following = { strategyId: strategy.strategyId ?? 0, accountId: account.accountId, needsServices: true };

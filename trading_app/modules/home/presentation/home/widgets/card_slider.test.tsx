@@ -20,7 +20,7 @@ beforeEach(async () => {
   locator.singleton<object>(BriefcaseBloc, new HeldState({ accounts: [] }));
 });
 
-it('tells where the account in sight is when others come and go, and what takes its place', async () => {
+it('tells the new index of the account in sight when the list changes, or that of its replacement', async () => {
   const [a, b, c] = [1, 2, 3].map((accountId) => new AccountModel({ accountId })) as [
     AccountModel,
     AccountModel,
@@ -33,7 +33,7 @@ it('tells where the account in sight is when others come and go, and what takes 
   expect(told).toEqual([2, 1, 0, 0, 0]);
 });
 
-it('knows what an account is worth by now, also in a form that opened earlier', async () => {
+it('shows the current value of an account, also in a form that opened earlier', async () => {
   const account = new AccountModel({ accountId: 1, value: 5, cash: 2 });
   const present = [account.copyWith({ value: 7, cash: 3 })];
   locator.singleton<object>(BriefcaseBloc, new HeldState({ accounts: present }));
@@ -61,7 +61,7 @@ it('offers what an account earned with its strategy while it follows one', async
   expect(read()).toBe('3 • 0%For today');
 });
 
-it('can be turned by the keyboard, and offers another account only beside the last one', async () => {
+it('shows another account by the keyboard, and offers to open one only beside the last', async () => {
   const accounts = [1, 2].map((accountId) => new AccountModel({ accountId, account: `V${accountId}` }));
   const told: number[] = [];
   const read = () => [
