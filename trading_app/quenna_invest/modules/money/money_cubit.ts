@@ -47,7 +47,7 @@ export interface MoneyState extends SharedState {
 
 /** Moves money as the page showed it when the button was pressed. A double tap moves it only once. */
 export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
-  /** The latest refresh. */
+  /** The latest refresh. An operation waits for it. */
   private renewal: Promise<unknown> = Promise.resolve();
   private readonly renewals = settled.subscribe(() => this.refresh());
   private readonly isSignedIn = SessionEnd.watch();
@@ -64,7 +64,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
    * also where they do not.
    */
   refresh(): void {
-    // The page still has the former client's accounts: it would ask for their money in the name of the next one.
+    // After a sign-out, the page would ask for the former client's money with the next client's token.
     if (!this.isSignedIn()) return;
     const { isLoading, isReloading, isFailed } = this.state;
     const accounts = this.launch(sl(HomeRepository).getAccounts(), {
@@ -118,12 +118,12 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     });
   }
 
-  /** One step of an operation. After a failure, or for a client who has signed out, there is no next one. */
+  /** One step of an operation. If it fails, or the client signs out, the next step does not begin. */
   protected step<T>(request: Promise<T>, resultData: (result: T) => unknown): Promise<T | undefined> {
     return this.launch(request, { resultData, errorData: (error) => this.fail(error) });
   }
 
-  /** Loads anew where the broker refuses, and again once all servers agree: another device may have moved the money. */
+  /** Reloads after a refusal, and again once no server is stale: another device may have moved the money. */
   private async orRefresh(request: Promise<unknown>): Promise<unknown> {
     try {
       return await request;

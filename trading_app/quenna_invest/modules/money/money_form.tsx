@@ -18,7 +18,7 @@ import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/brie
 import { offerToDisablePortfolio } from '~/trading_app/quenna_invest/modules/withdrawal/presentation/ui/portfolio_limit_dialog';
 import type { MoneyCubit, MoneyState } from './money_cubit';
 import styles from './money_form.module.css';
-import { showSilence, showSuccess } from './show_end';
+import { showSuccess, showUnanswered } from './show_end';
 
 interface MoneyFormProps<S extends MoneyState> {
   cubit: MoneyCubit<S>;
@@ -77,7 +77,8 @@ export function MoneyForm<S extends MoneyState>({
 
   /** `page` is the one on top: this one, or the one that has taken the code. */
   function showEnd(page: PageRouter) {
-    if (cubit.state.isUnanswered) showSilence(page, { accountId: account?.accountId ?? null, pages: [page, router] });
+    if (cubit.state.isUnanswered)
+      showUnanswered(page, { accountId: account?.accountId ?? null, pages: [page, router] });
     else showSuccess(page, successText);
   }
   useReaction(

@@ -21,7 +21,7 @@ export function showPaid(router: PageRouter, subtitle = CoreL10n.current.operati
   showSuccess(router, `${nice}!`, { subtitle, defaultButtonTitle: backToMain });
 }
 
-interface Silence {
+interface Unanswered {
   /** The account whose transactions show whether the money has moved, if there is one. */
   readonly accountId: Id | null;
   /** Names the operation, where the client may not remember it. */
@@ -30,8 +30,8 @@ interface Silence {
   readonly pages?: readonly PageRouter[];
 }
 
-/** Tells that nobody knows whether money has moved. */
-export function showSilence(router: PageRouter, { accountId, subtitle, pages = [] }: Silence): void {
+/** Tells that no answer came, so that nobody knows whether money has moved. */
+export function showUnanswered(router: PageRouter, { accountId, subtitle, pages = [] }: Unanswered): void {
   const { orderTimeoutTitle: title, transactions, done } = CoreL10n.current;
   function openTransactions(result: PageRouter, id: Id) {
     for (const page of pages) void page.pop();

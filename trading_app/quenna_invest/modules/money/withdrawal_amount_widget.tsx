@@ -12,7 +12,7 @@ interface WithdrawalAmountWidgetProps {
   /** What the field begins with. */
   amount: number | null;
   currency: string | null;
-  /** Whose sign the amount has until a currency is chosen. */
+  /** The amount has the sign of this currency until another one is chosen. */
   accountCurrency?: string | null;
   maxDecimals?: number;
   /** How much of the chosen currency there is. */

@@ -280,7 +280,7 @@ it('allows for another code after a lost answer, and sets the password only once
   expect([cubit.state.phase, cabinet.changePassword.mock.calls.length]).toEqual(['connecting', 1]);
 });
 
-it('signs nobody in who has left meanwhile', async () => {
+it('does not sign in a client who has left the page meanwhile', async () => {
   const cubit = new RegisterBankClientCubit(bankClient);
   await settle();
   const registered = cubit.confirmSmsCode('12345');
@@ -311,7 +311,7 @@ it.each([
   expect(cubit.state).toMatchObject({ error, isLoadingButton: false, phase: 'smsCode' });
 });
 
-it('asks for no code without a password to set', async () => {
+it('requests no code while there is no password to set', async () => {
   calls.getPassword.mockResolvedValue(null);
   const cubit = new RegisterBankClientCubit({ ...bankClient, password: '', useStoredPassword: true });
   await settle();

@@ -39,7 +39,7 @@ export function QuennaInvestAuthScreen() {
       reloadClient();
       void router.pop();
     };
-    // After a time-out the accounts may be connected all the same: the stream can lose the message.
+    // Reloads the client after a time-out, too: the accounts may be connected, and only the stream's message lost.
     return <ConnectionProgress isSuccess={isSuccess} onSuccess={finish} onTimeout={finish} />;
   }
 

@@ -15,7 +15,7 @@ export class EmailConfirmation {
     readonly email: string,
     private readonly clientId: Id,
     private readonly contactId: Id,
-    /** The answer to the request for the code, which is sent back with the code. */
+    /** Came in answer to the request for the code. The cabinet wants it back together with the code. */
     private readonly token: string,
   ) {}
 

@@ -23,7 +23,7 @@ export class LoginRegistration {
 
   private constructor(
     private readonly login: string,
-    /** The answer to the request for the code, which is sent back with the code. */
+    /** Came in answer to the request for the code. The cabinet wants it back together with the code. */
     private readonly token: string,
   ) {}
 
@@ -39,8 +39,8 @@ export class LoginRegistration {
   }
 
   /**
-   * May be called again after a failure: what was done by then is not repeated. Answers with the reason where the
-   * client needs another password first, and else with null.
+   * A retry after a failure does not repeat the steps that have succeeded. Answers with null, or with the reason why
+   * the client needs another password first.
    */
   async finish(confirmationCode: string): Promise<string | null> {
     const { login, token } = this;
@@ -61,7 +61,7 @@ export class LoginRegistration {
     const { login } = this;
     const languageId = cabinetLanguage((await this.appStorage.getLocale()) ?? 'ru');
     const registering = this.api.registerLogin({ login, password, token, languageId });
-    // Whoever can sign in is registered.
+    // If the answer is lost, a sign-in finds out: it succeeds only once the login is registered.
     const answer = await orFindDone(registering, async () =>
       Boolean((await this.signIn.execute({ login, password })).jwt),
     );

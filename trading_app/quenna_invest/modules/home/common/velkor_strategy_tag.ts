@@ -1,7 +1,7 @@
 import type { Messages } from '~/core/generated/l10n';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 
-/** In the order in which tags are shown; of several tags of a strategy the first decides on its look. */
+/** In the order in which tags are shown. If a strategy has several, the first one decides its colour. */
 const kinds = {
   withMinAmount: { name: 'with a minimum amount', label: 'withMinimumAmount', color: 'green', icon: 'min_sum' },
   bonds: { name: 'bonds', label: 'bonds', color: 'blue', icon: 'bonds' },

@@ -64,7 +64,7 @@ it('splits strategies by what the client follows and by their risk profile', asy
   expect(unknown).toMatchObject({ status: 'success', otherStrategies: new Map() });
 });
 
-it('filters each list by itself, also what a later load brings', async () => {
+it('filters each list by itself, and keeps the filter after a reload', async () => {
   const cubit = await loaded();
   const shown = () => ids(cubit.state.suitableStrategiesFiltered);
   cubit.toggleTag('suitable', 'premium');

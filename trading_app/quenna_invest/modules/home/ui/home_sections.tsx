@@ -15,7 +15,7 @@ import { VelkorHomeIdeaCardView } from './idea/velkor_home_idea_card';
 
 /**
  * The strategy that the account follows, others to follow, forecasts, and the newest idea. Each `LoadingCard` is as high
- * as what takes its place: the sections below it would jump.
+ * as what takes its place: otherwise the sections below would jump.
  */
 export function HomeSections() {
   const messages = useMessages();

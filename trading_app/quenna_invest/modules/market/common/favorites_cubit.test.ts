@@ -37,7 +37,7 @@ const getWatchlistById = vi.fn(async (id: unknown) => lists.find(({ watchlistId 
 
 const sent = () => updating.given.map(([id, { symbols }]) => `${id} ${symbols}`);
 
-it('makes each change to what the broker has confirmed before', async () => {
+it('makes changes one after the other, each to the list that the broker confirmed last', async () => {
   const changes = Promise.allSettled([favorites.remove('B'), favorites.remove('A', 'C'), favorites.add('D')]);
   await settle();
   expect([sent(), favorites.state.symbols]).toEqual([['2 A,C'], ['A', 'B', 'C']]);
@@ -50,7 +50,7 @@ it('makes each change to what the broker has confirmed before', async () => {
   expect(favorites.state.symbols).toEqual(['A', 'C', 'D']);
 });
 
-it('adds to its latest change, also while the server still answers with the list before it', async () => {
+it('adds to its latest change, also while the server still answers with a stale list', async () => {
   void favorites.add('D');
   await settle();
   await updating.end(0, undefined);

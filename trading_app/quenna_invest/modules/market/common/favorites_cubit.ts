@@ -26,8 +26,8 @@ export class FavoritesState extends record('FavoritesState', {
 }
 
 /**
- * The client's favourite instruments, as the broker last confirmed them: one list for all screens. An operation fails
- * as its request does, and has changed nothing then.
+ * The client's favourite instruments, as the broker last confirmed them: one list for all screens. If a request fails,
+ * so does its operation, and the list stays as it was.
  */
 export class FavoritesCubit extends SessionCubit<FavoritesState> {
   private readonly api = sl(MainApiService);
@@ -95,7 +95,7 @@ export class FavoritesCubit extends SessionCubit<FavoritesState> {
     return created;
   }
 
-  /** Refuses a stale change, whose client signed out before its turn: it would change the next one's list. */
+  /** Refuses a step if the client has signed out before its turn: it would change the next client's list. */
   private inTurn(step: () => Promise<void>): Promise<void> {
     const lasts = SessionEnd.watch();
     return this.turns.take(async () => {

@@ -18,7 +18,7 @@ interface Kept<R> {
 export class SymbolRepository {
   private readonly symbols: Kept<SymbolModel>;
   private readonly snapshots: Kept<SymbolSnapshotModel>;
-  /** Each write adds to all that is kept: in a race, one entry would be lost. */
+  /** Each write replaces the whole cache: in a race, one of two new entries would be lost. */
   private readonly writing = new Turns();
 
   constructor(
@@ -71,7 +71,7 @@ export class SymbolRepository {
   }
 }
 
-/** An unreadable one counts as none. */
+/** An unreadable record counts as missing. */
 async function find<R>(code: string, { kind, read }: Kept<R>): Promise<R | null> {
   try {
     const entry = (await read())[code];

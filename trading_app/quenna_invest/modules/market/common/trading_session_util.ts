@@ -4,7 +4,7 @@ import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import type { DateTime } from '~/platform/date_time';
 
-/** Null while a session is under way, and when none is known to follow. */
+/** Null during a session, or if no next one is known. */
 function findNextTradingSessionStart(periods: readonly TradingPeriodModel[]): DateTime | null {
   const now = serverClock.now();
   if (periods.some(({ start, finish }) => start !== null && finish !== null && start <= now && now < finish))

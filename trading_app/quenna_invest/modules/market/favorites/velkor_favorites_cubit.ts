@@ -23,11 +23,11 @@ export class VelkorFavoritesState extends record('VelkorFavoritesState', {
 export class VelkorFavoritesCubit extends SessionCubit<VelkorFavoritesState> {
   private readonly api = sl(MainApiService);
   private readonly favorites = sl(FavoritesCubit);
-  /** Swiped away, but still in sight. */
+  /** Swiped away, but in sight until the row has moved out. */
   private readonly leaving = new Set<string>();
 
   private readonly subscription = this.favorites.changes.subscribe(({ state, previous }) => {
-    // `get` loads the list when it becomes known for the first time.
+    // The first time that the list arrives, `refresh` is waiting for it and loads the quotes.
     if (previous.symbols === null) return;
     this.showFavorites();
     if (state.symbols?.some((symbol) => !previous.has(symbol))) void this.load(this.getSnapshots());
@@ -50,7 +50,7 @@ export class VelkorFavoritesCubit extends SessionCubit<VelkorFavoritesState> {
       return;
     }
     await this.load(this.getSnapshots());
-    // The known list is in sight by now. The subscription brings what has changed in it.
+    // The list as it was known is in sight by now. The subscription shows what another device has changed.
     await this.launch(this.favorites.load());
   }
 

@@ -16,7 +16,7 @@ interface InvestIdeaCardProps {
   heading: 'h2' | 'h3';
 }
 
-/** An investment idea. A tap anywhere on it tells more. Another idea needs another `key`. */
+/** An investment idea. Without a `key` for each idea, a new one would show the instrument of the former. */
 export function InvestIdeaCard({ signal, heading: Heading }: InvestIdeaCardProps) {
   const messages = useMessages();
   const cubit = useHolder(() => new InvestIdeaCardCubit(signal));

@@ -24,7 +24,7 @@ export class InvestIdeaCardCubit extends Cubit<InvestIdeaCardState> {
     this.load();
   }
 
-  /** Shows a loader only the first time. Called again, since the price may be of yesterday. */
+  /** Also reloads the price, which may be of yesterday, when the details open. Only the first load shows a loader. */
   load(): void {
     const { symbol: code } = this.signal;
     const { symbol, snapshot } = this.state;

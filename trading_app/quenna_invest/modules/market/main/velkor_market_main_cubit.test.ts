@@ -35,7 +35,7 @@ it('shows leaders under the filter that they were asked for', async () => {
   expect(loading.given.map(([{ orderBy }]) => orderBy)).toEqual(['changepct desc', 'changepct asc']);
 });
 
-it('keeps them when a refresh fails, and says why there are none', async () => {
+it('keeps the leaders when a refresh fails, and says why there are none', async () => {
   await loading.end(0, leaders('U'));
   void cubit.refresh();
   await loading.end(1, new Error('offline'));

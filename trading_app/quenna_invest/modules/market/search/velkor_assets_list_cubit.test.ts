@@ -29,13 +29,13 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('turns the order around when it is chosen again', async () => {
+it('reverses the order when the same field is chosen again', async () => {
   for (const field of ['price', 'price', 'growth'] as const) cubit.changeSort(field);
   await pass(0);
   expect(asked).toEqual(['ETF price desc 1', 'ETF price asc 1', 'ETF price desc 1', 'ETF changepct desc 1']);
 });
 
-it('searches once the client stops typing, and goes on with what is listed until then', async () => {
+it('searches once the client stops typing, and until then loads more of the former list', async () => {
   cubit.onSearch(' g');
   await pass(300);
   cubit.onSearch(' go ');

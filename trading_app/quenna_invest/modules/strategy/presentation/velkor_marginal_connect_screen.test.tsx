@@ -13,7 +13,7 @@ import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_
 import { MarginalCubit } from './marginal_cubit';
 import { VelkorMarginalConnectScreen } from './velkor_marginal_connect_screen';
 
-it('connects nobody to margin trading who cannot read what it costs', async () => {
+it('does not connect margin trading before the client can read what it costs', async () => {
   await CoreL10n.load('en');
   const describing = new HeldOperation<[string], object>();
   locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'prod', getLocale: async () => 'en' });

@@ -33,7 +33,7 @@ interface PaymentEnd {
   readonly isPaid: boolean;
 }
 
-/** Finds out how the payment ended that was open when the phone closed the app. Null where there was none. */
+/** If the phone closed the app during a card payment, finds out how that payment ended. Otherwise null. */
 export class FindLostPaymentUseCase extends UseCase {
   private readonly storage = sl(CoreAppStorage);
   private readonly repository = sl(HomeRepository);

@@ -4,10 +4,10 @@ import { launch } from '~/core/src/common/config/launch';
 import { XNum } from '~/core/src/extensions/num_extension';
 import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
-import { showPaid, showSilence } from '~/trading_app/quenna_invest/modules/money/show_end';
+import { showPaid, showUnanswered } from '~/trading_app/quenna_invest/modules/money/show_end';
 import { FindLostPaymentUseCase } from '~/trading_app/quenna_invest/modules/top_up/domain/card_payment';
 
-/** Tells how the card payment ended that was open when the phone closed the app. */
+/** If the phone closed the app during a card payment, tells at the next start how that payment ended. */
 export function useLostPayment(): void {
   const router = useRouter();
   useEffect(() => {
@@ -17,7 +17,7 @@ export function useLostPayment(): void {
         const { accountId, amount } = end.payment;
         const subtitle = `${CoreL10n.current.topUpAccount}: ${XNum.moneyFormat(amount, { currency: 'AMD' })}`;
         if (end.isPaid) showPaid(router, subtitle);
-        else showSilence(router, { accountId, subtitle });
+        else showUnanswered(router, { accountId, subtitle });
       },
     });
   }, [router]);

@@ -18,7 +18,7 @@ export class VelkorAddBankDetailsState extends record('VelkorAddBankDetailsState
   loading: value(false),
   /** The cabinet is saving the account. */
   isAdding: value(false),
-  /** Why the cabinet did not take the account, or did not tell the banks. */
+  /** Why the account was not saved, or the list of banks did not load. */
   error: value(''),
   bankError: value(''),
   currencyError: value(''),
@@ -73,7 +73,7 @@ export class VelkorAddBankDetailsCubit extends SessionCubit<VelkorAddBankDetails
       const beneficiaryBankId = selectedBank.bankId;
       const details = { beneficiary, beneficiaryAccount, beneficiaryBankId, currencyId: selectedCurrency };
       await this.once('add', () =>
-        // After a lost answer a retry would save it twice.
+        // Looks the account up after a lost answer: a retry would save it twice.
         this.launch(
           orLookUp(this.api.addBankDetails(details, this.clientId), () =>
             this.has(beneficiaryAccount, selectedCurrency),

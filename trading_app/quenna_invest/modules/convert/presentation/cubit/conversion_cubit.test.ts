@@ -89,7 +89,7 @@ it('offers the first money of an empty account as soon as it comes', async () =>
   expect([fromCurrency?.code, toCurrency?.code, displayRate]).toEqual(['AMD', 'USD', '0.0025']);
 });
 
-it('sells no drams in place of euros that are gone after a reload', async () => {
+it('does not switch to drams when the chosen euros are gone after a reload', async () => {
   await rate.end(0, { rate: 0.0025 });
   cubit.selectFromCurrency(assets[1] as CurrencyAsset);
   cubit.setAmount(100);
@@ -182,7 +182,7 @@ it('asks the bank again for a rate that is older than five minutes when it is us
   expect(makeConversation).toHaveBeenCalledOnce();
 });
 
-it('tells of a new rate that comes with a reload while the button waits for that', async () => {
+it('reports a new rate when the button waits for a reload that brings one', async () => {
   await rate.end(0, { rate: 0.0025 });
   cubit.toggle(true);
   vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 6 * 60_000);
@@ -193,7 +193,7 @@ it('tells of a new rate that comes with a reload while the button waits for that
   expect(cubit.state.error).toContain('The rate has changed: 1 AMD = 0.002 USD');
 });
 
-it('converts while the page loads the rate anew, too', async () => {
+it('also converts while the page is reloading the rate', async () => {
   const codes: SmsConfirmation[] = [];
   cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
   await rate.end(0, { rate: 0.0025 });

@@ -25,8 +25,8 @@ export interface ConversionWish {
 }
 
 /**
- * How long the bank's rate is used before it is loaded again, in milliseconds. Loaded at every step, it would often change
- * before the client has typed the code, and they would have to agree again and again.
+ * How long the bank's rate is used before it is loaded again, in milliseconds. With a new rate at every step, the
+ * client would have to agree again and again.
  */
 const RATE_HOLDS = 5 * 60_000;
 
@@ -36,12 +36,12 @@ const pairOf = ({ fromCurrency, toCurrency }: ConversionState) => `${fromCurrenc
 
 const isSame = (one: CurrencyAsset | null) => (other: CurrencyAsset) => one !== null && other.symbol === one.symbol;
 
-/** What is sold: as before, or else drams. */
+/** The currency to sell: the one that was chosen before if the account still has it, or else drams. */
 function soldAmong({ heldCurrencies: held, fromCurrency }: ConversionState): CurrencyAsset | null {
   return held.find(isSame(fromCurrency)) ?? held.find(({ isAmd }) => isAmd) ?? held[0] ?? null;
 }
 
-/** What is bought: as before, or else what the bank names first. */
+/** The currency to buy: the one that was chosen before if the bank still gives it, or else its first one. */
 function boughtAmong({ toCurrencies, toCurrency }: ConversionState): CurrencyAsset | null {
   return toCurrencies.find(isSame(toCurrency)) ?? toCurrencies[0] ?? null;
 }
@@ -126,12 +126,12 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     const { accounts, selectedAccount } = this.state;
     this.change({ accounts: accounts.map(present), selectedAccount: present(selectedAccount) });
     if (this.state.fromCurrency !== null) return;
-    // The first money of an empty account has come.
+    // The account was empty, and may have its first money now.
     this.choose({});
     void this.loadPairRate(true);
   }
 
-  /** Also where the refresh has brought a new rate: `requireAgreement` then tells the client. */
+  /** Does not ask for the agreement: if the refresh has changed the rate, `requireAgreement` tells the client. */
   protected override get canBegin(): boolean {
     return this.state.isComplete;
   }
@@ -151,7 +151,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   private async requireAgreement(): Promise<void> {
     const { pair } = this;
     if (!this.isRateFresh && pair !== null) {
-      // Not by `loadPairRate`: a refresh that begins meanwhile would make it stale, and the client has to read why it fails.
+      // Race: a refresh would make an answer to `loadPairRate` stale, and the client would not read of the new rate.
       const told = await this.api.currencyPairRate(pair);
       this.dropLoad('rate');
       this.takeRate(told);

@@ -60,7 +60,7 @@ export class ConversionState extends record('ConversionState', {
     return this.agreedOrder === this.order;
   }
 
-  /** Whether all is there but the client's agreement. */
+  /** Whether nothing is missing except the client's agreement. */
   get isComplete(): boolean {
     const { fromCurrency, toCurrency, amount, isReloading } = this;
     if (fromCurrency === null || toCurrency === null || amount === null || isReloading) return false;

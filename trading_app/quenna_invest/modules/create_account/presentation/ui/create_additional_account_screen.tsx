@@ -11,7 +11,7 @@ import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLoadingOverlay } from '~/trading_app/core/widgets/loading_overlay';
 import { showNewAccount } from '~/trading_app/modules/create_account/presentation/show_new_account';
 import { VelkorCreateAccountCubit } from '~/trading_app/quenna_invest/modules/create_account/presentation/cubit/velkor_create_account_cubit';
-import { showSilence } from '~/trading_app/quenna_invest/modules/money/show_end';
+import { showUnanswered } from '~/trading_app/quenna_invest/modules/money/show_end';
 import styles from './create_additional_account_screen.module.css';
 
 interface CreateAdditionalAccountScreenProps {
@@ -34,7 +34,7 @@ export function CreateAdditionalAccountScreen({ onSuccess }: CreateAdditionalAcc
   useReaction(
     cubit,
     ({ isUnanswered }) => isUnanswered,
-    () => showSilence(router, { accountId: null }),
+    () => showUnanswered(router, { accountId: null }),
   );
   useReaction(cubit, ({ error }) => error, showOverlayError);
   return (

@@ -16,11 +16,11 @@ type Outcome = 'right' | 'unlike' | 'taken';
 /** Has the cabinet compare a face with the passport's, and then the passport with those of other clients. */
 export class CheckFaceUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
-  /** The session whose face matched the passport: a retry after the second request has failed skips the first. */
-  private right = '';
+  /** The `transactionId` of the face that matched the passport. A retry does not compare it again. */
+  private matched = '';
 
   async execute(clientId: Id, { image, transactionId }: Face): Promise<Outcome> {
-    if (this.right !== transactionId) {
+    if (this.matched !== transactionId) {
       const body = {
         clientId,
         data: image,
@@ -32,7 +32,7 @@ export class CheckFaceUseCase extends UseCase {
       };
       const { matchSuccess } = await this.api.livenessCheck({ body, clientId, transactionId });
       if (!matchSuccess) return 'unlike';
-      this.right = transactionId;
+      this.matched = transactionId;
     }
     return (await this.api.checkDocumentUniqueness(clientId)) ? 'right' : 'taken';
   }

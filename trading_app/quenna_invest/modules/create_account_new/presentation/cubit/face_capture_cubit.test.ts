@@ -35,7 +35,7 @@ async function open(): Promise<FaceCaptureCubit> {
   return cubit;
 }
 
-it('leads whoever refuses the camera to the settings, and goes on when they come back', async () => {
+it('leads a client who refuses the camera to the settings, and goes on when they come back', async () => {
   camera.state.mockResolvedValue('prompt');
   camera.request.mockResolvedValue(false);
   const cubit = await open();

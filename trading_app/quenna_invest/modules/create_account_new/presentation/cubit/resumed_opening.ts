@@ -25,15 +25,15 @@ import type { VelkorOpenAccountState } from './velkor_open_account_state';
 
 export type Changes = Parameters<VelkorOpenAccountState['copyWith']>[0];
 
-/** Refusals of the client's document after which there is nothing left to do here. */
+/** Refusals of the client's document after which they cannot go on in the app. */
 const finalRefusals = ['IdDocumentExpired', 'IdDocumentAlreadyRegistered'];
 
 /** Clients who have just signed. A stale answer of the cabinet would have them sign again. */
 const signed = untilSettled<Id>();
 
 /**
- * Finds the step at which a client left off who comes back to opening an account: the cabinet knows what it has
- * checked, and the phone what they have typed.
+ * Finds the step at which a returning client left off. The cabinet knows what it has checked, and the phone what the
+ * client has typed.
  */
 export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState> {
   protected readonly api = sl(CabinApiService);
@@ -75,7 +75,6 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
     await this.learnClientCode.execute();
   }
 
-  /** Where the client left off. */
   protected async findStep(): Promise<Changes> {
     const phoneNumber = (await this.secureStorage.getLogin()) ?? '';
     this.change({ phoneNumber, ...(await this.drafts.read()) });
@@ -90,7 +89,7 @@ export abstract class ResumedOpening extends SessionCubit<VelkorOpenAccountState
     if (passed.clientSignedAgreement || signed.has(clientId)) return { step: 'step9Success' };
     if (passed.emailIsVerified) return this.prepareSigning(client);
     if (passed.passFaceMatchesCam) {
-      // Asked again: a client whom this check has refused would get past it by coming back.
+      // Checks again: a client who was refused here could otherwise go on by leaving and coming back.
       return { step: (await this.api.checkDocumentUniqueness(clientId)) ? 'step6Email' : 'error' };
     }
     if (!passed.regulaCheckedPassLoaded) return { step: 'step4Document' };

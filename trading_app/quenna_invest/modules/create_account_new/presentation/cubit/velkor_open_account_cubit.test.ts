@@ -181,7 +181,7 @@ it('has the phone confirmed again when the stored password is refused', async ()
   expect((await start()).state).toMatchObject({ step: 'step1Phone', step1Phase: 'phoneInput' });
 });
 
-it('begins with confirming the phone, or after that, and with the stored draft', async () => {
+it('begins with the phone, skips it once it is confirmed, and restores the draft', async () => {
   const first = await start();
   expect(first.state).toMatchObject({ step: 'step1Phone', step1Phase: 'phoneInput' });
   first.editPassport({ firstName: 'Ani' });
@@ -242,7 +242,7 @@ it('goes on with a login whose registration got no answer, also after a failed l
   expect([cubit.state.step1Phase, api.registerLogin.mock.calls.length]).toEqual(['verificationMessage', 2]);
 });
 
-it('registers no login with the password of whoever has signed in meanwhile', async () => {
+it('does not register a login with the password of another client who has signed in meanwhile', async () => {
   api.registerPhone.mockResolvedValue('sent');
   api.confirmLogin.mockImplementation((given) => {
     const answer = serviceOver(new FakeWire('200 "confirmed"'), CabinApiService).confirmLogin(given);
@@ -422,7 +422,7 @@ it('confirms an address and signs even if the answers are lost, and ends when a 
   expect(cubit.state.step).toBe('error');
 });
 
-it('has nobody sign again who comes back before the cabinet shows that they have signed', async () => {
+it('does not have a client sign again when they come back while the cabinet is still stale', async () => {
   secrets.set('orvane_client_code', 'V7');
   getClient.mockResolvedValue(client({ emailIsVerified: true, kycApproved: true }));
   const cubit = await start();
@@ -432,7 +432,7 @@ it('has nobody sign again who comes back before the cabinet shows that they have
   expect((await start()).state.step).toBe('step9Success');
 });
 
-it('ends for a client whom nobody has approved', async () => {
+it('ends for a client whom the broker has not approved', async () => {
   secrets.set('orvane_client_code', 'V7');
   const cubit = await start();
   getClient.mockResolvedValue(client({ emailIsVerified: true }));

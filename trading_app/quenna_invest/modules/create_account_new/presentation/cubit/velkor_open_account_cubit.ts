@@ -148,7 +148,7 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
 
   override close(): void {
     this.saveDrafts();
-    // The photo is of no more use to those who cannot go on.
+    // Deletes the photo of the passport: a client who cannot go on does not need it again.
     if (this.state.step === 'error') void this.drafts.clearPassportImage();
     super.close();
   }

@@ -20,7 +20,7 @@ type VelkorOpenAccountStep =
   | 'step6Email'
   | 'step7Sign'
   | 'step9Success'
-  /** The cabinet does not take this client: they are to ask why. */
+  /** The cabinet refuses this client. The page tells whom to ask. */
   | 'error';
 
 /** `verificationMessage` tells what the other steps will ask for. */

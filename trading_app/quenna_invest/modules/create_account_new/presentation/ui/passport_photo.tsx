@@ -12,7 +12,7 @@ import styles from './passport_photo.module.css';
 /** The size of the largest photo that the cabinet takes. */
 const MAX_BYTES = 15 * 1024 * 1024;
 
-/** Leads whoever has refused the camera to where they can allow it. */
+/** Offers the phone's settings to a client who has refused the camera. */
 async function explainRefusal(): Promise<void> {
   const camera = sl(CameraAccess);
   if ((await camera.state()) === 'granted') return;
@@ -30,7 +30,7 @@ async function choosePhoto(): Promise<File | null> {
   if (source === undefined) return null;
   try {
     const photo = await pickImage(source, { maxBytes: MAX_BYTES, whileReading: withLoadingOverlay });
-    // Looks at the permission only afterwards, since the camera opens only right after a tap.
+    // Checks the permission only afterwards: browsers open the camera right after a tap, but not after a wait.
     if (photo === null && source === 'camera') void explainRefusal();
     return photo;
   } catch {

@@ -22,7 +22,7 @@ export function VelkorOpenAccountFlowScreen() {
   const router = useRouter();
   const cubit = useProvided(VelkorOpenAccountCubit);
   const { step, isLoadingButton, signing } = useStateOf(cubit);
-  // Race: who leaves and comes back while the profile is still being made would make a second one.
+  // Race: a client who left while the profile is being made, and came back, would make a second one.
   useStay(step === 'step3PersonalInfo' && isLoadingButton);
   // The captcha shows its own refusal, except while the client waits for a code: it is hidden then.
   useReaction(
@@ -30,7 +30,7 @@ export function VelkorOpenAccountFlowScreen() {
     ({ error, step1Phase }) => (error !== turnstileFailed || step1Phase === 'codeInput') && error,
     showOverlayError,
   );
-  // What comes next has its button in the same place: the second of a double tap would press it.
+  // The next step has its button in the same place: a double tap would press both.
   useReaction(
     cubit,
     ({ step, isLoadingButton }) => !isLoadingButton && step,

@@ -14,7 +14,7 @@ export function VelkorOpenAccountStep4View() {
   const cubit = useProvided(VelkorOpenAccountCubit);
   const { mismatches, isFetchingMismatches } = useStateOf(cubit);
   if (isFetchingMismatches) return <CheckingView />;
-  // Without the key, the fields would keep what was typed for the differences before.
+  // Without the key, the fields would keep what was typed for the previous differences.
   return mismatches.length > 0 ? <MismatchesView key={mismatches.join()} mismatches={mismatches} /> : <UploadView />;
 }
 

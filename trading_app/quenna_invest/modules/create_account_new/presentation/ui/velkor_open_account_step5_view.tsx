@@ -21,7 +21,7 @@ export function VelkorOpenAccountStep5View() {
     ({ faceMatchFailed }) => faceMatchFailed,
     () => camera.clear(),
   );
-  // The same button does something else from then on: the second of a double tap would start that.
+  // The same button now does something else, such as leading to the next step: a double tap would do both.
   useReaction(
     camera,
     ({ face, isCameraBlocked }) => face ?? isCameraBlocked,

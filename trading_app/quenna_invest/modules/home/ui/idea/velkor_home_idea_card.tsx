@@ -11,7 +11,7 @@ import { targetReturn, ticker } from '~/trading_app/quenna_invest/modules/market
 import { InvestIdeaCardCubit } from '~/trading_app/quenna_invest/modules/market/invest_ideas/invest_idea_card_cubit';
 import styles from './velkor_home_idea_card.module.css';
 
-/** The newest investment idea. Another idea needs another `key`. */
+/** The newest investment idea. Without a `key` for each idea, a new one would show the instrument of the former. */
 export function VelkorHomeIdeaCardView({ signal }: { signal: SignalModel }) {
   const messages = useMessages();
   const router = useRouter();

@@ -33,7 +33,7 @@ export function VelkorStrategiesScreen() {
   }
   /** Scrolls to the first group with this tag, in whichever section that is. */
   function scrollToTag(tag: VelkorStrategyTag) {
-    // The second of a double tap would open the strategy that is scrolled there.
+    // A double tap would also open the strategy that has scrolled under the finger.
     router.move();
     sections.current?.querySelector(`[data-tag=${tag}]`)?.scrollIntoView({ behavior: 'smooth' });
   }

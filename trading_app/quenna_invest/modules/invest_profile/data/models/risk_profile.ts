@@ -18,7 +18,7 @@ export class QuestionOption extends record('QuestionOption', {
   name: text('name').required(),
   /** The client may add a text of their own. */
   isOther: boolean('isOther').required(),
-  /** The client's own text. It is sent, and never read from an answer. */
+  /** The client's own text. It is only sent: the cabinet's answers do not have it. */
   answerText: new Field<string | null>('answerText', () => null),
 }) {
   /** Leaves out the name, which the cabinet knows. */

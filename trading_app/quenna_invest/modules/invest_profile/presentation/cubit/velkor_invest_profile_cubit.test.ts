@@ -111,7 +111,7 @@ it('sends all answers once, in the order in which they were first given, and has
   expect([errors(), process.given.length]).toEqual([[true, true], 1]);
 });
 
-it('lets nobody sign what they cannot read, or what belongs to no result, and says why', async () => {
+it('offers nothing to sign without a readable document and a result, and says why', async () => {
   const { cubit, signings } = await opened();
   const errors: string[] = [];
   cubit.stream.subscribe(({ error }) => error !== '' && errors.push(error));

@@ -145,7 +145,7 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
     if (questions !== undefined) this.change({ profile: profile?.copyWith({ questions }) });
   }
 
-  /** Sends the same answers only once: a retry after their document has failed asks for that alone. */
+  /** Sends the same answers only once: if only their document has failed to load, a retry loads just that. */
   private async evaluate(answers: readonly QuestionRequest[], clientId: Id): Promise<Evaluation> {
     if (this.evaluation?.answers === answers) return this.evaluation;
     const { documentId, profileResultId, retryAfterMinutes } = await this.api.processRiskProfile(answers, clientId);

@@ -32,7 +32,7 @@ export function dividendHistory(dividends: KestorDividendsModel | null): VelkorA
   });
 }
 
-/** The research has only the days of the latest payment. Until they have passed, they are the next ones, too. */
+/** The research names only the days of the latest payment. As long as they lie ahead, it is also the next payment. */
 const upcoming = (day: string | null) =>
   day !== null && day.slice(0, 10) >= XDateTime.formatToBackend(serverClock.now()) ? day : null;
 

@@ -82,7 +82,7 @@ it('asks for research again where a request was cut off by sleep', async () => {
   expect([research.given.length, cubit.state.isResearchResolved]).toEqual([2, false]);
 });
 
-it('shows the chart of the chosen period, and the one before until then', async () => {
+it('shows the former chart until that of the chosen period has loaded', async () => {
   const cubit = open();
   const [week, month] = [1, 2].map((price) => new SymbolGraphModel({ close: [price] }));
   await history.end(0, week as SymbolGraphModel);

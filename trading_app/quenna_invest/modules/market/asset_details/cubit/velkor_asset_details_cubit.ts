@@ -54,9 +54,9 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     this.fetchResearch(symbol);
   }
 
-  /** Loads all but research that has come. */
+  /** Loads everything again, except research that is already there. */
   refresh(): void {
-    // A request that is still under way may have died while the phone slept: the load of the symbol asks again.
+    // A request for research may have died while the phone slept. Without its key, `fetchSymbol` sends it again.
     if (!this.state.isResearchResolved) this.researchKey = null;
     this.fetchSymbol();
     this.fetchSnapshot();
@@ -159,7 +159,7 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
       loading: (isResearchLoading) => this.change({ isResearchLoading }),
       resultData: (research) => this.change({ isResearchResolved: true, ...(research && { research }) }),
       errorData: () => {
-        // The next load of the symbol asks again.
+        // Without the key, the next `fetchSymbol` tries again.
         this.researchKey = null;
         this.change({ isResearchResolved: true });
       },

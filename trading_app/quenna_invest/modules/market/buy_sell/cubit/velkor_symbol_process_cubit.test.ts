@@ -161,7 +161,7 @@ it.each([
   expect(cubit.state.totalStatus).toBe(isPriced ? 'known' : 'awaited');
 });
 
-it('begins with the price of the moment, however old the one that it is given', async () => {
+it('loads the current price, since the one that it is opened with may be old', async () => {
   cubit = new VelkorSymbolProcessCubit({
     symbol,
     snapshot: snapshot.copyWith({ price: 70 }),

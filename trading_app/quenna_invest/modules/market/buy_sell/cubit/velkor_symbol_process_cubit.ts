@@ -25,7 +25,7 @@ import { type VelkorSymbolOrderType, VelkorSymbolProcessState } from './velkor_s
 const TYPING = 400;
 const ESTIMATED_EVERY = 5000;
 const LONGEST_EXECUTION = 10_000;
-/** How long an order waits for a new estimate: it may be all that does not work at the broker. */
+/** How long an order waits for a new estimate. After that, the last one decides: the broker may still take orders. */
 const LONGEST_ESTIMATE = 5000;
 
 interface OpenedWith {
@@ -48,10 +48,10 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   private readonly commands = new CommandFollower();
   private readonly quotes;
   private readonly lifecycle = lifecycleChanges.subscribe((change) => {
-    this.rest();
+    this.stopEstimating();
     if (change === 'resumed') this.keepEstimating();
   });
-  /** The agreements may be stale, and `withNewMargin` has just forgotten what they lack. */
+  /** Reloads agreements that may be stale: `withNewMargin`, which made up for that, has just been emptied. */
   private readonly renewals = settled.subscribe(() => void this.loadAgreements());
   private typing: ReturnType<typeof setTimeout> | undefined;
   private estimating: ReturnType<typeof setInterval> | undefined;
@@ -94,7 +94,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     });
   }
 
-  /** Reloads all of it without a loader. */
+  /** Reloads everything without a loader. */
   refresh(): void {
     this.refreshPrice();
     void this.init(null);
@@ -179,7 +179,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   }
 
   override close(): void {
-    this.rest();
+    this.stopEstimating();
     this.lifecycle.unsubscribe();
     this.renewals.unsubscribe();
     this.quotes.unsubscribe();
@@ -212,15 +212,15 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   }
 
   private keepEstimating(): void {
-    this.rest();
+    this.stopEstimating();
     this.estimate();
     this.estimating = setInterval(() => {
-      // Each estimate makes the one before stale: a slow answer would never count.
+      // A new request makes the previous one stale: if answers are slow, none would ever be used.
       if (!this.state.isEstimatingLots) this.estimate();
     }, ESTIMATED_EVERY);
   }
 
-  private rest(): void {
+  private stopEstimating(): void {
     clearTimeout(this.typing);
     clearInterval(this.estimating);
   }

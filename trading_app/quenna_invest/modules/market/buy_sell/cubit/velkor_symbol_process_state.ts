@@ -90,7 +90,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return this.orderType === 'limit' ? parsePrice(this.priceText) : this.snapshot.price;
   }
 
-  /** Null as long as it is not known for which account and instrument. */
+  /** Null until the account and the instrument are known. */
   get order(): OrderRequest | null {
     const accountId = this.selectedAccount?.accountId ?? null;
     const { id: symbol } = this.symbol;
@@ -183,7 +183,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   private isSame(asked: OrderRequest | null): boolean {
     const { order, orderType } = this;
     if (order === null || asked === null) return false;
-    // Once the price of the moment has moved on, the broker's valuation is stale, but better than none.
+    // For a market order, a valuation at a price that has moved since is better than none.
     const isLastResort = orderType === 'market' && this.lotsTimesPrice === null;
     return equals(isLastResort ? order.copyWith({ price: asked.price }) : order, asked);
   }
@@ -202,10 +202,9 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return XNum.moneyFormat(total, { currency, fixed });
   }
 
-  /** Whether the total is known, or may still come, or will not. */
   get totalStatus(): 'known' | 'awaited' | 'unknown' {
     if (this.total !== null) return 'known';
-    // Without an `estimate`, a new one for the same order is on its way.
+    // A change clears `estimate`, but not `estimatedOrder`: until the new estimate comes, the total is awaited.
     const isEstimated = this.estimate !== null && this.isSame(this.estimatedOrder);
     return isEstimated || this.isSame(this.unestimatedOrder) ? 'unknown' : 'awaited';
   }

@@ -62,7 +62,7 @@ it('waits for the total of a bond unless the broker cannot tell it, and keeps it
   expect(shown()).toEqual(['1\u00a0970 Dram', true]);
 });
 
-it('says when an order needs credit, and takes what is ordered below that for consent', async () => {
+it('warns when an order needs credit, and takes an order below the warning as consent', async () => {
   const order = new Order(
     new VelkorSymbolProcessState({
       symbol: new SymbolModel({ id: 'XNAS:QVTA', securityType: 'stock' }),

@@ -33,7 +33,7 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   // While the order is sent, the page shows what the client has agreed to, though the price and the balance change.
   const [agreed, setAgreed] = useState(state);
   const shown = isWaiting ? agreed : state;
-  // A reload can select another account in place of one that was closed: nothing is ordered on that.
+  // If the chosen account was closed, a reload selects another one. The client has not agreed to order from that.
   const isGone = state.selectedAccount?.accountId !== agreed.selectedAccount?.accountId;
   const { amountError, borrowing } = shown;
   // A client who left now would not hear how the order ended, and might place it again.
@@ -41,7 +41,7 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
 
   function submit(): void {
     setAgreed(state);
-    // Whoever orders below the warning agrees to borrow.
+    // A client who orders while the page warns of borrowing agrees to borrow.
     void cubit.submit({ mayBorrow: borrowing !== '' });
   }
 
@@ -62,7 +62,7 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
       return {
         ...done,
         status: 'success',
-        // A limit may still have to be reached.
+        // A limit order may still wait for its price.
         title: isLimit ? messages.applicationSubmitted : messages.applicationExecuted,
         subtitle: isLimit ? messages.limitOrderPlacedOnExchange : messages.applicationSubmittedSuccessfully,
         onDefaultButtonPressed: leave,

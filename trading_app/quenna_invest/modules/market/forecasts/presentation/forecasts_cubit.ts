@@ -9,7 +9,7 @@ import { ForecastsState } from './forecasts_state';
 const { allAnsweredThemesWithMarket, filteredBuildPicks, normalizePickSide } = ForecastsDeckHelpers;
 
 const MOST_PICKS = 10;
-/** The next page is loaded when so many themes are left, with the current one. */
+/** The next page is loaded when so many themes are left, counting the current one. */
 const AHEAD = 2;
 
 /** Leads the client from questions about the future to a portfolio that gains if they are right. */
@@ -50,7 +50,7 @@ export class ForecastsCubit extends SessionCubit<ForecastsState> {
     });
   }
 
-  /** Loads what is missing on the page, also where a request for it is under way: it may have died in the phone's sleep. */
+  /** Loads what the page lacks, even if a request for it is under way: that may have died while the phone slept. */
   refresh(): void {
     const { phase, performanceResult } = this.state;
     if (phase === 'loading' || phase === 'error') void this.loadThemes();
@@ -143,7 +143,7 @@ export class ForecastsCubit extends SessionCubit<ForecastsState> {
     else this.change({ phase: 'deck', buildResult: null, excludedGroupCodes: [], selectedPickSymbols: [] });
   }
 
-  /** The last one stays selected. */
+  /** One pick always stays selected. */
   togglePickSelection(symbol: string): void {
     const { visiblePicks, selectedPickSymbols: selected } = this.state;
     if (!visiblePicks.some((pick) => pick.symbol === symbol)) return;

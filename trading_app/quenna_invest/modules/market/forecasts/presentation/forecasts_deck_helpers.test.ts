@@ -87,7 +87,7 @@ it('writes volumes, percentages, facts and matches', () => {
   ]);
 });
 
-it('takes the shares of a removed sector out, and those within it, but no other sector', () => {
+it('removes the shares of a sector and of the sectors within it, and no others', () => {
   const [it45, it4510, it40] = ['45', '4510', '40'].map((code) => pick({ symbol: code, classificationCode: code }));
   const build = new PortfolioBuildResponseModel({
     ...{ asOf: '', pricesAsOf: '', skipped: [], groups: [] },
@@ -102,7 +102,7 @@ it('takes the shares of a removed sector out, and those within it, but no other 
   expect(groups.groups.map(rules.isUp)).toEqual([true, false]);
 });
 
-it('gives neighbouring sectors different colours, and each its own again later', () => {
+it('gives neighbouring sectors different colours, and otherwise each sector always the same', () => {
   const { groups } = theme('t', null, { yes: { groups: [group('45'), group('45'), group('45')] } }).impact?.yes ?? {};
   const [first, second, third] = rules.sectorDotColors(groups ?? []);
   expect(second).not.toBe(first);

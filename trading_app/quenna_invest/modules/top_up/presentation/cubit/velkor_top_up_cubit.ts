@@ -55,7 +55,7 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     this.change({ type });
     const { hasAmount, portfolios, ownCommissions } = this.state;
     if (!hasAmount) this.change({ amount: null });
-    // Loads again what this way to pay needs, where that has failed before.
+    // Retries the loads that have failed, if this way to pay needs them.
     if (hasAmount && portfolios.length === 0) void this.loadPortfolios();
     else if (hasAmount && ownCommissions === null) void this.loadCommissions();
     if (type === 'requisites') this.getDetails();
@@ -117,7 +117,7 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
     super.close();
   }
 
-  /** Reports no failure: the way to pay that is chosen at first needs none of this, and `changeType` retries. */
+  /** Reports no failure: the way to pay that is selected first needs none of this. For others `changeType` retries. */
   protected async load(): Promise<void> {
     const rate = this.api.currencyPairRate({ sellCurrency: 'AMD', buyCurrency: 'USD' });
     void this.launch(this.api.getRequisites(), { resultData: (requisites) => this.change({ requisites }) });

@@ -32,7 +32,7 @@ it.each([
   expect(isPaid(address)).toBe(expected);
 });
 
-it('leaves nothing for the next start to report once the client has seen that the card has paid', async () => {
+it('does not report a payment again at the next start once the client has seen that it succeeded', async () => {
   await CoreL10n.load('en');
   const forgetCardPayment = vi.fn(async () => {});
   locator.singleton<object>(CoreAppStorage, { forgetCardPayment });

@@ -33,8 +33,8 @@ export function CardPaymentPage({ link }: { link: string }) {
     if (isOver.current) return;
     isOver.current = true;
     showPaid(router);
-    // Otherwise the next start would report this payment again, and it would pass for a second one. But a client who has
-    // confirmed it in the bank's app has not read the result yet, and the phone may end this app meanwhile.
+    // Forgets the payment, or the next start would report it as a second one. Waits until the client sees the result:
+    // they may still be in the bank's app, and the phone may end this one meanwhile.
     untilInSight.subscribe(() => void sl(CoreAppStorage).forgetCardPayment());
   }
 

@@ -64,7 +64,7 @@ beforeEach(async () => {
   await settle();
 });
 
-it('chooses no dollars in place of euros that are missing after a reload', async () => {
+it('does not switch to dollars when the chosen euros are missing after a reload', async () => {
   cubit.selectCurrency(assets[1] as CurrencyAsset);
   cubit.setAmount(15);
   for (const currencies of [[], assets.slice(0, 1)]) {
@@ -130,7 +130,7 @@ it('moves what was on the page when the button was pressed, once', async () => {
   ]);
 });
 
-it('does not offer to move money again that may have moved', async () => {
+it('does not offer a retry after a lost answer, since the money may have moved', async () => {
   cubit.setAmount(20);
   void cubit.run();
   await settle();

@@ -37,7 +37,7 @@ export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
   private readonly repository = sl(StrategyRepository);
   private readonly cabinApi = sl(CabinApiService);
 
-  /** Null where the money may leave. Where this fails, it must not. */
+  /** Null if the money may leave. If the check fails, it must stay. */
   async execute(given: CheckPortfolioWithdrawalLimitParams): Promise<ExceededLimit | null> {
     try {
       return await this.find(given);

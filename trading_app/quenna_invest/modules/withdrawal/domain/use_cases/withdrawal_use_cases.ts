@@ -6,7 +6,7 @@ import { GetInvestProfileUseCase } from '~/trading_app/modules/strategy/domain/u
 import type { ClientModel } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import type { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 
-/** What an account holds, money and securities. One that has no code yet holds nothing that could be moved. */
+/** The money and securities of an account. A new account without a code has none yet. */
 export class WithdrawCurrenciesUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
 

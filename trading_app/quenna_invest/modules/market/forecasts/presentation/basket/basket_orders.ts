@@ -24,7 +24,7 @@ interface Quotes {
   readonly snapshots: readonly SymbolSnapshotModel[];
 }
 
-/** What the broker's list tells of an order whose end was not heard. */
+/** What the broker's list of orders tells of one whose result did not arrive. */
 interface Found {
   /** Also true where the list cannot be had: a retry could buy twice. */
   readonly isTaken: boolean;
@@ -32,15 +32,15 @@ interface Found {
   readonly refusal: string | null;
 }
 
-/** Orders at the home broker what the research provider has picked. */
+/** Buys the research provider's picks at the home broker. */
 export class BasketOrders {
   private readonly mainApi = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
   private readonly commands = new CommandFollower();
-  /** Earlier orders, none of which is the one that is looked for. */
+  /** Earlier orders, which `find` must not take for the latest one. */
   private readonly known = new Set<Id | null>();
 
-  /** Remembers the orders that are there before a purchase, so that none of them is taken for one of its own. */
+  /** Remembers the orders from before a purchase, so that `find` ignores them. */
   async begin(): Promise<void> {
     for (const { orderId } of await this.latest()) this.known.add(orderId);
   }
@@ -57,7 +57,7 @@ export class BasketOrders {
     return { ids, snapshots: await this.mainApi.getSymbolSnapshots({ pageSize: ids.size, pagination: true, symbols }) };
   }
 
-  /** Fails where the broker refuses the order. Answers with false where its answer is lost. */
+  /** Fails if the broker refuses the order. False if its answer is lost. */
   async buy(
     { accountId }: AccountModel,
     { symbol, price, shares }: { symbol: string | undefined; price: number; shares: number },
@@ -103,7 +103,7 @@ export class BasketOrders {
       return { isTaken: true, refusal: null };
     }
     if (made === undefined) return { isTaken: false, refusal: null };
-    // A retry could take it for its own, as long as `begin` gets stale lists.
+    // A retry would find this order again, since the list that `begin` loads may be stale and lack it.
     this.known.add(made.orderId);
     const isTaken = made.status !== 'error';
     return { isTaken, refusal: isTaken ? null : (made.message ?? '') };

@@ -230,7 +230,7 @@ it('finds a refusal in the list of orders when the stream tells nothing, also in
   expect(sent()).toEqual(['X:A 1 × 10', 'X:A 1 × 10', 'X:B 2 × 9']);
 });
 
-it('counts no order as placed when a refusal may belong to it or to the one before', async () => {
+it('does not count an order as placed when a refusal may belong to it or to an earlier order', async () => {
   await allocated(0, { A: 1, B: 2, C: 3 });
   void cubit.submitPurchase();
   await pass();
