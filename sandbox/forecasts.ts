@@ -10,7 +10,7 @@ import { categories, type Theme, themes } from './world/themes_data.ts';
 import type { World } from './world/world.ts';
 
 const PAGE_SIZE = 8;
-/** The gain in a year, in percent, with which a share fits an opinion best. */
+/** A share that gained this much in a year, in percent, fits an opinion best. */
 const GOOD_YEAR = 15;
 /** How well any bond fits an opinion, on the scale of `matchOf`. */
 const BOND_MATCH = 0.5;
@@ -66,7 +66,7 @@ interface Answer {
   readonly answer: 'yes' | 'no';
 }
 
-/** The sectors that rise or fall by the client's answers. Answers with which prediction markets agree move none. */
+/** The sectors that rise or fall by the client's answers. An answer that agrees with prediction markets moves none. */
 function movedSectors(answers: readonly Answer[]) {
   const moved = new Map<string, { dir: number; symbols: number }>();
   for (const { themeId, answer } of answers) {

@@ -67,6 +67,7 @@ export class Live {
       }
       const news = { channel, [kind]: newsIn(channel, kind, write()) };
       world.later(world.lag.untilTold, () => {
+        // Twice: the app must cope with a message that is repeated.
         tell(() => news);
         tell(() => news);
       });
@@ -79,7 +80,7 @@ export class Live {
     this.market.close();
   }
 
-  /** For benchmarks: tells the first client who listens of so many changed accounts a second. */
+  /** For benchmarks: sends so many changed accounts a second to the first client who has subscribed. */
   rush(perSecond: number, seconds: number): void {
     const { client } = this.notifications.subscriptions[0] ?? {};
     if (client === undefined) return;

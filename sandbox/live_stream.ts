@@ -17,7 +17,7 @@ interface SubscriptionRequest {
   readonly apiKey: string | null;
 }
 
-/** Takes a message that is not JSON for an empty one: an error here would end the server. */
+/** Reads a message that is not JSON as an empty one: an error here would end the server. */
 function parse(text: string): Partial<SubscriptionRequest> {
   try {
     return JSON.parse(text) as SubscriptionRequest;
@@ -26,13 +26,12 @@ function parse(text: string): Partial<SubscriptionRequest> {
   }
 }
 
-/** One of the home broker's streams. It sends each socket what that has subscribed to. */
+/** One of the home broker's streams. Each socket gets only what it has subscribed to. */
 export class LiveStream {
   private readonly sockets = new Map<WebSocket, Subscription | null>();
   private readonly world: World;
   private readonly onSubscribed: (subscription: Subscription) => void;
 
-  /** `onSubscribed` is told of every new subscription. */
   constructor(world: World, onSubscribed: (subscription: Subscription) => void) {
     this.world = world;
     this.onSubscribed = onSubscribed;
@@ -66,7 +65,7 @@ export class LiveStream {
     for (const [socket] of listeners) socket.send(text);
   }
 
-  /** Sends a text to every socket, whatever that has subscribed to. */
+  /** Sends a text to every socket, even without a subscription. */
   broadcast(text: string): void {
     for (const socket of this.sockets.keys()) socket.send(text);
   }

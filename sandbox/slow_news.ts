@@ -1,6 +1,6 @@
 import type { Subjects } from './world/world.ts';
 
-/** The fields that a slow broker sends of a changed object, beside its identifier. */
+/** When an object has changed, a slow broker sends only its identifier and these fields. */
 const changing: { readonly [Kind in keyof Subjects]?: RegExp } = {
   account: /^(value|cash|blocked|change.*|profit.*|positions|timestamp)$/,
   order: /^(status|isActive|price|displayPrice)$/,

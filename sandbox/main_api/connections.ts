@@ -65,7 +65,7 @@ export function connectionRoutes(world: World): RoutesFor<Client> {
     const isOther = owner !== client;
     if (owner === null || (isOther && owner.connections.length > 0)) throw new Refusal(3001, 'Sign in again');
     if (owner.accounts.length === 0) throw new Refusal(3002, 'There are no accounts to connect');
-    // A client may be known at the partner broker by another phone number: what they have there becomes theirs here.
+    // The client may have another phone number at the partner broker: the accounts there move to this client.
     if (isOther) {
       client.agreements.push(...owner.agreements.splice(0));
       client.accounts.push(...owner.accounts.splice(0));

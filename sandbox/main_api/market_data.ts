@@ -71,7 +71,7 @@ function dividendsOf(instrument: Instrument) {
   });
 }
 
-/** In how many days a bond pays, each time a year after one of the latest coupons. */
+/** The days until a bond's next coupons: each comes a year after one of the latest. */
 const comingCoupons = (bond: Instrument) =>
   payoutDays(bond)
     .map((days) => 364 - days)

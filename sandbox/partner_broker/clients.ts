@@ -49,7 +49,7 @@ function writeClient(client: Client) {
   };
 }
 
-/** How far a client is with opening an account. These have finished; those who have not are in `Leads`. */
+/** How far a client is with opening an account. Here all have finished; `Leads` has the others. */
 function writeStatus(client: Client) {
   return {
     isEmailVerified: client.email !== null,
@@ -71,7 +71,7 @@ function writeStatus(client: Client) {
 }
 
 export const partnerClientRoutes: RoutesFor<Client> = {
-  /** "P0" and the number of an agreement ask for the client's record, a phone number for `writeStatus`. */
+  /** `:who` is "P0" and the number of an agreement for the client's record, or a phone number for `writeStatus`. */
   'GET /client/v2.0/users/:who': ({ params: { who = '' } }, client) =>
     json(who.startsWith('P0') ? writeClient(client) : writeStatus(client)),
 

@@ -4,9 +4,9 @@ import type { Agreement, Client } from '../world/client.ts';
 import { openAnother } from '../world/new_accounts.ts';
 import type { World } from '../world/world.ts';
 import { judged, type OperationBook } from './operation_book.ts';
-import type { OperationKind, Outcome } from './operation_kind.ts';
+import type { OperationKind, UnsignedOperation } from './operation_kind.ts';
 
-const application = (sign: () => void): Outcome => ({
+const application = (sign: () => void): UnsignedOperation => ({
   name: {
     ru: 'Открытие индивидуального инвестиционного счёта',
     en: 'Opening of an individual investment account',
@@ -35,10 +35,10 @@ export const iisAgreement: OperationKind<object> = { prepare: nothing, execute: 
 export function iisRoutes(world: World, book: OperationBook): RoutesFor<Client> {
   const apply = (client: Client, number: string | undefined, sign: (agreement: Agreement) => void) => {
     const agreement = itemBy(client.agreements, 'number', number);
-    const outcome = application(() => sign(agreement));
+    const unsigned = application(() => sign(agreement));
     const operationType = 'iis_agreement';
     return judged(world, () => ({
-      operationId: book.add({ client, agreementNumber: agreement.number, operationType, outcome }),
+      operationId: book.add({ client, agreementNumber: agreement.number, operationType, unsigned }),
     }));
   };
   return {

@@ -10,7 +10,7 @@ import { openAccount } from '../world/demo_accounts.ts';
 import { newClient } from '../world/demo_clients.ts';
 import type { World } from '../world/world.ts';
 import { checkCode, judged, type OperationBook } from './operation_book.ts';
-import type { Outcome } from './operation_kind.ts';
+import type { UnsignedOperation } from './operation_kind.ts';
 
 interface Application {
   readonly firstName: string | null;
@@ -66,7 +66,7 @@ function writeLead({ uid, application, fullName, passport, status, stepUOS }: Le
   };
 }
 
-const toSign = (name: string, titles: readonly string[]): Outcome => ({
+const toSign = (name: string, titles: readonly string[]): UnsignedOperation => ({
   name,
   data: { success: true },
   documents: titles.map((title) => ({
@@ -210,9 +210,9 @@ export class Leads {
     });
   }
 
-  private prepare(request: SandboxRequest, outcome: Outcome) {
+  private prepare(request: SandboxRequest, unsigned: UnsignedOperation) {
     const client = this.clientOf(this.of(request));
-    const key = this.book.add({ client, agreementNumber: null, operationType: 'agreement_open', outcome });
+    const key = this.book.add({ client, agreementNumber: null, operationType: 'agreement_open', unsigned });
     return json({ key, validations: [], hasError: false });
   }
 
@@ -221,7 +221,7 @@ export class Leads {
     return client;
   }
 
-  /** The login is the phone number. Whoever is known by it has to enter their present password. */
+  /** The login is the phone number. If a client already has it, the password has to be theirs. */
   private register(request: SandboxRequest) {
     const lead = this.of(request);
     const { code, password = '' } = bodyOf<{ code: string; password: string }>(request);

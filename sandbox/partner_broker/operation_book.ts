@@ -5,14 +5,14 @@ import { refusalText } from '../refusal_texts.ts';
 import { isSmsCode } from '../sms.ts';
 import type { Client } from '../world/client.ts';
 import type { World } from '../world/world.ts';
-import type { Outcome } from './operation_kind.ts';
+import type { UnsignedOperation } from './operation_kind.ts';
 
 interface Operation {
   readonly operationId: number;
   readonly client: Client;
   readonly agreementNumber: string | null;
   readonly operationType: string;
-  readonly outcome: Outcome;
+  readonly unsigned: UnsignedOperation;
 }
 
 /** The partner broker answers a refusal with status 200 and `success: false`. */
@@ -48,9 +48,9 @@ export class OperationBook {
   }
 
   sign(client: Client, id: unknown, code: string | undefined): object {
-    const { operationId, outcome } = this.ownOf(client, id);
+    const { operationId, unsigned } = this.ownOf(client, id);
     checkCode(code);
-    outcome.sign();
+    unsigned.sign();
     return { operationId };
   }
 }

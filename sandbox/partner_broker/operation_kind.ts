@@ -2,8 +2,7 @@ import type { Text } from '../languages.ts';
 import type { Client } from '../world/client.ts';
 import type { World } from '../world/world.ts';
 
-/** An operation that is created, but not signed yet. */
-export interface Outcome {
+export interface UnsignedOperation {
   readonly name: Text;
   readonly data: { readonly success: boolean; readonly categoryName?: string; readonly investorType?: string };
   /** HTML. */
@@ -17,5 +16,5 @@ export interface Outcome {
 export interface OperationKind<Data> {
   /** Refuses what the client may not ask for, and tells what there is to choose from. */
   readonly prepare: (client: Client, data: Partial<Data>) => unknown;
-  readonly execute: (world: World, client: Client, data: Partial<Data>) => Outcome;
+  readonly execute: (world: World, client: Client, data: Partial<Data>) => UnsignedOperation;
 }

@@ -54,21 +54,21 @@ export function operationRoutes(world: World, payments: Payments, book: Operatio
       const kind = kindBy(operationType);
       return judged(world, () => {
         kind.prepare(client, data);
-        const outcome = kind.execute(world, client, data);
-        return { operationId: book.add({ client, agreementNumber, operationType, outcome }) };
+        const unsigned = kind.execute(world, client, data);
+        return { operationId: book.add({ client, agreementNumber, operationType, unsigned }) };
       });
     },
 
     'GET /client/v2.0/operations/:id': ({ params }, client) => {
-      const { operationId, agreementNumber, operationType, outcome } = book.ownOf(client, params.id);
+      const { operationId, agreementNumber, operationType, unsigned } = book.ownOf(client, params.id);
       return json({
         id: operationId,
         date: now(),
-        name: textIn(client.culture, outcome.name),
+        name: textIn(client.culture, unsigned.name),
         type: operationType,
-        data: outcome.data,
+        data: unsigned.data,
         agreementNumber,
-        documents: outcome.documents.map(({ title, body }, index) => ({
+        documents: unsigned.documents.map(({ title, body }, index) => ({
           id: index + 1,
           title: textIn(client.culture, title),
           body: textIn(client.culture, body),
@@ -81,7 +81,7 @@ export function operationRoutes(world: World, payments: Payments, book: Operatio
     },
 
     'GET /client/v2.0/operations/:id/actions/get-money-input': ({ params }, client) =>
-      json(book.ownOf(client, params.id).outcome.paymentForm),
+      json(book.ownOf(client, params.id).unsigned.paymentForm),
 
     'PUT /client/v2.0/operations/code': (request, client) => {
       book.ownOf(client, bodyOf<{ operationId: number }>(request).operationId);

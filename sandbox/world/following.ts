@@ -94,8 +94,8 @@ export function synchronise(world: World, client: Client, account: Account): voi
 }
 
 /**
- * Moves money. A strategy that had too little begins if there is enough now. The app is told of that, and also if there
- * is too little from now on.
+ * Moves money. If the account's strategy had too little to begin, and now has enough, it begins. The app is told of
+ * that, and also if there is too little now.
  */
 export function changeMoney(world: World, client: Client, account: Account, move: () => void): void {
   const portfolio = activePortfolio(client, account);

@@ -31,7 +31,7 @@ export class Lag {
     }, BEAT).unref();
   }
 
-  /** Gives reads the copy of the client whom `recognise` finds, and all other requests the client. */
+  /** Wraps `recognise`: reads get an old copy of the client, all other requests the client itself. */
   behind(recognise: (request: SandboxRequest) => Client | null) {
     return (request: SandboxRequest): Client | null => {
       const client = recognise(request);

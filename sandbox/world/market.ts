@@ -16,7 +16,7 @@ export interface Quote {
 /** How far a price goes in a day, as a part of it. One move goes `MOVE` times that at most. */
 export const dailySwing = { Stock: 0.04, ETF: 0.015, Bond: 0.004, Future: 0.03 };
 const MOVE = 0.02;
-/** Each move takes a price back by this part of its way from the first one, so that it does not drift away. */
+/** Each move also pulls a price back by this part of its distance from the first price, or it would drift away. */
 const RETURN = 0.001;
 /** Raises the first prices, so that most have risen since yesterday. */
 const GOOD_DAY = 0.15;

@@ -37,7 +37,7 @@ export const authors = [
 
 const [anahit, david, irina] = authors;
 
-/** What they write to those who follow them, newest first. */
+/** What the authors of strategies write to their followers, newest first. */
 export const authorsComments = [
   {
     title: { ru: 'Коротко о месяце', en: 'The month in brief', hy: 'Ամիսը՝ համառոտ' },

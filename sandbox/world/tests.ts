@@ -11,7 +11,7 @@ export interface TestQuestion {
   readonly id: number;
   readonly text: Texts;
   readonly fewAnswers?: boolean;
-  /** An answer to an earlier question. Whoever gives it is not asked this one. */
+  /** The `id` of an answer to an earlier question. A client who gave it is not asked this one. */
   readonly optionalWhenAnswer?: number;
   readonly answers: readonly TestAnswer[];
   /** Missing where every answer is right. */
