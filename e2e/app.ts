@@ -81,8 +81,8 @@ export async function callBackend(
 
 const SANDBOX = 'https://sandbox.velkor.example';
 
-/** The movements of money, or what clients have ordered, answered and signed. */
-export async function told(what: 'transactions' | 'decisions'): Promise<string[]> {
+/** What the sandbox has recorded: movements of money, or what clients have ordered, answered and signed. */
+export async function recorded(what: 'transactions' | 'decisions'): Promise<string[]> {
   const { data } = await callBackend('GET', `${SANDBOX}/${what}`);
   return data as string[];
 }
@@ -92,7 +92,7 @@ export async function spoil(trouble: Trouble): Promise<void> {
   await callBackend('POST', `${SANDBOX}/trouble`, trouble);
 }
 
-/** Has the broker answer with data that are so many milliseconds old, and push as late, until the flow ends. */
+/** Until the flow ends, the broker answers with data that is `lag` milliseconds old, and pushes changes as late. */
 export async function slowBroker(lag = 1500): Promise<void> {
   await callBackend('POST', `${SANDBOX}/trouble`, { lag });
 }

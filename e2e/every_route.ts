@@ -155,7 +155,7 @@ async function leastArgs(): Promise<LeastArgs> {
   };
 }
 
-/** The page itself has the focus when it opens, and is called by its heading. */
+/** The elements that need a name for screen readers. The `section` is the page itself, which has the focus at first. */
 const NAMED = 'a, button, input, textarea, [role="dialog"], [role="progressbar"], section:focus:has(button)';
 const NAMES = '[aria-label]:not([aria-label=""]), [alt]:not([alt=""])';
 
@@ -164,7 +164,7 @@ function hasName(element: Element): boolean {
   const { ariaLabel, title, labels } = element as HTMLInputElement;
   const texts = [ariaLabel, title, ...[...(labels ?? [])].map((label) => label.textContent)];
   if (texts.some((text) => text?.trim())) return true;
-  // Only these are also named by what is in them.
+  // Links and buttons are also named by their content.
   return element.matches('a, button') && (element.textContent.trim() !== '' || element.querySelector(NAMES) !== null);
 }
 
@@ -195,7 +195,7 @@ export async function brokenPages(): Promise<Readonly<Record<string, string>>> {
   }
   const broken: Record<string, string> = {};
   for (const route of routes.allRoutes) {
-    // Pages with others inside them open together with those.
+    // A page with `children` opens together with each of them.
     const problem = route.children === undefined ? await problemOf(opening(route)) : null;
     if (problem !== null) broken[route.page.name] = problem;
   }

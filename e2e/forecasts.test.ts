@@ -20,7 +20,7 @@ async function swipe(page: Page): Promise<void> {
   await touch('touchEnd');
 }
 
-/** Has the broker tell the noon of a workday as its time, since baskets cannot be bought on others. */
+/** Sets the broker's clock to noon on a workday: at other times, baskets cannot be bought. */
 function makeItWorkday(): void {
   const noon = new Date(new Date().setUTCHours(12));
   while ([0, 6].includes(noon.getUTCDay())) noon.setUTCDate(noon.getUTCDate() - 1);

@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
-import { serveApp, slowBroker, spoil, told } from './app';
+import { recorded, serveApp, slowBroker, spoil } from './app';
 import { fillCard, payByCard } from './pay_by_card';
 import { openHome, press, seeHome, turnTo, typePin } from './sign_in';
 
 serveApp();
 
-const movements = () => told('transactions');
+const movements = () => recorded('transactions');
 
 function pressTwice(page: Page, button: string): Promise<void> {
   return page.getByRole('button', { name: button, exact: true }).last().dblclick();

@@ -4,7 +4,7 @@ import { openHome, press, signInToPartner } from './sign_in';
 
 serveApp();
 
-it('finds an instrument in the classic market, and buys it once however often that is tapped', async () => {
+it('finds an instrument in the `MarketRoute`, and buys it once however often that is tapped', async () => {
   const page = await openHome();
   await openRoute(page, 'MarketRoute');
   await page.getByText('Trading Leaders').waitFor();

@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { openRoute, serveApp, sizeOf, told } from './app';
+import { openRoute, recorded, serveApp, sizeOf } from './app';
 import { openHome, openStrategy, press, seeHome, typePin } from './sign_in';
 
 serveApp();
@@ -110,7 +110,7 @@ const ways: readonly [(page: Page) => Promise<unknown>, string | RegExp, string 
 
 it('ignores quick taps on buttons of a page that has just opened', { timeout: 180_000 }, async () => {
   const page = await openHome();
-  const before = [await told('transactions'), await told('decisions')];
+  const before = [await recorded('transactions'), await recorded('decisions')];
 
   const restart = async () => {
     await page.reload();
@@ -123,7 +123,7 @@ it('ignores quick taps on buttons of a page that has just opened', { timeout: 18
     await tapOn(page, named(page, button));
     await page.getByText(next, { exact: true }).last().click({ trial: true });
   }
-  expect([await told('transactions'), await told('decisions')]).toEqual(before);
+  expect([await recorded('transactions'), await recorded('decisions')]).toEqual(before);
 
   // After a pause the button works. A key that is held down counts as pressed once.
   await named(page, 'Buy').click({ trial: true });
@@ -154,7 +154,7 @@ async function flick(page: Page): Promise<void> {
 
 it('also ignores slower taps on buttons that spend money or sign, but lets a new page scroll', async () => {
   const page = await openHome();
-  const before = await told('decisions');
+  const before = await recorded('decisions');
 
   await page.getByRole('button', { name: 'Learn more' }).first().click();
   await flick(page);
@@ -164,10 +164,10 @@ it('also ignores slower taps on buttons that spend money or sign, but lets a new
   await press(page, 'Buy');
   await page.getByPlaceholder('Enter the number of lots').fill('1');
   await tapOn(page, named(page, 'Buy'), 320);
-  expect(await told('decisions')).toEqual(before);
+  expect(await recorded('decisions')).toEqual(before);
   await tapOn(page, named(page, 'Buy'), 320);
   await press(page, 'Done');
-  expect(await told('decisions')).toHaveLength(before.length + 1);
+  expect(await recorded('decisions')).toHaveLength(before.length + 1);
 
   await page.reload();
   await typePin(page, '2580');
@@ -176,5 +176,5 @@ it('also ignores slower taps on buttons that spend money or sign, but lets a new
   await page.getByText('STRG').click();
   await tapOn(page, named(page, 'Reject'), 350);
   await press(page, 'Rejected');
-  expect(await told('decisions')).toHaveLength(before.length + 2);
+  expect(await recorded('decisions')).toHaveLength(before.length + 2);
 });
