@@ -4,7 +4,7 @@ import { launchBrowser, serveBuild } from '../e2e/browser';
 import { choosePin, readIntroduction, signIn } from '../e2e/sign_in';
 
 export const SECONDS = 5;
-/** In milliseconds. A frame that comes longer after the one before is late. */
+/** A frame is late if it comes more than this many milliseconds after the previous one. */
 const LATE = 32;
 
 /** The share of frames that came late. */

@@ -12,7 +12,7 @@ interface Visit {
   readonly scriptSize: number;
 }
 
-/** What shows the first screen, and its first button: not the hidden one, in the view for a missing network. */
+/** Finds the first screen and its first button. Skips the hidden button of the view for a missing network. */
 const marks = { screen: '#pages section, button:not([hidden] *)', button: 'button:not([hidden] *)' };
 
 /** Opens a page once, and measures it. Scripts that are requested after the first screen do not count. */

@@ -21,7 +21,7 @@ function policyOf(html: string): string {
   ].join('; ');
 }
 
-/** Puts the policy into the built page, before anything that it rules. */
+/** Puts the policy first in the built page: it does not apply to scripts and styles above it. */
 export function contentPolicyPlugin(): Plugin {
   return {
     name: 'content policy',

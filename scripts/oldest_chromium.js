@@ -13,7 +13,7 @@ export const oldestChromium = `${folder}/chromium_${minWebViewVersion}`;
 export async function setup() {
   if (existsSync(oldestChromium) || process.platform !== 'linux' || process.arch !== 'x64') return;
   execSync(`npm install --no-save --no-audit --no-fund @sparticuz/chromium@${minWebViewVersion}`, { stdio: 'inherit' });
-  // Unpacked under another name: after an interruption, a part of it would pass for the whole.
+  // Unpacked under another name first: if that is interrupted, the next run would take half a file for the browser.
   const part = `${oldestChromium}.part`;
   await pipeline(
     createReadStream(`${folder}/chromium.br`),
