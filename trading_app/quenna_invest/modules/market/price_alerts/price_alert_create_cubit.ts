@@ -102,7 +102,7 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
     super.close();
   }
 
-  /** Reloads the price first: from a stale one, as after a night, the alert may wait for what has already happened. */
+  /** Reloads the price first: if it was stale, the alert might wait for a threshold that has already been passed. */
   private async send(threshold: number): Promise<void> {
     const { symbolId: symbol } = this.args;
     const before = this.priceNow;

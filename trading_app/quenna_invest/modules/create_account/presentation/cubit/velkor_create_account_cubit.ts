@@ -33,7 +33,7 @@ export class VelkorCreateAccountCubit extends SessionCubit<VelkorCreateAccountSt
       this.launch(isAnswered(this.createAccount.execute()), {
         loading: (isLoading) => this.change({ isLoading }),
         resultData: (isSuccess) => {
-          void this.launch(this.notify());
+          void this.launch(this.refreshClient());
           this.tellOnce({ isSuccess, isUnanswered: !isSuccess });
         },
         errorDataWithStatus: (error, httpStatus) =>
@@ -42,7 +42,7 @@ export class VelkorCreateAccountCubit extends SessionCubit<VelkorCreateAccountSt
     );
   }
 
-  private async notify(): Promise<void> {
+  private async refreshClient(): Promise<void> {
     const [account] = await this.repository.getAccounts({ isForced: false });
     await this.forceUpdate.execute({ accountId: account?.accountId });
   }

@@ -69,7 +69,7 @@ export const ForecastsBasketHelpers = {
     !isUnknown(snapshot, 'symbolType') &&
     (snapshot.currency ?? 'USD') === 'USD',
 
-  /** By ticker, for the instruments whose identifiers are given by ticker. */
+  /** Prices by ticker. `ids` has the broker's `id` for each ticker. */
   snapshotPricesByPick(
     snapshots: readonly SymbolSnapshotModel[],
     ids: ReadonlyMap<string, string>,

@@ -29,7 +29,7 @@ function firstNonEmpty(...texts: (string | null)[]): string | null {
   return texts.map((text) => text?.trim()).find(Boolean) ?? null;
 }
 
-/** How the figures of research read. Percentages are percentages already: 12.5 is 12.5 %. Most are unknown when 0. */
+/** How the figures of research read. Percentages come in percent: 12.5 is 12.5 %. For most figures, 0 means unknown. */
 export const ForecastResearchHelpers = {
   /** With the currency's code: "$1,234.50 USD", "1,950.00 AMD". */
   formatPrice(price: Figure, currency: string | null): string {
