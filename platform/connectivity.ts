@@ -1,6 +1,6 @@
 import { Capacitor } from '@capacitor/core';
-import { Network } from '@capacitor/network';
-import { Observable } from 'rxjs';
+import { type ConnectionStatus, Network } from '@capacitor/network';
+import { concat, defer, distinctUntilChanged, Observable, skip } from 'rxjs';
 
 /** A browser counts itself offline on a machine without any network, yet reaches the app's own server there. */
 async function reachesOwnServer(): Promise<boolean> {
@@ -19,8 +19,19 @@ export async function hasNetwork(): Promise<boolean> {
   return !Capacitor.isNativePlatform() && reachesOwnServer();
 }
 
-/** Emits when a network comes or goes, and several times when the phone switches from one to another. */
-export const networkChanges = new Observable<void>((subscriber) => {
-  const listener = Network.addListener('networkStatusChange', () => subscriber.next());
+const reports = new Observable<ConnectionStatus>((subscriber) => {
+  const listener = Network.addListener('networkStatusChange', (status) => subscriber.next(status));
   return () => void listener.then((handle) => handle.remove());
 });
+
+/**
+ * Emits when a network comes or goes, and several times when the phone switches from one to another. Ignores reports of
+ * an unchanged network, which phones send at every return to the app: live streams would reconnect for nothing.
+ */
+export const networkChanges: Observable<unknown> = concat(
+  defer(() => Network.getStatus()),
+  reports,
+).pipe(
+  distinctUntilChanged((a, b) => a.connected === b.connected && a.connectionType === b.connectionType),
+  skip(1),
+);

@@ -45,7 +45,8 @@ it('loads anew after more than a minute away, as soon as the phone has a network
   expect([await turn(true), await connect(false), await connect(true), await turn(false)]).toEqual([2, 2, 2, 3]);
   await turn(true);
   loadAtNextChance();
-  expect([await loads(), await turn(false), await returnAfter(1)]).toEqual([3, 4, 4]);
+  // At each return the phone reports its network once more, though it is the same.
+  expect([await connect(true), await turn(false), await returnAfter(1)]).toEqual([3, 4, 4]);
   expect(cuts).toEqual([true, true, true, false]);
   listener.unsubscribe();
 });
