@@ -37,7 +37,8 @@ export const notifications = {
     const { value: isAllowed } = await LocalNotifications.areEnabled().catch(() => ({ value: false }));
     if (!isAllowed) return;
     const id = Math.floor(Math.random() * 50_000);
-    const texts = { title: title ?? '', body: body ?? '' };
+    // Without `largeBody` Android cuts the text off after one line.
+    const texts = { title: title ?? '', body: body ?? '', largeBody: body ?? '' };
     await LocalNotifications.schedule({
       notifications: [
         // An exact one would open the phone's settings first, to ask for the right to it.
