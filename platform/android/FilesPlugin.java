@@ -146,14 +146,15 @@ public class FilesPlugin extends Plugin {
     }
 
     private String saveToCollection(PluginCall call) throws IOException {
-        ContentValues entry = new ContentValues();
-        entry.put(MediaStore.MediaColumns.DISPLAY_NAME, call.getString("name"));
-        entry.put(MediaStore.MediaColumns.MIME_TYPE, call.getString("type"));
         ContentResolver resolver = getContext().getContentResolver();
-        Uri saved = resolver.insert(
-            isForGallery(call) ? MediaStore.Images.Media.EXTERNAL_CONTENT_URI : MediaStore.Downloads.EXTERNAL_CONTENT_URI,
-            entry
-        );
+        String name = call.getString("name");
+        Uri saved;
+        try {
+            saved = createEntry(call, name);
+        } catch (IllegalStateException error) {
+            // Android numbers a name that is taken, but refuses it once there are 32 such files.
+            saved = createEntry(call, System.currentTimeMillis() + "_" + name);
+        }
         if (saved == null) {
             throw new IOException("The phone has no place for it");
         }
@@ -164,6 +165,16 @@ public class FilesPlugin extends Plugin {
             throw error;
         }
         return saved.toString();
+    }
+
+    private Uri createEntry(PluginCall call, String name) {
+        ContentValues entry = new ContentValues();
+        entry.put(MediaStore.MediaColumns.DISPLAY_NAME, name);
+        entry.put(MediaStore.MediaColumns.MIME_TYPE, call.getString("type"));
+        Uri collection = isForGallery(call)
+            ? MediaStore.Images.Media.EXTERNAL_CONTENT_URI
+            : MediaStore.Downloads.EXTERNAL_CONTENT_URI;
+        return getContext().getContentResolver().insert(collection, entry);
     }
 
     private String saveToFolder(PluginCall call) throws IOException {
