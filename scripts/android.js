@@ -98,6 +98,8 @@ function adaptManifest(template) {
   manifest = replace(manifest, 'android:supportsRtl="true"', 'android:supportsRtl="false"');
   // The screens are drawn for a phone that is held upright.
   manifest = replace(manifest, '<activity', '<activity\n            android:screenOrientation="portrait"');
+  // Android would start the app anew after a change of the font size, which the app ignores.
+  manifest = replace(manifest, '"orientation|', '"fontScale|fontWeightAdjustment|orientation|');
   manifest = replace(
     manifest,
     '\n        </activity>',
