@@ -19,14 +19,23 @@ final class PhoneKeys {
 
     /** Null when there is none, or none that the phone can still read. */
     static Key find(String name) throws GeneralSecurityException, IOException {
-        KeyStore keys = KeyStore.getInstance(STORE);
-        keys.load(null);
+        KeyStore keys = open();
         try {
             return keys.getKey(name, null);
         } catch (UnrecoverableKeyException error) {
             keys.deleteEntry(name);
             return null;
         }
+    }
+
+    static void delete(String name) throws GeneralSecurityException, IOException {
+        open().deleteEntry(name);
+    }
+
+    private static KeyStore open() throws GeneralSecurityException, IOException {
+        KeyStore keys = KeyStore.getInstance(STORE);
+        keys.load(null);
+        return keys;
     }
 
     /** The parameters of a key for `CIPHER`. */

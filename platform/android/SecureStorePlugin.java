@@ -78,7 +78,16 @@ public class SecureStorePlugin extends Plugin {
 
     @PluginMethod
     public void deleteAll(PluginCall call) {
-        save(call, entries().edit().clear());
+        try {
+            if (!entries().edit().clear().commit()) {
+                // The disk is full and keeps the entries: without their key, nobody can read them after a restart.
+                PhoneKeys.delete(NAME);
+                key = null;
+            }
+            call.resolve();
+        } catch (Exception error) {
+            call.reject("The secure store cannot be emptied", error);
+        }
     }
 
     private static void save(PluginCall call, SharedPreferences.Editor change) {
