@@ -9,6 +9,8 @@ import android.net.Uri;
 import android.os.Build;
 import android.os.Environment;
 import android.provider.MediaStore;
+import android.system.ErrnoException;
+import android.system.OsConstants;
 import android.util.Base64;
 import androidx.core.content.FileProvider;
 import com.getcapacitor.JSObject;
@@ -36,10 +38,10 @@ public class FilesPlugin extends Plugin {
     @PluginMethod
     public void writeDocument(PluginCall call) {
         try {
-            write(new FileOutputStream(document(call)), call);
+            write(document(call), call);
             call.resolve();
         } catch (Exception error) {
-            call.reject("The document cannot be written", error);
+            reject(call, "The document cannot be written", error);
         }
     }
 
@@ -104,7 +106,7 @@ public class FilesPlugin extends Plugin {
     public void open(PluginCall call) {
         try {
             File file = new File(folder(getContext().getCacheDir()), new File(call.getString("name")).getName());
-            write(new FileOutputStream(file), call);
+            write(file, call);
             Uri address = FileProvider.getUriForFile(getContext(), getContext().getPackageName() + ".fileprovider", file);
             String type = call.getString("type", "");
             // Without a type, the phone guesses it from the file's name.
@@ -113,7 +115,7 @@ public class FilesPlugin extends Plugin {
             getActivity().startActivity(view.addFlags(Intent.FLAG_GRANT_READ_URI_PERMISSION));
             call.resolve();
         } catch (Exception error) {
-            call.reject("The file cannot be opened", error);
+            reject(call, "The file cannot be opened", error);
         }
     }
 
@@ -141,7 +143,7 @@ public class FilesPlugin extends Plugin {
             answer.put("savedAs", savedAs);
             call.resolve(answer);
         } catch (Exception error) {
-            call.reject("The file cannot be saved", error);
+            reject(call, "The file cannot be saved", error);
         }
     }
 
@@ -183,12 +185,7 @@ public class FilesPlugin extends Plugin {
         );
         folder.mkdirs();
         File file = createFile(folder, call.getString("name"));
-        try {
-            write(new FileOutputStream(file), call);
-        } catch (Exception error) {
-            file.delete();
-            throw error;
-        }
+        write(file, call);
         // The gallery does not show a file before it is scanned.
         MediaScannerConnection.scanFile(getContext(), new String[] { file.getPath() }, null, null);
         return file.getPath();
@@ -227,6 +224,22 @@ public class FilesPlugin extends Plugin {
         File folder = new File(parent, "documents");
         folder.mkdirs();
         return folder;
+    }
+
+    private static void reject(PluginCall call, String problem, Exception error) {
+        Throwable cause = error.getCause();
+        boolean isFull = cause instanceof ErrnoException && ((ErrnoException) cause).errno == OsConstants.ENOSPC;
+        call.reject(problem, isFull ? "STORAGE_FULL" : null, error);
+    }
+
+    /** Deletes what a full disk has cut off. */
+    private static void write(File file, PluginCall call) throws IOException {
+        try {
+            write(new FileOutputStream(file), call);
+        } catch (Exception error) {
+            file.delete();
+            throw error;
+        }
     }
 
     private static void write(OutputStream stream, PluginCall call) throws IOException {

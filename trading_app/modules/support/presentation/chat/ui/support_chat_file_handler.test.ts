@@ -7,6 +7,7 @@ const phone = vi.hoisted(() => ({
   wire: undefined as FakeWire | undefined,
   opened: [] as string[],
   viewers: [] as string[],
+  problem: {},
   openOutside: vi.fn(async () => false),
 }));
 vi.mock(import('~/platform/http/transport'), async (original) => ({
@@ -18,7 +19,7 @@ vi.mock('~/platform/open_outside', () => ({ openOutside: phone.openOutside }));
 vi.mock('~/platform/files', () => ({
   openFile: async ({ name, type }: File) => {
     phone.opened.push(`${name.replace(/^\d+/, '0')} ${type}`);
-    if (!phone.viewers.includes(type)) throw new Error('no viewer');
+    if (!phone.viewers.includes(type)) throw phone.problem;
   },
 }));
 
@@ -67,6 +68,8 @@ it('tries less and less exact types to find a viewer, then looks for an app that
   await expect(open(FILE)).rejects.toThrow('Exception: No APP found to open this file');
   phone.openOutside.mockResolvedValueOnce(true);
   await open('https://help.example/b.mov');
+  phone.problem = { code: 'STORAGE_FULL' };
+  await expect(open(FILE)).rejects.toBe(phone.problem);
 });
 
 it.each([

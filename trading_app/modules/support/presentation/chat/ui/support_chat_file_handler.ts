@@ -137,6 +137,7 @@ async function openWithAnyViewer(bytes: Uint8Array<ArrayBuffer>, name: string): 
       await openFile(new File([bytes], name, { type }));
       return true;
     } catch (error) {
+      if (Object(error).code === 'STORAGE_FULL') throw error;
       developerLog(`No viewer for ${name} as "${type}"`, { error });
     }
   }
