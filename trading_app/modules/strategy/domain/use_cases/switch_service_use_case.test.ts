@@ -82,6 +82,7 @@ it.each([
 it('looks into the agreement when the answer to a signature is lost, and when a retry is refused', async () => {
   api.startServiceActivation.mockResolvedValue(answer({ serviceActionId: 'A7' }));
   api.completeServiceActivation.mockRejectedValue(refusal(null, 504));
+  getAgreement.mockResolvedValueOnce(new AgreementModel());
   const signing = await begin(true);
   const sign = () => signing.sign({ confirmationCode: '012345', confirmationToken: 'T' });
   getAgreement.mockResolvedValueOnce(new AgreementModel({ isMarginEnabled: true }));
@@ -94,4 +95,12 @@ it('looks into the agreement when the answer to a signature is lost, and when a 
   api.completeServiceActivation.mockResolvedValue(answer({ isSuccess: false, unsuccessReason: 'Signed already' }));
   getAgreement.mockResolvedValueOnce(new AgreementModel({ isMarginEnabled: true }));
   await sign();
+});
+
+it('takes no wrong code where the agreement has been so before', async () => {
+  getAgreement.mockResolvedValue(new AgreementModel({ isMarginEnabled: false }));
+  api.startServiceDeactivation.mockResolvedValue(answer({ serviceActionId: 'A7' }));
+  api.completeServiceDeactivation.mockResolvedValue(answer({ isSuccess: false, unsuccessReason: 'Wrong code' }));
+  const signing = await begin(false);
+  await expect(signing.sign({ confirmationCode: '000000', confirmationToken: 'T' })).rejects.toThrow('Wrong code');
 });

@@ -35,6 +35,12 @@ export class SwitchServiceUseCase extends UseCase {
 
   async execute(account: AccountModel, serviceId: Id, { isOn, isIn }: Switching): Promise<Signing> {
     const { api } = this;
+    const isDone = async () => {
+      const { agreementId } = account;
+      return agreementId !== null && (isIn(await this.mainApi.getAgreementsById(agreementId)) === true) === isOn;
+    };
+    // Other accounts share the agreement, and may have switched it before: any wrong code would pass for a signature.
+    const wasDone = isDone().catch(() => true);
     const portfolioCode = account.account ?? '';
     const switching = [portfolioCode, serviceId, isOn].join(' ');
     const start = () =>
@@ -55,8 +61,8 @@ export class SwitchServiceUseCase extends UseCase {
         const body = { ...action, ...confirmation };
         const completing = isOn ? api.completeServiceActivation(body) : api.completeServiceDeactivation(body);
         await orFindDone(completing.then(accepted), async () => {
-          const { agreementId } = account;
-          return agreementId !== null && (isIn(await this.mainApi.getAgreementsById(agreementId)) === true) === isOn;
+          if (await wasDone) throw new Error('The agreement cannot tell who has switched the service');
+          return isDone();
         });
       },
     };
