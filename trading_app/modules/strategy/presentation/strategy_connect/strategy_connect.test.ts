@@ -220,10 +220,15 @@ it('offers the accounts on the market, says why one cannot be chosen, and goes o
   vi.useFakeTimers();
   const told: unknown[] = [];
   bloc.stream.subscribe(({ newAccount }) => newAccount && told.push(newAccount.accountId));
-  void bloc.waitForNewAccount();
+  const known = bloc.state.accounts;
+  void bloc.waitForNewAccount(known);
   await vi.advanceTimersByTimeAsync(3000);
   expect([bloc.state.status, told]).toEqual(['waitingForNewAccount', []]);
   getAccounts.mockResolvedValue([accountOf(1), accountOf(2), accountOf(4, 'OTC'), accountOf(5)]);
   await vi.advanceTimersByTimeAsync(2000);
   expect([bloc.state.status, told]).toEqual(['loaded', [5]]);
+
+  // The list had it before the cabinet answered that it was opened.
+  expect(await bloc.waitForNewAccount(known)).toBe(true);
+  expect(told).toEqual([5, 5]);
 });

@@ -58,15 +58,18 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
     if (this.state.status !== 'waitingForNewAccount') await this.list();
   }
 
-  /** The broker takes a while to list an account that was just opened. Answers whether it has come to this list. */
-  async waitForNewAccount(): Promise<boolean> {
+  /**
+   * The broker takes a while to list an account that was just opened. Answers whether it has come to this list. `known`
+   * are the accounts from before: the list may have the new one already when its opening is answered.
+   */
+  async waitForNewAccount(known: readonly AccountModel[]): Promise<boolean> {
     this.change({ status: 'waitingForNewAccount' });
-    const known = new Set(this.state.accounts.map(({ accountId }) => accountId));
+    const knownIds = new Set(known.map(({ accountId }) => accountId));
     let hasCome = false;
     for (let attempt = 0; attempt < ATTEMPTS && !this.isClosed; attempt++) {
       if (attempt > 0) await new Promise((resolve) => setTimeout(resolve, PAUSE));
       const accounts = await this.launch(this.load(), { load: 'accounts' });
-      const newAccount = accounts?.find(({ accountId }) => !known.has(accountId));
+      const newAccount = accounts?.find(({ accountId }) => !knownIds.has(accountId));
       if (newAccount === undefined) continue;
       this.tellOnce({ newAccount });
       hasCome = true;

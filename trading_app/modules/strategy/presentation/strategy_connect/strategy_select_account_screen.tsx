@@ -44,7 +44,7 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
     const onSuccess = async () => {
       void router.popUntil((page) => page === StrategySelectAccountRoute.page.name);
       // The account may be on another market, and never appear here: without a word, the client would open one more.
-      if (!(await bloc.waitForNewAccount()) && !bloc.isClosed) showOverlayInfo(messages.newAccountWillAppear);
+      if (!(await bloc.waitForNewAccount(accounts)) && !bloc.isClosed) showOverlayInfo(messages.newAccountWillAppear);
     };
     void router.push(CreateAdditionalAccountRoute({ onSuccess }));
   }
