@@ -123,6 +123,19 @@ it.each([
   expect(cubit.state.outcome).toEqual({ shortage, isAdjusted: true });
 });
 
+it.each([
+  [300_000, { minToActivate: 1000, topUpInDrams: 100_000 }],
+  [400_000, null],
+])('compares the %j drams of an account with what a strategy in dollars needs', async (value, shortage) => {
+  rates.mockResolvedValue({ currencyList: [new CurrencyRateModel({ isoCode: 'USD', buy: 380, sell: 400 })] });
+  const cubit = new StrategyConnectCubit(strategy, accountOf(1).copyWith({ value, currency: 'AMD' }));
+  const starting = cubit.start();
+  await settle();
+  latestService().push({ command: { commandId: 9, strategyId: 5, status: 'Completed' } });
+  await starting;
+  expect(cubit.state.outcome).toMatchObject({ shortage });
+});
+
 it('connects an account also when its assets cannot be adjusted', async () => {
   api.syncAccounts.mockRejectedValue(refusal({ message: 'Busy' }));
   const cubit = new StrategyConnectCubit(strategy, accountOf(1).copyWith({ value: 2000 }));

@@ -28,6 +28,7 @@ import { joining } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
+import type { CurrencyRateModel } from '~/trading_app/quenna_invest/modules/convert/data/models/currency_rate_model';
 
 /** What an account lacks to follow the strategy. It begins to follow once that money is there. */
 export interface Shortage {
@@ -178,21 +179,28 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
   }
 
   private async findShortage(): Promise<Shortage | null> {
-    const minToActivate = this.strategy.minimumInvestment ?? 0;
-    const missing = minToActivate - (this.account.value ?? 0);
-    return missing > 0 ? { minToActivate, topUpInDrams: await this.inDrams(missing) } : null;
+    const { minimumInvestment, currency } = this.strategy;
+    const needed = currency ?? 'USD';
+    const { value, currency: own } = this.account;
+    const minToActivate = minimumInvestment ?? 0;
+    const isComparable = own === null || own === needed;
+    if (isComparable && (value ?? 0) >= minToActivate) return null;
+    const rates = await this.loadRates();
+    // Without a rate the account counts as empty, so that the client at least reads what the strategy needs.
+    const held = ConversionHelpers.convertAmount(own ?? needed, rates, needed, value ?? 0);
+    if (held >= minToActivate) return null;
+    const boughtByOne = ConversionHelpers.convertAmount('AMD', rates, needed, 1);
+    // 0 stands for a rate that is missing.
+    const topUpInDrams = boughtByOne === 0 ? null : Math.ceil(roundTo((minToActivate - held) / boughtByOne, 2));
+    return { minToActivate, topUpInDrams };
   }
 
-  /** Whole drams that buy the missing money. */
-  private async inDrams(amount: number): Promise<number | null> {
+  private async loadRates(): Promise<readonly CurrencyRateModel[]> {
     try {
-      const { currencyList } = await this.cabinApi.rates();
-      const boughtByOne = ConversionHelpers.convertAmount('AMD', currencyList, this.strategy.currency ?? 'USD', 1);
-      // 0 stands for a rate that is missing.
-      return boughtByOne === 0 ? null : Math.ceil(roundTo(amount / boughtByOne, 2));
+      return (await this.cabinApi.rates()).currencyList;
     } catch (error) {
       developerLog('The missing money cannot be told in drams', { error });
-      return null;
+      return [];
     }
   }
 }
