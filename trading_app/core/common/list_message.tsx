@@ -18,7 +18,7 @@ export function ListMessage({ icon, text, onRefresh }: ListMessageProps) {
   const { refresh } = useMessages();
   useLongReturn(() => onRefresh?.());
   return (
-    <div className={styles.centre}>
+    <div className={styles.centre} role="status">
       {icon && (
         <span className={styles.icon}>
           <Picture path={icon} color="currentcolor" width="calc(24 * var(--w))" height="calc(24 * var(--w))" />

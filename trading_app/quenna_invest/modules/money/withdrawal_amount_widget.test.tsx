@@ -23,3 +23,13 @@ it('formats the amount anew for another currency, and reports it without the dec
   expect(text()).toBe('1 ֏');
   expect(onChanged.mock.calls).toEqual([[12.55], [12.55], [12.5], [1.2], [1]]);
 });
+
+it('tells clients who see no red that there is not so much money', async () => {
+  const show = (amount: number) =>
+    draw(<WithdrawalAmountWidget amount={amount} currency="USD" available={20} onChanged={() => {}} />);
+  const alert = () => document.querySelector('[role=alert]')?.textContent;
+  await show(20);
+  expect(alert()).toBeUndefined();
+  await show(21);
+  expect(alert()).toBe('Available: 20 USD');
+});

@@ -54,7 +54,12 @@ export function WithdrawalAmountWidget({
     <FormSection title={messages.sum}>
       <div>
         {available !== undefined && (
-          <p className={`${styles.available} ${isExceeded ? styles.exceeded : ''}`}>
+          <p
+            // Screen readers read out an alert only when it is new.
+            key={String(isExceeded)}
+            className={`${styles.available} ${isExceeded ? styles.exceeded : ''}`}
+            role={isExceeded ? 'alert' : undefined}
+          >
             {currency &&
               messages.withdrawalAvailableAmount(
                 formatDecimal(String(cutTo(Math.max(available, 0), maxDecimals)), CoreL10n.locale),

@@ -6,7 +6,8 @@ import styles from './password_constraints.module.css';
 
 function Row({ icon, text, isMet = false }: { icon: string; text: string; isMet?: boolean }) {
   return (
-    <span className={`${styles.row} ${isMet ? styles.met : ''}`}>
+    // Screen readers can't see the mark: they read out what is missing.
+    <span className={`${styles.row} ${isMet ? styles.met : ''}`} aria-hidden={isMet}>
       <Picture path={`assets/icons/${icon}.svg`} color="currentcolor" width="15px" height="15px" />
       {text}
     </span>
