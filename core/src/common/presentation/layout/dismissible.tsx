@@ -1,4 +1,4 @@
-import { type PropsWithChildren, type ReactNode, useRef } from 'react';
+import { type PropsWithChildren, type ReactNode, useId, useRef } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import styles from './dismissible.module.css';
 
@@ -24,6 +24,7 @@ export function Dismissible({
   children,
 }: PropsWithChildren<DismissibleProps>) {
   const { toDelete } = useMessages();
+  const contentId = useId();
   const row = useRef<HTMLDivElement>(null);
   const strip = useRef<HTMLDivElement>(null);
   const isAway = useRef(false);
@@ -53,9 +54,11 @@ export function Dismissible({
         {background}
       </div>
       <div ref={strip} className={styles.strip} onScroll={(event) => void onScroll(event)}>
-        <div className={styles.content}>{children}</div>
+        <div id={contentId} className={styles.content}>
+          {children}
+        </div>
       </div>
-      <button type="button" className={styles.delete} onClick={swipe}>
+      <button type="button" className={styles.delete} aria-describedby={contentId} onClick={swipe}>
         {toDelete}
       </button>
     </div>
