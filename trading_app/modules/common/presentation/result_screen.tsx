@@ -6,6 +6,7 @@ import { haptics } from '~/platform/haptics';
 import type { PageRouter } from '~/platform/router/page_router';
 import { ReadFirst } from '~/platform/router/read_first';
 import { useRouter, useStay } from '~/platform/router/router_view';
+import { Step } from '~/platform/router/step';
 import { IllustratedMessage } from '~/trading_app/core/widgets/illustrated_message';
 import styles from './result_screen.module.css';
 
@@ -50,7 +51,8 @@ export function ResultScreen({
   useEffect(() => look?.feel?.(), [look]);
   const background = look && assetImage(`assets/images/velkor_${look.background}_bg.svg`);
   return (
-    <div className={styles.screen} style={{ backgroundImage: background }}>
+    // Some results take the place of a page's last step.
+    <Step name={title} className={styles.screen} style={{ backgroundImage: background }}>
       <IllustratedMessage picture={look?.picture} title={title} text={subtitle}>
         {child && <div className={styles.child}>{child}</div>}
       </IllustratedMessage>
@@ -64,6 +66,6 @@ export function ResultScreen({
             />
           ))}
       </ReadFirst>
-    </div>
+    </Step>
   );
 }
