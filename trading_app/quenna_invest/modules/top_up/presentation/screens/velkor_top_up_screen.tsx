@@ -6,6 +6,7 @@ import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_b
 import { CurrencyInputFormatter } from '~/core/src/common/presentation/formatters/currency_input_formatter';
 import { AppCard } from '~/core/src/common/presentation/layout/app_card';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
+import { bringIntoSight } from '~/core/src/common/presentation/layout/bring_into_sight';
 import { MultiLinkedText } from '~/core/src/common/presentation/layout/multi_linked_text';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
@@ -73,14 +74,17 @@ function TopUpForm() {
         />
       </FormSection>
       {state.hasAmount && (
-        <WithdrawalAmountWidget
-          amount={state.amount}
-          currency="AMD"
-          maxDecimals={state.maxDecimals}
-          onChanged={(amount) => cubit.setAmount(amount)}
-        >
-          {estimatedAmountUsd !== null && <EstimatedUsdRow amount={estimatedAmountUsd} />}
-        </WithdrawalAmountWidget>
+        // On a small phone the field would open below the button, and the client would see only that it is disabled.
+        <div key={type} ref={bringIntoSight}>
+          <WithdrawalAmountWidget
+            amount={state.amount}
+            currency="AMD"
+            maxDecimals={state.maxDecimals}
+            onChanged={(amount) => cubit.setAmount(amount)}
+          >
+            {estimatedAmountUsd !== null && <EstimatedUsdRow amount={estimatedAmountUsd} />}
+          </WithdrawalAmountWidget>
+        </div>
       )}
       <FormSection>
         <TopUpInfoSection type={type} />
