@@ -177,7 +177,7 @@ export const messages: Messages = {
   brokerageAccount: 'Բրոքերային հաշիվ',
   buy: 'Գնել',
   byCard: 'Քարտով',
-  byDetails: 'Վավերապայման\u00ADներով',
+  byDetails: 'Վավերա\u00ADպայման\u00ADներով',
   byInstruments: 'Ըստ գործիքների',
   byPositions: 'Ըստ դիրքերի',
   callSupport: 'Զանգահարել',
