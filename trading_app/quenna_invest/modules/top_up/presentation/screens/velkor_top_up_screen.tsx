@@ -75,7 +75,7 @@ function TopUpForm() {
       </FormSection>
       {state.hasAmount && (
         // On a small phone the field would open below the button, and the client would see only that it is disabled.
-        <div key={type} ref={bringIntoSight}>
+        <div key={type} ref={bringIntoSight} className={styles.amount}>
           <WithdrawalAmountWidget
             amount={state.amount}
             currency="AMD"
