@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
-import { ConnectionModel } from '~/core/src/common/data/models/connection/connection_model';
+import { ConnectionModel, ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { WebsocketService } from '~/core/testing/websocket_service';
 import { DateTime } from '~/platform/date_time';
@@ -12,7 +12,9 @@ vi.mock('~/core/src/common/data/network/services/websocket_service', () => impor
 
 /** When the broker has connected the accounts. Its mocked stream never reports that. */
 let connectedAt: number;
+const createConnection = vi.fn<() => Promise<void>>();
 const isConnected = () => Date.now() >= connectedAt;
+const request = ConnectionRequest.prod({ login: 'refresh', password: 'access', sessionId: 7 });
 const connection = () => new ConnectionModel({ connectorId: 2, expiryDate: DateTime.now().plus(60_000) });
 
 beforeEach(async () => {
@@ -20,6 +22,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
   connectedAt = Number.POSITIVE_INFINITY;
   locator.singleton<object>(MainApiService, {
+    createConnection,
     getConnections: async () => (isConnected() ? [connection()] : []),
     getAccounts: async () => (isConnected() ? [{}] : []),
   });
@@ -40,10 +43,10 @@ it.each([
   const began = Date.now();
   let askedAfter: number | null = null;
   const connection = new TradingConnection();
-  const ask = async () => {
+  createConnection.mockImplementation(async () => {
     askedAfter = Date.now() - began;
-  };
-  connection.connect(ask, { onConnected: () => {}, onFailed: () => {} });
+  });
+  connection.connect(request, { onConnected: () => {}, onFailed: () => {} });
   if (isLeft) connection.close();
   await vi.advanceTimersByTimeAsync(20_000);
   expect(askedAfter).toBe(expected);
@@ -59,7 +62,8 @@ it.each([
   ['gets no answer, and was not carried out', lost, Number.POSITIVE_INFINITY, 'Failed to get a response'],
   ['is refused, since an earlier one was carried out', refused, 0, 'connected'],
   ['is refused', refused, Number.POSITIVE_INFINITY, 'There are no accounts to connect'],
-])('looks up how the accounts stand when the request %s', async (_, request, takes, expected) => {
+])('looks up how the accounts stand when the request %s', async (_, answer, takes, expected) => {
+  createConnection.mockImplementation(answer);
   connectedAt = Date.now() + takes;
   const told: unknown[] = [];
   const connection = new TradingConnection();

@@ -1,6 +1,7 @@
 import { firstValueFrom, merge, type Subscription, timer } from 'rxjs';
 import { CoreL10n } from '~/core/generated/l10n';
 import { launch } from '~/core/src/common/config/launch';
+import type { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import { WebsocketModel } from '~/core/src/common/data/models/websocket/websocket_model';
 import { WebsocketRequest } from '~/core/src/common/data/models/websocket/websocket_request';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
@@ -8,6 +9,7 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { WebsocketService } from '~/core/src/common/data/network/services/websocket_service';
 import { sl } from '~/platform/locator';
 import { orFindDone } from '~/trading_app/core/common/is_answered';
+import { UpdateConnectionUseCase } from '~/trading_app/modules/home/domain/use_cases/update_connection_use_case';
 
 /** Codes of refusals whose message clients can read. The others are shown as `connectionFailed`. */
 const EXPLAINED = [3001, 3002, 3003];
@@ -28,11 +30,11 @@ async function areAccountsConnected(): Promise<boolean> {
   return accounts.length > 0 && connections.some(({ isUsable }) => isUsable);
 }
 
-interface Outcome {
-  /** The stream's event that means success. Changing a connection creates no accounts. */
-  confirmedBy?: 'AccountCreated' | 'ConnectionConnected';
+interface ConnectOptions {
+  /** Gives the present connection to the partner broker other tokens, instead of making a new one. */
+  isUpdate?: boolean;
   onConnected: () => void;
-  /** The error is null where the stream ends, or reports a disconnection. */
+  /** The error is null where the stream reports a disconnection. */
   onFailed: (error: CustomHttpError | null) => void;
 }
 
@@ -41,7 +43,7 @@ export class TradingConnection {
   private readonly notifications = new WebsocketService({ callback: (json) => WebsocketModel.fromJson(json) });
   private listening: Subscription | undefined;
 
-  connect(request: () => Promise<unknown>, { confirmedBy = 'AccountCreated', onConnected, onFailed }: Outcome): void {
+  connect(request: ConnectionRequest, { isUpdate = false, onConnected, onFailed }: ConnectOptions): void {
     // Race: the client has left while the request was prepared, and it would still go out.
     if (this.notifications.isDisposed) return;
     const channels = ['AccountCreated', 'ConnectionConnected'];
@@ -50,14 +52,12 @@ export class TradingConnection {
       this.close();
       onConnected();
     };
-    this.listening = this.notifications.getStream().subscribe({
-      next: ({ channel }) => {
-        if (channel === confirmedBy) finish();
-        if (channel === 'ConnectionDisconnected') onFailed(null);
-      },
-      complete: () => onFailed(null),
+    this.listening = this.notifications.getStream().subscribe(({ channel }) => {
+      // Changing a connection creates no accounts.
+      if (channel === (isUpdate ? 'ConnectionConnected' : 'AccountCreated')) finish();
+      if (channel === 'ConnectionDisconnected') onFailed(null);
     });
-    void launch(this.send(request), {
+    void launch(this.send(request, isUpdate), {
       resultData: (isConnected) => isConnected && finish(),
       errorDataWithCode: onFailed,
     });
@@ -74,11 +74,13 @@ export class TradingConnection {
    * for a stream that fails to open, or takes longer than `LONGEST_OPENING`. Then asks again and again until the
    * accounts are connected, or the client has left.
    */
-  private async send(request: () => Promise<unknown>): Promise<boolean> {
+  private async send(request: ConnectionRequest, isUpdate: boolean): Promise<boolean> {
     await firstValueFrom(merge(this.notifications.connectWS(), timer(LONGEST_OPENING)));
     if (this.notifications.isDisposed) return false;
-    const asking = request().then(() => 'asked');
-    let isConnected = (await orFindDone(asking, areAccountsConnected)) === null;
+    const sending: Promise<unknown> = isUpdate
+      ? sl(UpdateConnectionUseCase).execute(request)
+      : sl(MainApiService).createConnection(request);
+    let isConnected = (await orFindDone(sending, areAccountsConnected)) === null;
     while (!isConnected && !this.notifications.isDisposed) {
       await new Promise((resolve) => setTimeout(resolve, BETWEEN_LOOKS));
       isConnected = !this.notifications.isDisposed && (await areAccountsConnected());

@@ -1,7 +1,6 @@
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
 import { launch } from '~/core/src/common/config/launch';
 import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
-import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
 import { text, value } from '~/platform/fields';
@@ -12,7 +11,6 @@ import { settings } from '~/platform/settings';
 import { Cubit } from '~/platform/state_holder';
 import { connectionErrorText, TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
 import { BrisolRefreshTokenUseCase } from '~/trading_app/modules/authorization/domain/use_cases/brisol_refresh_token_use_case';
-import { UpdateConnectionUseCase } from '~/trading_app/modules/home/domain/use_cases/update_connection_use_case';
 
 /** Makes a connection to the partner broker, or gives the present one new credentials. */
 export type BrisolConnectionType = 'create' | 'update';
@@ -32,8 +30,6 @@ export class BrisolLoginState extends record('BrisolLoginState', {
 export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
   private readonly exchangeToken = sl(BrisolRefreshTokenUseCase);
   private readonly getSession = sl(CreateOrGetSessionUseCase);
-  private readonly api = sl(MainApiService);
-  private readonly updateConnection = sl(UpdateConnectionUseCase);
   private readonly appStorage = sl(CoreAppStorage);
   private readonly connection = new TradingConnection();
 
@@ -80,10 +76,8 @@ export class BrisolLoginBloc extends Cubit<BrisolLoginState> {
   }
 
   private connect(request: ConnectionRequest): void {
-    const isNew = this.connectionType === 'create';
-    const bind = () => (isNew ? this.api.createConnection(request) : this.updateConnection.execute(request));
-    this.connection.connect(bind, {
-      confirmedBy: isNew ? 'AccountCreated' : 'ConnectionConnected',
+    this.connection.connect(request, {
+      isUpdate: this.connectionType === 'update',
       onConnected: () => this.change({ status: 'success' }),
       onFailed: (error) => this.fail(connectionErrorText(error)),
     });

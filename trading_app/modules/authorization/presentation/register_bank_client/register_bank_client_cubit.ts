@@ -1,7 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { launch, ShownError } from '~/core/src/common/config/launch';
 import { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
-import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CreateOrGetSessionUseCase } from '~/core/src/components/auth/domain/use_cases/create_or_get_session_use_case';
 import { refusalType } from '~/core/src/extensions/response_extension';
 import { XString } from '~/core/src/extensions/string_extension';
@@ -48,7 +47,6 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
   private readonly login = sl(LoginUseCase);
   private readonly signIn = sl(QuennaInvestAuthUseCase);
   private readonly getSession = sl(CreateOrGetSessionUseCase);
-  private readonly api = sl(MainApiService);
   private readonly connection = new TradingConnection();
 
   private readonly digits: string;
@@ -157,7 +155,7 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
     const { connectionFailed } = CoreL10n.current;
     await launch(prepare(), {
       resultData: (request) =>
-        this.connection.connect(() => this.api.createConnection(request), {
+        this.connection.connect(request, {
           onConnected: () => this.change({ isConnectionSuccess: true }),
           onFailed: (error) => this.fail(error?.message ?? connectionFailed),
         }),

@@ -1,6 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import type { TraderEnv } from '~/core/src/common/config/enums/trader_env';
-import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
@@ -27,7 +26,6 @@ export interface PartnerLogin {
 export class AccountCreatedCubit extends SessionCubit<AccountCreatedState> {
   private readonly signOn = sl(BrisolSsoAuthUseCase);
   private readonly prepare = sl(PrepareConnectionUseCase);
-  private readonly api = sl(MainApiService);
   private readonly checkConnections = sl(CheckConnectionsBrisolUseCase);
   private readonly connection = new TradingConnection();
 
@@ -42,7 +40,7 @@ export class AccountCreatedCubit extends SessionCubit<AccountCreatedState> {
     const request = this.signOn.execute(credentials).then((token) => this.prepare.execute(token, env));
     await this.launch(request, {
       resultData: (prepared) =>
-        this.connection.connect(() => this.api.createConnection(prepared), {
+        this.connection.connect(prepared, {
           onConnected: () => {
             void this.launch(this.checkConnections.execute());
             this.change({ isSuccess: true });

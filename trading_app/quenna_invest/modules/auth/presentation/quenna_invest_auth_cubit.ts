@@ -1,6 +1,5 @@
 import { launch } from '~/core/src/common/config/launch';
 import type { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
-import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { text, value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
@@ -27,7 +26,6 @@ export class QuennaInvestAuthState extends record('QuennaInvestAuthState', {
 export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
   private readonly signIn = sl(QuennaInvestAuthUseCase);
   private readonly prepareConnection = sl(PrepareConnectionUseCase);
-  private readonly api = sl(MainApiService);
   private readonly appStorage = sl(CoreAppStorage);
   private readonly connection = new TradingConnection();
 
@@ -63,7 +61,7 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
 
   private connect(request: ConnectionRequest): void {
     this.change({ status: { kind: 'loading' } });
-    this.connection.connect(() => this.api.createConnection(request), {
+    this.connection.connect(request, {
       onConnected: () => this.change({ isSuccess: true }),
       onFailed: (error) => this.fail(connectionErrorText(error)),
     });

@@ -66,7 +66,7 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
 
   private send(request: ConnectionRequest): void {
     this.connection = new TradingConnection();
-    this.connection.connect(() => this.api.createConnection(request), {
+    this.connection.connect(request, {
       onConnected: () => void this.finish(),
       onFailed: (error) => this.fail(error?.message || CoreL10n.current.connectionFailed),
     });
