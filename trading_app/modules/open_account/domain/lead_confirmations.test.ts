@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
@@ -29,6 +29,8 @@ beforeEach(async () => {
   locator.singleton<object>(SecureStorage, { setBrisolPassword });
   leads = new LeadConfirmations('lead-1');
 });
+
+afterEach(() => void vi.useRealTimers());
 
 const kinds: Readonly<Record<string, () => SmsConfirmation>> = {
   registration: () => leads.registration('chosen', onRegistered),
@@ -77,7 +79,9 @@ it.each([
   getLeadsStatus.mockResolvedValue({ status });
   const cubit = new ConfirmationCubit(leads.contract(7, 'Baikal'));
   await settle();
-  await cubit.confirm('12345');
+  vi.useFakeTimers();
+  void cubit.confirm('12345');
+  await vi.advanceTimersByTimeAsync(20_000);
   expect([cubit.state.isConfirmed, cubit.state.error]).toEqual([error === '', error]);
 });
 

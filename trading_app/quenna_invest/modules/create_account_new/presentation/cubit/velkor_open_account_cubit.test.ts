@@ -235,7 +235,10 @@ it('goes on with a login whose registration got no answer, also after a failed l
   signOn.auth.mockRejectedValue(refusal(null, 504));
   const cubit = await start();
   await cubit.sendPhoneCode('passed');
-  await cubit.confirmPhoneCode('012345');
+  vi.useFakeTimers();
+  void cubit.confirmPhoneCode('012345');
+  await vi.advanceTimersByTimeAsync(20_000);
+  vi.useRealTimers();
   expect(cubit.state.step1Phase).toBe('codeInput');
   signOn.auth.mockResolvedValue(new Token({ jwt: 'new' }));
   await cubit.confirmPhoneCode('012345');

@@ -147,7 +147,11 @@ it('looks up whether the client has signed when the answer is lost, also after a
   await process.end(0, new RiskProfilingProcessingResponse({ documentId: 5, profileResultId: 8 }));
   api.completeProfiling.mockRejectedValue(refusal(null, 504));
   const sign = () => signings[0]?.sign({ confirmationToken: 't', confirmationCode: '1' });
-  await expect(sign()).rejects.toThrow(CoreL10n.current.orderTimeoutTitle);
+  vi.useFakeTimers();
+  const refused = expect(sign()).rejects.toThrow(CoreL10n.current.orderTimeoutTitle);
+  await vi.advanceTimersByTimeAsync(20_000);
+  await refused;
+  vi.useRealTimers();
   api.completeProfiling.mockRejectedValue(refusal({ message: 'This code was used' }));
   await expect(sign()).rejects.toThrow();
   getClient.mockResolvedValue({ profilingLastPassingDateTime: '2026-03-01T10:00:00' });
