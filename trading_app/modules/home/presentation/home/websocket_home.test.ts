@@ -84,10 +84,8 @@ it('keeps only the latest of each account while the app is away for hours', () =
   expect(told).toEqual([true]);
 });
 
-it('connects anew, once, when a message cannot be read or the stream ends', async () => {
-  const first = latestService();
-  first.errors.next(new Error('unreadable'));
-  first.messages.complete();
+it('connects anew, once, when messages cannot be read', async () => {
+  for (let message = 0; message < 2; message++) latestService().errors.next(new Error('unreadable'));
   await vi.advanceTimersByTimeAsync(2999);
   expect(services).toHaveLength(1);
   await vi.advanceTimersByTimeAsync(10_000);

@@ -59,14 +59,12 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
     this.disconnect();
     const service = new WebsocketService({ callback: (json) => WebsocketHomeModel.fromJson(json) });
     this.service = service;
-    const reconnect = () => {
-      // A stale service: `disconnect` ends its stream too, which would connect again.
-      if (service !== this.service) return;
+    service.getStream().subscribe((message) => this.receive(message));
+    // After a dropped connection, the service connects anew by itself.
+    service.errors.subscribe(() => {
       clearTimeout(this.reconnection);
       this.reconnection = setTimeout(() => void this.wsConnect(), RECONNECT_DELAY);
-    };
-    service.getStream().subscribe({ next: (message) => this.receive(message), complete: reconnect });
-    service.errors.subscribe(reconnect);
+    });
     service.addEvent(subscription);
     await service.connectWS();
   }
