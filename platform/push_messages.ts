@@ -4,6 +4,7 @@ import { firstValueFrom, Subject } from 'rxjs';
 import { decodeJson } from './json';
 import { settings } from './settings';
 import { openSocket } from './socket';
+import { within } from './within';
 
 export interface PushMessage {
   /** What the message tells the app. */
@@ -66,8 +67,7 @@ const LONGEST_WAIT = 3000;
 /** The phone's address for push messages; null where it has no service for them, or one that takes too long. */
 export async function pushToken(): Promise<string | null> {
   if (!Capacitor.isNativePlatform() || !(await plugin.isAvailable()).isAvailable) return null;
-  const silence = new Promise<null>((resolve) => setTimeout(resolve, LONGEST_WAIT, null));
-  const answer = Promise.race([firstValueFrom(registrations), silence]);
+  const answer = within(LONGEST_WAIT, firstValueFrom(registrations), null);
   await PushNotifications.register();
   const registration = await answer;
   if (registration !== null && 'error' in registration) throw new Error(registration.error);

@@ -1,7 +1,8 @@
-import { filter, firstValueFrom, map, merge, Subject, timer } from 'rxjs';
+import { filter, firstValueFrom, map, Subject } from 'rxjs';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { Id } from '~/platform/numbers';
 import { steadyNow } from '~/platform/steady_clock';
+import { within } from '~/platform/within';
 import { type WsStrategyCommand, WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
 import { followChannel } from './follow_channel';
 import { isAnswered } from './is_answered';
@@ -67,7 +68,7 @@ export class CommandFollower {
    * says. Once the follower is closed, it sends nothing more.
    */
   async follow(request: () => Promise<unknown>, target: Target, patience: number): Promise<CommandOutcome> {
-    await firstValueFrom(merge(this.channel.connectWS(), timer(LONGEST_OPENING)));
+    await within(LONGEST_OPENING, this.channel.connectWS());
     if (this.isClosed) return silent;
     const earlier = new Set(this.known);
     const isOwed = steadyNow() - silentAt < LONGEST_DELAY;
@@ -79,7 +80,7 @@ export class CommandFollower {
     const end = firstValueFrom(heard, { defaultValue: silent });
     const silence = (await isAnswered(request())) ? silent : unanswered;
     // Guarded: the refusals of the next client would count as those of a client who signs out while this waits.
-    const outcome = await SessionEnd.guard(firstValueFrom(merge(end, timer(patience).pipe(map(() => silence)))));
+    const outcome = await SessionEnd.guard(within(patience, end, silence));
     const isHeard = outcome.status !== 'silent' && outcome.status !== 'unanswered';
     tellChange({ isHeard });
     if (!isHeard) silentAt = steadyNow();

@@ -1,8 +1,8 @@
-import { firstValueFrom, map, merge, timer } from 'rxjs';
 import { CoreL10n } from '~/core/generated/l10n';
 import { orSay, ShownError } from '~/core/src/common/config/launch';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { HttpFailure } from '~/platform/http/client';
+import { within } from '~/platform/within';
 import { tellChange, untilSeen } from './settled';
 
 /** How long to wait for an answer, in milliseconds: a broken connection may never report a failure. */
@@ -20,7 +20,7 @@ export async function isAnswered(request: Promise<unknown>): Promise<boolean> {
       throw failure;
     },
   );
-  const isHeard = await firstValueFrom(merge(answer, timer(LONGEST_SILENCE).pipe(map(() => false))));
+  const isHeard = await within(LONGEST_SILENCE, answer, false);
   tellChange({ isHeard });
   return isHeard;
 }

@@ -1,4 +1,4 @@
-import { firstValueFrom, merge, type Subscription, timer } from 'rxjs';
+import type { Subscription } from 'rxjs';
 import { CoreL10n } from '~/core/generated/l10n';
 import { launch } from '~/core/src/common/config/launch';
 import type { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
@@ -8,6 +8,7 @@ import type { CustomHttpError } from '~/core/src/common/data/network/custom_http
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { WebsocketService } from '~/core/src/common/data/network/services/websocket_service';
 import { sl } from '~/platform/locator';
+import { within } from '~/platform/within';
 import { orFindDone } from '~/trading_app/core/common/is_answered';
 import { UpdateConnectionUseCase } from '~/trading_app/modules/home/domain/use_cases/update_connection_use_case';
 
@@ -75,7 +76,7 @@ export class TradingConnection {
    * accounts are connected, or the client has left.
    */
   private async send(request: ConnectionRequest, isUpdate: boolean): Promise<boolean> {
-    await firstValueFrom(merge(this.notifications.connectWS(), timer(LONGEST_OPENING)));
+    await within(LONGEST_OPENING, this.notifications.connectWS());
     if (this.notifications.isDisposed) return false;
     const sending: Promise<unknown> = isUpdate
       ? sl(UpdateConnectionUseCase).execute(request)

@@ -1,4 +1,4 @@
-import { EMPTY, firstValueFrom, map, merge, timer } from 'rxjs';
+import { EMPTY } from 'rxjs';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import type { OrderRequest } from '~/core/src/common/data/models/order/order_request';
@@ -11,6 +11,7 @@ import { HttpFailure } from '~/platform/http/client';
 import { lifecycleChanges } from '~/platform/lifecycle';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import { within } from '~/platform/within';
 import { CommandFollower, type CommandOutcome } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { settled } from '~/trading_app/core/common/settled';
@@ -193,8 +194,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
    */
   private async needsCredit(order: OrderRequest): Promise<boolean> {
     if (!this.state.isMarginEnabled) return false;
-    const late = timer(LONGEST_ESTIMATE).pipe(map(() => null));
-    const asked = SessionEnd.guard(firstValueFrom(merge(this.mainApi.estimateOrder(order), late)));
+    const asked = SessionEnd.guard(within(LONGEST_ESTIMATE, this.mainApi.estimateOrder(order), null));
     const estimate = await asked.catch((failure) => {
       // Offline, or signed out: the order would not arrive either.
       if (!(failure instanceof HttpFailure && (failure.answer !== null || failure.isUnanswered))) throw failure;
