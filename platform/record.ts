@@ -4,7 +4,8 @@ import type { JsonObject } from './json';
 
 // biome-ignore lint/suspicious/noExplicitAny: a table may hold fields of every type
 type Fields = Readonly<Record<string, Field<any, boolean>>>;
-type Values<F extends Fields> = { readonly [N in keyof F]: F[N] extends Field<infer T, boolean> ? T : never };
+/** The values of fields that several records share: `Values<typeof moneyFields>`. */
+export type Values<F extends Fields> = { readonly [N in keyof F]: F[N] extends Field<infer T, boolean> ? T : never };
 type NeededNames<F extends Fields> = { [N in keyof F]: F[N]['needed'] extends true ? N : never }[keyof F];
 /** What a constructor takes: the needed fields, and any of the others. */
 type Given<F extends Fields> = Pick<Values<F>, NeededNames<F>> & Partial<Values<F>>;

@@ -1,6 +1,7 @@
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { value } from '~/platform/fields';
+import type { Values } from '~/platform/record';
 import { SessionCubit } from './session_cubit';
 import { isSeeking, seeking, settled } from './settled';
 
@@ -22,16 +23,7 @@ export const paged = <T>() => ({
   isStale: value(false),
 });
 
-interface Page<T> {
-  readonly items: readonly T[];
-  readonly status: StateStatus;
-  readonly message: string | null;
-  readonly currentPage: number;
-  readonly hasMore: boolean;
-  readonly isLoadingMore: boolean;
-  readonly totalCount: number | null;
-  readonly isStale: boolean;
-}
+type Page<T> = Values<ReturnType<typeof paged<T>>>;
 
 export interface PagedState<T> extends Page<T> {
   copyWith(changes: Partial<Page<T>>): this;

@@ -2,7 +2,7 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
-import { record } from '~/platform/record';
+import type { Values } from '~/platform/record';
 import type { Changes } from '~/platform/state_holder';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
@@ -38,9 +38,10 @@ export const moneyFields = {
   exceededLimit: value<ExceededLimit | null>(null),
 };
 
-class SharedState extends record('SharedState', moneyFields) {}
+type MoneyFields = Values<typeof moneyFields>;
 
-export interface MoneyState extends SharedState {
+export interface MoneyState extends MoneyFields {
+  copyWith(changes: Partial<MoneyFields>): this;
   /** The client has entered all that the operation needs. */
   readonly isEnabled: boolean;
 }
@@ -164,7 +165,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     this.tell({ isUnanswered: !(await isAnswered(request)) });
   }
 
-  private tell(changes: Parameters<SharedState['copyWith']>[0]): void {
+  private tell(changes: Partial<MoneyFields>): void {
     this.emit(this.state.copyWith(changes));
   }
 }

@@ -5,6 +5,7 @@ import type { CustomHttpError } from '~/core/src/common/data/network/custom_http
 import { XString } from '~/core/src/extensions/string_extension';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
+import type { Values } from '~/platform/record';
 import { type Changes, Cubit } from '~/platform/state_holder';
 import { turnstileSiteKey } from '~/trading_app/core/widgets/turnstile_site_key';
 import { SendOtpParams, SendOtpUseCase } from '~/trading_app/modules/authorization/domain/use_cases/otp_use_cases';
@@ -20,12 +21,7 @@ export const codeRequest = () => ({
   turnstileSiteKey: value(''),
 });
 
-interface CodeRequest {
-  readonly phone: string;
-  readonly status: StateStatus;
-  readonly message: string;
-  readonly turnstileSiteKey: string;
-}
+type CodeRequest = Values<ReturnType<typeof codeRequest>>;
 
 export interface CodeRequestState extends CodeRequest {
   readonly isPhoneValid: boolean;
