@@ -1,4 +1,4 @@
-import { Observable, type Subscriber } from 'rxjs';
+import { EMPTY, Observable, type Subscriber } from 'rxjs';
 import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { WebsocketRequest } from '~/core/src/common/data/models/websocket/websocket_request';
 import { WebsocketService } from '~/core/src/common/data/network/services/websocket_service';
@@ -46,9 +46,10 @@ export class LiveQuotes {
   /**
    * Emits the changes in an instrument's quote, at most once a frame. Callers that also show the `latest` pass the
    * quote that they have `loaded`. If that is newer, the stale `latest` is dropped: otherwise a message that holds only
-   * a bid would be merged with it, and bring its old price back.
+   * a bid would be merged with it, and bring its old price back. Without an `id`, an instrument has no live quote.
    */
-  of(symbol: string, loaded: SymbolSnapshotModel | null = null): Observable<SymbolSnapshotModel> {
+  of(symbol: string | null, loaded: SymbolSnapshotModel | null = null): Observable<SymbolSnapshotModel> {
+    if (!symbol) return EMPTY;
     return new Observable((listener) => {
       const known = this.latest(symbol);
       if (known && loaded && isOlder(known, loaded)) this.quotes.delete(symbol);

@@ -16,10 +16,7 @@ export function useQuote<S extends SymbolSnapshotModel | null>(snapshot: S): S {
   const quotes = sl(LiveQuotes);
   const isShown = useIsShown();
   const symbol = snapshot?.symbol ?? null;
-  const changes = useMemo(
-    () => (symbol === null || !isShown ? NEVER : quotes.of(symbol, snapshot)),
-    [quotes, symbol, isShown, snapshot],
-  );
+  const changes = useMemo(() => (isShown ? quotes.of(symbol, snapshot) : NEVER), [quotes, symbol, isShown, snapshot]);
   const quote = useLatest(changes, () => (symbol === null ? null : quotes.latest(symbol)));
   return useMemo(() => snapshot && (withLatest(snapshot, quote) as S), [snapshot, quote]);
 }

@@ -1,4 +1,3 @@
-import { EMPTY } from 'rxjs';
 import { NewsRequest } from '~/core/src/common/data/models/news/news_model';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
@@ -18,10 +17,9 @@ export class SymbolCubit extends SessionCubit<SymbolState> {
 
   constructor(symbol: SymbolModel, snapshot: SymbolSnapshotModel | null) {
     super(new SymbolState({ symbol, snapshot }));
-    const quotes = symbol.id ? sl(LiveQuotes).of(symbol.id) : EMPTY;
-    this.quotes = quotes.subscribe((quote) =>
-      this.amend((state) => state.copyWith({ snapshot: state.snapshot?.merge(quote) ?? null })),
-    );
+    this.quotes = sl(LiveQuotes)
+      .of(symbol.id)
+      .subscribe((quote) => this.amend((state) => state.copyWith({ snapshot: state.snapshot?.merge(quote) ?? null })));
     this.init();
   }
 

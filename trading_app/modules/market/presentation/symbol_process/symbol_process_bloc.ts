@@ -1,4 +1,3 @@
-import { EMPTY } from 'rxjs';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
@@ -34,8 +33,9 @@ export class SymbolProcessBloc extends SessionCubit<SymbolProcessState> {
 
   constructor({ accounts, symbol, snapshot, type, accountId = null }: SymbolProcessArgs) {
     super(new SymbolProcessState({ symbol, snapshot, processType: type }));
-    const quotes = symbol.id ? sl(LiveQuotes).of(symbol.id) : EMPTY;
-    this.quotes = quotes.subscribe((quote) => this.change({ snapshot: this.state.snapshot.merge(quote) }));
+    this.quotes = sl(LiveQuotes)
+      .of(symbol.id)
+      .subscribe((quote) => this.change({ snapshot: this.state.snapshot.merge(quote) }));
     if (accounts.length > 0) this.choose(accounts, accountId);
     else void this.launch(this.repository.getAccounts(), { resultData: (loaded) => this.choose(loaded, accountId) });
   }

@@ -1,4 +1,3 @@
-import { EMPTY } from 'rxjs';
 import { CoreL10n } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
@@ -46,10 +45,9 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
   constructor({ symbolId, symbol = new SymbolModel({ id: symbolId ?? null }), snapshot, account }: OpenedWith) {
     super(new VelkorAssetDetailsState({ symbol, snapshot: snapshot ?? null, account }));
     this.id = symbol.id || null;
-    const quotes = this.id === null ? EMPTY : sl(LiveQuotes).of(this.id);
-    this.quotes = quotes.subscribe((quote) =>
-      this.amend((state) => state.copyWith({ snapshot: state.snapshot?.merge(quote) ?? quote })),
-    );
+    this.quotes = sl(LiveQuotes)
+      .of(this.id)
+      .subscribe((quote) => this.amend((state) => state.copyWith({ snapshot: state.snapshot?.merge(quote) ?? quote })));
     this.refresh();
     this.fetchResearch(symbol);
   }

@@ -1,4 +1,3 @@
-import { EMPTY } from 'rxjs';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
 import type { OrderRequest } from '~/core/src/common/data/models/order/order_request';
@@ -59,10 +58,9 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
 
   constructor({ symbol, snapshot, type, accountId }: OpenedWith) {
     super(new VelkorSymbolProcessState({ symbol, snapshot, processType: type }));
-    const quotes = symbol.id ? sl(LiveQuotes).of(symbol.id) : EMPTY;
-    this.quotes = quotes.subscribe((quote) =>
-      this.amend((state) => state.copyWith({ snapshot: state.snapshot.merge(quote) })),
-    );
+    this.quotes = sl(LiveQuotes)
+      .of(symbol.id)
+      .subscribe((quote) => this.amend((state) => state.copyWith({ snapshot: state.snapshot.merge(quote) })));
     this.refreshPrice();
     void this.init(accountId);
   }
