@@ -1,4 +1,4 @@
-import { map, type Observable, Subject } from 'rxjs';
+import { map, type Observable, Subject, Subscription } from 'rxjs';
 import { equals } from './equality';
 
 /** One emission, with the state that it replaced. */
@@ -19,6 +19,7 @@ export abstract class Cubit<S> {
   private closed = false;
   private readonly emissions = new Subject<Change<S>>();
   private running = new Set<string>();
+  private readonly subscriptions = new Subscription();
 
   /** Every emission with the state before it, delivered synchronously: of two in a row, none is missed. */
   readonly changes: Observable<Change<S>> = this.emissions;
@@ -62,6 +63,11 @@ export abstract class Cubit<S> {
     this.change(Object.assign(Object.fromEntries(before), kept));
   }
 
+  /** Listens to a stream until the holder is closed: `this.listen(settled, () => this.refresh())`. */
+  protected listen<T>(stream: Observable<T>, onNews: (news: T) => unknown): void {
+    this.subscriptions.add(stream.subscribe(onNews));
+  }
+
   /**
    * Runs an operation that a double tap must not repeat: one that moves money, signs, or makes an order or an account.
    * Further calls by its name are ignored, and answered with undefined, until all of it has ended:
@@ -87,9 +93,10 @@ export abstract class Cubit<S> {
     this.emit(state);
   }
 
-  /** Ends the streams. A holder that owns connections, timers or subscriptions ends them here first. */
+  /** Ends the streams. A holder that owns connections or timers ends them here first. */
   close(): void {
     this.closed = true;
+    this.subscriptions.unsubscribe();
     this.emissions.complete();
   }
 }

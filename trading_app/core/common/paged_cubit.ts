@@ -31,14 +31,13 @@ export interface PagedState<T> extends Page<T> {
 
 /** A list that arrives page by page. */
 export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubit<S> {
-  private readonly renewals = settled.subscribe(() => void (this.isOfClient && this.refresh()));
-  /**
-   * Loads again while the list may lack what the client has just done: a client who misses it would do it again. Each
-   * load waits for the previous one, since a newer request would make a slow answer stale.
-   */
-  private readonly searches = seeking.subscribe(() => {
-    if (this.state.isStale) void this.once('search', () => this.refresh(1));
-  });
+  constructor(first: S) {
+    super(first);
+    this.listen(settled, () => this.isOfClient && this.refresh());
+    // Loads again while the list may lack what the client has just done: a client who misses it would do it again. Each
+    // load waits for the previous one, since a newer request would make a slow answer stale.
+    this.listen(seeking, () => this.state.isStale && this.once('search', () => this.refresh(1)));
+  }
 
   /** Takes a page's number, counted from 1. */
   protected abstract loadPage(page: number): Promise<PaginatedList<T>>;
@@ -111,12 +110,6 @@ export abstract class PagedCubit<T, S extends PagedState<T>> extends SessionCubi
       if (renewed === undefined) return state;
       return state.copyWith({ items: this.merged(state.items, [renewed]) } as Partial<Page<T>>);
     });
-  }
-
-  override close(): void {
-    this.renewals.unsubscribe();
-    this.searches.unsubscribe();
-    super.close();
   }
 
   private merged(items: readonly T[], newer: readonly T[]): readonly T[] {

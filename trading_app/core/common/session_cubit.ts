@@ -8,17 +8,17 @@ type Amendment<S> = (state: S) => S;
 
 /** State that belongs to one client: it starts over when they sign out. */
 export abstract class SessionCubit<S> extends Cubit<S> {
-  private readonly sessionEnd = SessionEnd.stream.subscribe(() => {
-    this.loads.clear();
-    this.restart(this.first);
-  });
   /** The newest load of each name, with what the stream has changed since: the answer would undo it (race). */
   private readonly loads = new Map<string, Amendment<S>[]>();
   /** The changes of the stream that a load's answer does not have yet, to be made again on top of it. */
   private amendments: readonly Amendment<S>[] = [];
 
-  constructor(private readonly first: S) {
+  constructor(first: S) {
     super(first);
+    this.listen(SessionEnd.stream, () => {
+      this.loads.clear();
+      this.restart(first);
+    });
   }
 
   /**
@@ -60,11 +60,6 @@ export abstract class SessionCubit<S> extends Cubit<S> {
 
   protected override emit(state: S): void {
     super.emit(this.amendments.reduce((amended, amend) => amend(amended), state));
-  }
-
-  override close(): void {
-    this.sessionEnd.unsubscribe();
-    super.close();
   }
 
   private amended(amendments: readonly Amendment<S>[], answer: () => unknown): unknown {

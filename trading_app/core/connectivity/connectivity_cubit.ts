@@ -9,10 +9,10 @@ export type ConnectivityStatus = 'unknown' | 'connected' | 'noInternet';
 /** Whether the phone has a network. */
 export class ConnectivityCubit extends Cubit<ConnectivityStatus> {
   private readonly quiet = new Debouncer(QUIET);
-  private readonly reports = networkChanges.subscribe(() => this.quiet.run(() => void this.checkNow()));
 
   constructor() {
     super('unknown');
+    this.listen(networkChanges, () => this.quiet.run(() => void this.checkNow()));
     void this.checkNow();
   }
 
@@ -21,7 +21,6 @@ export class ConnectivityCubit extends Cubit<ConnectivityStatus> {
   }
 
   override close(): void {
-    this.reports.unsubscribe();
     this.quiet.cancel();
     super.close();
   }

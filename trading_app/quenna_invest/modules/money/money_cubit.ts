@@ -50,8 +50,12 @@ export interface MoneyState extends MoneyFields {
 export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   /** The latest refresh. An operation waits for it. */
   private renewal: Promise<unknown> = Promise.resolve();
-  private readonly renewals = settled.subscribe(() => this.refresh());
   private readonly isSignedIn = SessionEnd.watch();
+
+  constructor(first: S) {
+    super(first);
+    this.listen(settled, () => this.refresh());
+  }
 
   /** Loads what the page needs, also as the retry after a failure. */
   async get(): Promise<void> {
@@ -74,11 +78,6 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
         this.follow((account) => loaded.find(({ accountId }) => accountId === account.accountId) ?? account),
     });
     this.renewal = Promise.all([accounts, isFailed ? this.get() : this.load(!isLoading && !isReloading)]);
-  }
-
-  override close(): void {
-    this.renewals.unsubscribe();
-    super.close();
   }
 
   /** Loads what the page needs. `isQuiet` shows neither a loader nor an error, since the page has older data. */

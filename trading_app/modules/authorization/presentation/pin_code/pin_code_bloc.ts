@@ -42,10 +42,10 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
    * to be recognised first.
    */
   private checks: Promise<unknown> | null = null;
-  private readonly timeouts = sessionTimeouts.subscribe(() => this.lockAgain());
 
   constructor(pinCodeType: PinCodeType) {
     super(new PinCodeState({ pinCodeType }));
+    this.listen(sessionTimeouts, () => this.lockAgain());
     this.mayUnlock = this.initialize();
   }
 
@@ -226,11 +226,6 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
     this.change({ status: loading });
     const outcome = await checks;
     if (this.checks === checks) this.change(outcome);
-  }
-
-  override close(): void {
-    this.timeouts.unsubscribe();
-    super.close();
   }
 
   private fail(message: string): void {

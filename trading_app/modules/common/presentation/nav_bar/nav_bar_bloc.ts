@@ -55,20 +55,17 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
   private check = new Subscription();
   private isUrgentMessageTold = false;
 
-  private readonly subscriptions = [
-    this.remoteConfig.onConfigChanged.subscribe((keys) => {
+  constructor() {
+    super(new NavBarState());
+    this.listen(this.remoteConfig.onConfigChanged, (keys) => {
       if (switches.some((key) => keys.has(key))) void this.checkSwitch();
-    }),
-    FirebaseMessagingService.pushTapStream.subscribe((event) => {
+    });
+    this.listen(FirebaseMessagingService.pushTapStream, (event) => {
       if (event instanceof ShowAccountTap) this.changeIndex(0, true);
       if (event instanceof PortfolioForciblyStoppedTap) this.changeIndex(1, true);
       if (event instanceof ShowSymbolTap) this.changeIndex(2, true);
-    }),
-    SessionEnd.stream.subscribe(() => this.check.unsubscribe()),
-  ];
-
-  constructor() {
-    super(new NavBarState());
+    });
+    this.listen(SessionEnd.stream, () => this.check.unsubscribe());
   }
 
   /** A tab's button was tapped. With `force`, the tab is shown as well. */
@@ -118,7 +115,6 @@ export class NavBarBloc extends SessionCubit<NavBarState> {
 
   override close(): void {
     this.check.unsubscribe();
-    for (const subscription of this.subscriptions) subscription.unsubscribe();
     super.close();
   }
 

@@ -51,12 +51,12 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
 
   constructor() {
     super(new BriefcaseState());
-    settled.subscribe(() => void this.getAccounts());
-    FirebaseMessagingService.pushReceiveStream.subscribe((event) => {
+    this.listen(settled, () => this.getAccounts());
+    this.listen(FirebaseMessagingService.pushReceiveStream, (event) => {
       const isNews = event instanceof ShowConversionReceive || event instanceof AgreementCreatedReceive;
       if (isNews) void this.getAccounts();
     });
-    FirebaseMessagingService.pushTapStream.subscribe((event) => {
+    this.listen(FirebaseMessagingService.pushTapStream, (event) => {
       if (event instanceof ShowAccountTap) this.scrollToAccountById(event.accountId);
       if (event instanceof AgreementCreatedTap) this.scrollToAccountByAgreement(event.agreementId);
     });

@@ -44,7 +44,7 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
 
   constructor() {
     super(null);
-    SessionEnd.stream.subscribe(() => {
+    this.listen(SessionEnd.stream, () => {
       this.disconnect();
       this.waiting.clear();
     });

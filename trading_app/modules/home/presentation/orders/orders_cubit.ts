@@ -1,4 +1,4 @@
-import { Subscription, timer } from 'rxjs';
+import { timer } from 'rxjs';
 import type { OrderFilter } from '~/core/src/common/data/models/order/order_filter';
 import {
   type OrderAnimationType,
@@ -62,7 +62,6 @@ export class OrdersState extends record('OrdersState', {
 export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
   private readonly repository = sl(HomeRepository);
   private readonly api = sl(MainApiService);
-  private readonly steps = new Subscription();
   private readonly channel = followChannel(
     ['AccountOrder', 'AccountOrderStatusChanged'],
     WsOrderModel,
@@ -103,7 +102,6 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
 
   override close(): void {
     this.channel.disconnect();
-    this.steps.unsubscribe();
     super.close();
   }
 
@@ -176,6 +174,6 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
   }
 
   private later(step: () => void): void {
-    this.steps.add(timer(MOVING).subscribe(step));
+    this.listen(timer(MOVING), step);
   }
 }

@@ -13,13 +13,12 @@ import { SymbolState } from './symbol_state';
 export class SymbolCubit extends SessionCubit<SymbolState> {
   private readonly api = sl(MainApiService);
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);
-  private readonly quotes;
 
   constructor(symbol: SymbolModel, snapshot: SymbolSnapshotModel | null) {
     super(new SymbolState({ symbol, snapshot }));
-    this.quotes = sl(LiveQuotes)
-      .of(symbol.id)
-      .subscribe((quote) => this.amend((state) => state.copyWith({ snapshot: state.snapshot?.merge(quote) ?? null })));
+    this.listen(sl(LiveQuotes).of(symbol.id), (quote) =>
+      this.amend((state) => state.copyWith({ snapshot: state.snapshot?.merge(quote) ?? null })),
+    );
     this.init();
   }
 
@@ -43,11 +42,6 @@ export class SymbolCubit extends SessionCubit<SymbolState> {
   changeGraph(graphPeriod: SymbolGraphPeriod): void {
     this.change({ graphPeriod, isGraphLoading: false });
     if (!this.state.graphs[graphPeriod]) void this.getGraph();
-  }
-
-  override close(): void {
-    this.quotes.unsubscribe();
-    super.close();
   }
 
   /** A chart that arrives late is kept for its own period. */

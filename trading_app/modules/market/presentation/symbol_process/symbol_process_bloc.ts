@@ -29,13 +29,10 @@ export class SymbolProcessBloc extends SessionCubit<SymbolProcessState> {
   private readonly api = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
   private readonly commands = new CommandFollower();
-  private readonly quotes;
 
   constructor({ accounts, symbol, snapshot, type, accountId = null }: SymbolProcessArgs) {
     super(new SymbolProcessState({ symbol, snapshot, processType: type }));
-    this.quotes = sl(LiveQuotes)
-      .of(symbol.id)
-      .subscribe((quote) => this.change({ snapshot: this.state.snapshot.merge(quote) }));
+    this.listen(sl(LiveQuotes).of(symbol.id), (quote) => this.change({ snapshot: this.state.snapshot.merge(quote) }));
     if (accounts.length > 0) this.choose(accounts, accountId);
     else void this.launch(this.repository.getAccounts(), { resultData: (loaded) => this.choose(loaded, accountId) });
   }
@@ -72,7 +69,6 @@ export class SymbolProcessBloc extends SessionCubit<SymbolProcessState> {
   }
 
   override close(): void {
-    this.quotes.unsubscribe();
     this.commands.close();
     super.close();
   }

@@ -32,8 +32,8 @@ export class ConnectedStrategiesBloc extends SessionCubit<ConnectedStrategiesSta
 
   constructor() {
     super(new ConnectedStrategiesState());
-    settled.subscribe(() => void this.getPortfolios());
-    FirebaseMessagingService.pushTapStream.subscribe((event) => {
+    this.listen(settled, () => this.getPortfolios());
+    this.listen(FirebaseMessagingService.pushTapStream, (event) => {
       if (event instanceof ShowCommentTap || event instanceof PortfolioForciblyStoppedTap) void this.get();
     });
   }

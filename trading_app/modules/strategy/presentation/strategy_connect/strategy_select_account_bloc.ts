@@ -1,4 +1,3 @@
-import type { Subscription } from 'rxjs';
 import { CoreL10n } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
@@ -41,11 +40,9 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
   private readonly createOperation = sl(CreateOperationAndExecuteUseCase);
   private readonly forceUpdate = sl(ForceUpdateUseCase);
 
-  private readonly starts: Subscription;
-
   constructor(private readonly strategy: StrategyModel) {
     super(new StrategySelectAccountState());
-    this.starts = joining.stream.subscribe((starting) => {
+    this.listen(joining.stream, (starting) => {
       const { accountIsBeingConnected } = CoreL10n.current;
       const obstacles = [...starting].map((accountId) => [accountId, accountIsBeingConnected] as const);
       this.change({ obstacles: new Map([...this.state.obstacles, ...obstacles]) });
@@ -91,11 +88,6 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
   async notify({ accountId }: AccountModel): Promise<void> {
     this.change({ needWarranty: new Map(this.state.needWarranty).set(accountId, false) });
     await this.launch(this.forceUpdate.execute({ accountId }));
-  }
-
-  override close(): void {
-    this.starts.unsubscribe();
-    super.close();
   }
 
   private async list(): Promise<void> {

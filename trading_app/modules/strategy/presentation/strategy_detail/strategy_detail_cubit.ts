@@ -37,14 +37,14 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   /** The strategy is loaded, and it is known whether the client follows it. */
   private isKnown = false;
   private readonly account: AccountModel | null;
-  /** Keeps the page from getting stale: it would offer a strategy that an account has begun to follow since. */
-  private readonly portfolios = this.repository.portfolioSteam.subscribe((loaded) => {
-    if (!this.isKnown || loaded.status === 'rejected') return;
-    this.amend((state) => state.copyWith({ portfolio: state.findOwn(loaded.value) }));
-  });
 
   constructor({ strategy, portfolio = null, account = null }: OpenedWith) {
     super(new StrategyDetailState({ strategy, portfolio }));
+    // Keeps the page from getting stale: it would offer a strategy that an account has begun to follow since.
+    this.listen(this.repository.portfolioSteam, (loaded) => {
+      if (!this.isKnown || loaded.status === 'rejected') return;
+      this.amend((state) => state.copyWith({ portfolio: state.findOwn(loaded.value) }));
+    });
     this.account = account;
     this.isKnown = !strategy.isEmpty && portfolio !== null;
     if (!this.isKnown) void this.load();
@@ -89,11 +89,6 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
         errorData: (error) => lasts() && this.tell(error),
       });
     });
-  }
-
-  override close(): void {
-    this.portfolios.unsubscribe();
-    super.close();
   }
 
   /** Tells how leaving the strategy has ended, also when the client has left the page. */

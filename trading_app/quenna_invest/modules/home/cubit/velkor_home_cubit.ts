@@ -13,14 +13,14 @@ const IDEAS = 20;
 export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
   private readonly repository = sl(StrategyRepository);
   private readonly getInvestIdeaSignals = sl(GetInvestIdeaSignalsUseCase);
-  private readonly following = followingChanges.subscribe(() => void this.get());
-  /** The latest portfolios, whichever screen has loaded them. */
-  private readonly portfolios = this.repository.portfolioSteam.subscribe((loaded) => {
-    if (loaded.status === 'fulfilled') this.change({ portfolios: loaded.value });
-  });
 
   constructor() {
     super(new VelkorHomeState({ showBanners: isBannerShown() }));
+    this.listen(followingChanges, () => this.get());
+    // Other screens load the portfolios, too.
+    this.listen(this.repository.portfolioSteam, (loaded) => {
+      if (loaded.status === 'fulfilled') this.change({ portfolios: loaded.value });
+    });
     void this.get({ isForced: false });
   }
 
@@ -46,11 +46,5 @@ export class VelkorHomeCubit extends SessionCubit<VelkorHomeState> {
     this.change({ isKnown: true });
     await ideas;
     this.change({ isIdeaKnown: true });
-  }
-
-  override close(): void {
-    this.following.unsubscribe();
-    this.portfolios.unsubscribe();
-    super.close();
   }
 }

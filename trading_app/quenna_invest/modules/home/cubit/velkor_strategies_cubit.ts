@@ -50,13 +50,13 @@ function arrange(
 export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
   private readonly repository = sl(StrategyRepository);
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);
-  private readonly following = merge(followingChanges, settled).subscribe(() => void this.get());
   private readonly riskChanges = followChannel('UserRiskChanged', WsUserRiskChangedModel, ({ user }) => {
     if (user !== null) void this.get({ isForced: false });
   });
 
   constructor() {
     super(new VelkorStrategiesState());
+    this.listen(merge(followingChanges, settled), () => this.get());
     void this.get({ isForced: false });
   }
 
@@ -90,7 +90,6 @@ export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
   }
 
   override close(): void {
-    this.following.unsubscribe();
     this.riskChanges.disconnect();
     super.close();
   }

@@ -26,15 +26,14 @@ export class VelkorFavoritesCubit extends SessionCubit<VelkorFavoritesState> {
   /** Swiped away, but in sight until the row has moved out. */
   private readonly leaving = new Set<string>();
 
-  private readonly subscription = this.favorites.changes.subscribe(({ state, previous }) => {
-    // The first time that the list arrives, `refresh` is waiting for it and loads the quotes.
-    if (previous.symbols === null) return;
-    this.showFavorites();
-    if (state.symbols?.some((symbol) => !previous.has(symbol))) void this.load(this.getSnapshots());
-  });
-
   constructor() {
     super(new VelkorFavoritesState());
+    this.listen(this.favorites.changes, ({ state, previous }) => {
+      // The first time that the list arrives, `refresh` is waiting for it and loads the quotes.
+      if (previous.symbols === null) return;
+      this.showFavorites();
+      if (state.symbols?.some((symbol) => !previous.has(symbol))) void this.load(this.getSnapshots());
+    });
     void this.get();
   }
 
@@ -86,11 +85,6 @@ export class VelkorFavoritesCubit extends SessionCubit<VelkorFavoritesState> {
   removeLocal(symbol: string): void {
     this.leaving.delete(symbol);
     this.showFavorites();
-  }
-
-  override close(): void {
-    this.subscription.unsubscribe();
-    super.close();
   }
 
   private async getSnapshots(): Promise<readonly SymbolSnapshotModel[]> {

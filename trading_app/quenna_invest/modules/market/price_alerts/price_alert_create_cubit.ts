@@ -45,11 +45,11 @@ function parsePrice(text: string): number {
 export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
   readonly decimals: number;
   private readonly repository = sl(PriceAlertRepository);
-  private readonly changesOfAlerts = this.repository.changes.subscribe(() => void this.loadCount());
 
   constructor(readonly args: PriceAlertArgs) {
     super(new PriceAlertCreateState({ currentPrice: args.currentPrice }));
     this.decimals = limitDecimals(args.decimals);
+    this.listen(this.repository.changes, () => this.loadCount());
     void this.loadCount();
   }
 
@@ -95,11 +95,6 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
         errorData: (errorText) => this.tell(errorText),
       });
     });
-  }
-
-  override close(): void {
-    this.changesOfAlerts.unsubscribe();
-    super.close();
   }
 
   /** Reloads the price first: if it was stale, the alert might wait for a threshold that has already been passed. */

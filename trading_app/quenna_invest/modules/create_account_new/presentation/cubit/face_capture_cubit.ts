@@ -26,13 +26,11 @@ export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
   private readonly camera = sl(CameraAccess);
   private readonly appStorage = sl(CoreAppStorage);
   private kit: FaceKit | null = null;
-  /** The client may come back from the phone's settings. */
-  private readonly returns = lifecycleChanges.subscribe((change) => {
-    if (change === 'resumed' && this.kit) void this.checkCamera();
-  });
 
   constructor() {
     super(new FaceCaptureState());
+    // The client may come back from the phone's settings.
+    this.listen(lifecycleChanges, (change) => change === 'resumed' && this.kit && this.checkCamera());
     void this.initialize();
   }
 
@@ -49,11 +47,6 @@ export class FaceCaptureCubit extends Cubit<FaceCaptureState> {
   /** Drops a face that does not match the passport's. */
   clear(): void {
     this.change({ face: null });
-  }
-
-  override close(): void {
-    this.returns.unsubscribe();
-    super.close();
   }
 
   private async initialize(): Promise<void> {

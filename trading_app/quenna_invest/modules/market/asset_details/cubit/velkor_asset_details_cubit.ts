@@ -40,14 +40,13 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
   /** The `id` of the instrument, by which everything but research knows it. */
   private readonly id: string | null;
   private researchKey: string | null = null;
-  private readonly quotes;
 
   constructor({ symbolId, symbol = new SymbolModel({ id: symbolId ?? null }), snapshot, account }: OpenedWith) {
     super(new VelkorAssetDetailsState({ symbol, snapshot: snapshot ?? null, account }));
     this.id = symbol.id || null;
-    this.quotes = sl(LiveQuotes)
-      .of(this.id)
-      .subscribe((quote) => this.amend((state) => state.copyWith({ snapshot: state.snapshot?.merge(quote) ?? quote })));
+    this.listen(sl(LiveQuotes).of(this.id), (quote) =>
+      this.amend((state) => state.copyWith({ snapshot: state.snapshot?.merge(quote) ?? quote })),
+    );
     this.refresh();
     this.fetchResearch(symbol);
   }
@@ -103,11 +102,6 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
       const change = favorites.state.has(id) ? favorites.remove(id) : favorites.add(id);
       await this.launch(change, { errorData: (errorText) => this.tellOnce({ errorText }) });
     });
-  }
-
-  override close(): void {
-    this.quotes.unsubscribe();
-    super.close();
   }
 
   private readonly emitMessage = (message: string): void => this.change({ message });

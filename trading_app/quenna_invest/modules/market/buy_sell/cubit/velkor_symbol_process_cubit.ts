@@ -46,21 +46,20 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   private readonly mainApi = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
   private readonly commands = new CommandFollower();
-  private readonly quotes;
-  private readonly lifecycle = lifecycleChanges.subscribe((change) => {
-    this.stopEstimating();
-    if (change === 'resumed') this.keepEstimating();
-  });
-  /** Reloads agreements that may be stale: `withNewMargin`, which made up for that, has just been emptied. */
-  private readonly renewals = settled.subscribe(() => void this.loadAgreements());
   private typing: ReturnType<typeof setTimeout> | undefined;
   private estimating: ReturnType<typeof setInterval> | undefined;
 
   constructor({ symbol, snapshot, type, accountId }: OpenedWith) {
     super(new VelkorSymbolProcessState({ symbol, snapshot, processType: type }));
-    this.quotes = sl(LiveQuotes)
-      .of(symbol.id)
-      .subscribe((quote) => this.amend((state) => state.copyWith({ snapshot: state.snapshot.merge(quote) })));
+    this.listen(lifecycleChanges, (change) => {
+      this.stopEstimating();
+      if (change === 'resumed') this.keepEstimating();
+    });
+    // Reloads agreements that may be stale: `withNewMargin`, which made up for that, has just been emptied.
+    this.listen(settled, () => this.loadAgreements());
+    this.listen(sl(LiveQuotes).of(symbol.id), (quote) =>
+      this.amend((state) => state.copyWith({ snapshot: state.snapshot.merge(quote) })),
+    );
     this.refreshPrice();
     void this.init(accountId);
   }
@@ -179,9 +178,6 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
 
   override close(): void {
     this.stopEstimating();
-    this.lifecycle.unsubscribe();
-    this.renewals.unsubscribe();
-    this.quotes.unsubscribe();
     this.commands.close();
     super.close();
   }
