@@ -52,7 +52,7 @@ export class CommandFollower {
   private readonly known = new Set<Id | null>([null]);
   private readonly commands = new Subject<WsStrategyCommand>();
   private isClosed = false;
-  private readonly channel = followChannel('CommandStatusChanged', WsStrategyModel, ({ command }) => {
+  private readonly channel = followChannel(['CommandStatusChanged'], WsStrategyModel, ({ command }) => {
     if (command === null) return;
     this.commands.next(command);
     this.known.add(command.commandId);

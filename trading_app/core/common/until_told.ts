@@ -1,7 +1,7 @@
-import { filter, Observable, race, take, timer } from 'rxjs';
+import { filter, type Observable, race, take, timer } from 'rxjs';
 import { list, text } from '~/platform/fields';
 import { record } from '~/platform/record';
-import { followChannel } from './follow_channel';
+import { newsIn } from './follow_channel';
 
 /** How long to wait for a message, in milliseconds. */
 const PATIENCE = 15_000;
@@ -22,11 +22,7 @@ interface WaitingOptions {
  * with the subscription.
  */
 export function untilTold(names: readonly string[], { isAnyMeant = false }: WaitingOptions = {}): Observable<unknown> {
-  const news = new Observable<News>((listener) => {
-    const channel = followChannel(names, News, (heard) => listener.next(heard));
-    return () => channel.disconnect();
-  });
   const isMeant = ({ channel, channels }: News) =>
     isAnyMeant || names.some((name) => name === channel || channels.includes(name));
-  return race(news.pipe(filter(isMeant)), timer(PATIENCE)).pipe(take(1));
+  return race(newsIn(names, News).pipe(filter(isMeant)), timer(PATIENCE)).pipe(take(1));
 }

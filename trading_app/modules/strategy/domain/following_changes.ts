@@ -1,20 +1,18 @@
-import { Observable, share } from 'rxjs';
-import { followChannel } from '~/trading_app/core/common/follow_channel';
+import { filter, type Observable, share, tap } from 'rxjs';
+import { newsIn } from '~/trading_app/core/common/follow_channel';
 import { tellChange } from '~/trading_app/core/common/settled';
 import { WsStrategyModel } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
 
-const CHANNELS = ['CommandStatusChanged', 'PortfolioStatusChanged'];
+/** Tells of accounts that had to wait for money, and follow their strategy now. */
+const BEGUN = 'PortfolioStatusChanged';
 
 /**
  * Emits when an account has begun or ceased to follow a strategy as the client asked, and when an account that had to
  * wait for money has begun. All listeners hear of it at the same moment.
  */
-export const followingChanges = new Observable<void>((listener) => {
-  const stream = followChannel(CHANNELS, WsStrategyModel, ({ channel, command }) => {
-    const hasBegun = channel === 'PortfolioStatusChanged';
-    // No request has told of this change, and lists may not have it yet.
-    if (hasBegun) tellChange();
-    if (hasBegun || command?.status === 'Completed') listener.next();
-  });
-  return () => stream.disconnect();
-}).pipe(share());
+export const followingChanges: Observable<unknown> = newsIn(['CommandStatusChanged', BEGUN], WsStrategyModel).pipe(
+  // No request has told of this change, and lists may not have it yet.
+  tap(({ channel }) => channel === BEGUN && tellChange()),
+  filter(({ channel, command }) => channel === BEGUN || command?.status === 'Completed'),
+  share(),
+);

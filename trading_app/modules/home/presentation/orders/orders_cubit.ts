@@ -12,7 +12,7 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
-import { followChannel } from '~/trading_app/core/common/follow_channel';
+import { newsIn } from '~/trading_app/core/common/follow_channel';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
 import { untilSettled } from '~/trading_app/core/common/settled';
@@ -62,15 +62,11 @@ export class OrdersState extends record('OrdersState', {
 export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
   private readonly repository = sl(HomeRepository);
   private readonly api = sl(MainApiService);
-  private readonly channel = followChannel(
-    ['AccountOrder', 'AccountOrderStatusChanged'],
-    WsOrderModel,
-    ({ order }) => this.receive(order),
-    { result: false },
-  );
 
   constructor() {
     super(new OrdersState());
+    const news = newsIn(['AccountOrder', 'AccountOrderStatusChanged'], WsOrderModel, { result: false });
+    this.listen(news, ({ order }) => this.receive(order));
     void this.get();
   }
 
@@ -98,11 +94,6 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
       }
       return isCancelled ?? false;
     });
-  }
-
-  override close(): void {
-    this.channel.disconnect();
-    super.close();
   }
 
   protected idOf({ orderId }: OrderModel): unknown {

@@ -2,7 +2,7 @@ import { merge } from 'rxjs';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { sl } from '~/platform/locator';
-import { followChannel } from '~/trading_app/core/common/follow_channel';
+import { newsIn } from '~/trading_app/core/common/follow_channel';
 import type { Asked } from '~/trading_app/core/common/latest_result';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { settled } from '~/trading_app/core/common/settled';
@@ -50,13 +50,13 @@ function arrange(
 export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
   private readonly repository = sl(StrategyRepository);
   private readonly getInvestProfile = sl(GetInvestProfileUseCase);
-  private readonly riskChanges = followChannel('UserRiskChanged', WsUserRiskChangedModel, ({ user }) => {
-    if (user !== null) void this.get({ isForced: false });
-  });
 
   constructor() {
     super(new VelkorStrategiesState());
     this.listen(merge(followingChanges, settled), () => this.get());
+    this.listen(newsIn(['UserRiskChanged'], WsUserRiskChangedModel), ({ user }) => {
+      if (user !== null) void this.get({ isForced: false });
+    });
     void this.get({ isForced: false });
   }
 
@@ -87,10 +87,5 @@ export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
 
   setSelectedAll(type: ListType): void {
     this.change({ [`${type}SelectedTags`]: new Set() });
-  }
-
-  override close(): void {
-    this.riskChanges.disconnect();
-    super.close();
   }
 }
