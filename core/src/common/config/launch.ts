@@ -116,16 +116,11 @@ export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<
     log(failure);
     loading?.(false);
     if (StaleAnswer.isBehind(failure)) return undefined;
-    if (failure instanceof HttpFailure) {
-      const text = requestText(failure);
-      errorData?.(text);
-      const status = timeouts.includes(failure.kind) ? 'timeout' : null;
-      errorDataWithStatus?.(text, failure.answer?.status ?? null, status);
-    } else {
-      const text = otherText(failure);
-      errorData?.(text);
-      errorDataWithStatus?.(text, null, null);
-    }
+    const http = failure instanceof HttpFailure ? failure : null;
+    const text = http ? requestText(http) : otherText(failure);
+    errorData?.(text);
+    const status = http && timeouts.includes(http.kind) ? 'timeout' : null;
+    errorDataWithStatus?.(text, http?.answer?.status ?? null, status);
     errorDataWithCode?.(errorOf(failure));
   } finally {
     loading?.(false);

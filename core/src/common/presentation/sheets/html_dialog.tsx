@@ -7,8 +7,6 @@ import { ModalFrame } from './modal_frame';
 
 interface HtmlDialogOptions {
   title?: string | undefined;
-  /** The name by which automated checks find the close button. */
-  closeButtonId?: string;
 }
 
 interface HtmlDialogProps extends HtmlDialogOptions {
@@ -17,14 +15,14 @@ interface HtmlDialogProps extends HtmlDialogOptions {
   onDismissed: () => void;
 }
 
-function HtmlDialog({ html, title, closeButtonId, isOpen, onDismissed }: HtmlDialogProps) {
+function HtmlDialog({ html, title, isOpen, onDismissed }: HtmlDialogProps) {
   const { close } = useMessages();
   return (
     <ModalFrame isOpen={isOpen} onDismissed={onDismissed}>
       <section className={styles.dialog}>
         <header className={styles.header}>
           <h2 className={styles.title}>{title}</h2>
-          <AppIconButton id={closeButtonId} icon="assets/icons/cancel.svg" label={close} onPressed={onDismissed} />
+          <AppIconButton icon="assets/icons/cancel.svg" label={close} onPressed={onDismissed} />
         </header>
         <AppHtml html={html} />
       </section>
