@@ -48,8 +48,8 @@ function kindOf(result: unknown): string {
   if (Array.isArray(result)) return `${kindOf(result[0])}[]`;
   if (typeof result !== 'object' || result === null) return JSON.stringify(result);
   if (result.constructor !== Object) return result.constructor.name;
-  if (!('data' in result && 'headers' in result)) return JSON.stringify(result);
-  return Array.isArray(result.data) ? `page of ${kindOf(result.data[0])}` : 'answer';
+  if ('items' in result && Array.isArray(result.items)) return `page of ${kindOf(result.items[0])}`;
+  return 'data' in result && 'headers' in result ? 'answer' : JSON.stringify(result);
 }
 
 type ServiceKind<Api> = new (http: HttpClient) => Api;

@@ -1,6 +1,7 @@
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { type Field, list, type RecordKind, type Written } from '~/platform/fields';
 import { type HttpAnswer, type HttpCall, type HttpClient, HttpFailure } from '~/platform/http/client';
+import { PaginatedHttpResponseX, type PaginatedList } from './pagination';
 
 /** Whether an HTML page came with a good status, as from a firewall or a proxy in the backend's place. */
 function isPage({ status, headers, body }: HttpAnswer): boolean {
@@ -36,13 +37,19 @@ export abstract class ApiService {
   }
 
   protected async records<R extends Written>(kind: RecordKind<R>, call: HttpCall): Promise<readonly R[]> {
-    return (await this.page(kind, call)).data;
+    const { data } = await this.send(call);
+    return list(null, kind).required().read(data);
   }
 
-  /** The records with the answer that they came in, for `toPaginatedList`. */
-  protected async page<R extends Written>(kind: RecordKind<R>, call: HttpCall): Promise<HttpAnswer<readonly R[]>> {
+  /** `page` and `pageSize` are those that the call asks for, each backend by names of its own. */
+  protected async page<R extends Written>(
+    kind: RecordKind<R>,
+    call: HttpCall,
+    { page, pageSize }: { page: number; pageSize: number },
+  ): Promise<PaginatedList<R>> {
     const answer = await this.send(call);
-    return { ...answer, data: list(null, kind).required().read(answer.data) };
+    const data = list(null, kind).required().read(answer.data);
+    return PaginatedHttpResponseX.toPaginatedList({ ...answer, data }, page, pageSize);
   }
 
   /** For an answer that is no record: `boolean().required()` reads a bare truth value. */

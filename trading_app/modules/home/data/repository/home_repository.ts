@@ -3,7 +3,7 @@ import type { AccountModel } from '~/core/src/common/data/models/account/account
 import type { NotificationModel } from '~/core/src/common/data/models/notification/notification_model';
 import type { OrderModel } from '~/core/src/common/data/models/order/order_model';
 import type { TransactionModel } from '~/core/src/common/data/models/transaction/transaction_model';
-import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
+import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { type Asked, LatestResult } from '~/trading_app/core/common/latest_result';
 
@@ -28,18 +28,15 @@ export class HomeRepository {
 
   // Lists that come page by page, counted from 1
 
-  async getTransactionsByAccountPaginated(accountId: string, page: number): Promise<PaginatedList<TransactionModel>> {
-    const answer = await this.mainApi.getTransactionsByAccountPaginated(accountId, newestFirst(page));
-    return PaginatedHttpResponseX.toPaginatedList(answer, page, newestFirst(page).pageSize);
+  getTransactionsByAccountPaginated(accountId: string, page: number): Promise<PaginatedList<TransactionModel>> {
+    return this.mainApi.getTransactionsByAccountPaginated(accountId, newestFirst(page));
   }
 
-  async getOrdersPaginated(page: number): Promise<PaginatedList<OrderModel>> {
-    const answer = await this.mainApi.getOrdersPaginated({ ...newestFirst(page), origins: ['autoconsult', 'user'] });
-    return PaginatedHttpResponseX.toPaginatedList(answer, page, newestFirst(page).pageSize);
+  getOrdersPaginated(page: number): Promise<PaginatedList<OrderModel>> {
+    return this.mainApi.getOrdersPaginated({ ...newestFirst(page), origins: ['autoconsult', 'user'] });
   }
 
-  async getNotificationsPaginated(page: number): Promise<PaginatedList<NotificationModel>> {
-    const answer = await this.mainApi.getNotificationsPaginated(newestFirst(page));
-    return PaginatedHttpResponseX.toPaginatedList(answer, page, newestFirst(page).pageSize);
+  getNotificationsPaginated(page: number): Promise<PaginatedList<NotificationModel>> {
+    return this.mainApi.getNotificationsPaginated(newestFirst(page));
   }
 }

@@ -45,7 +45,7 @@ const later =
     if (isRefused) throw new Error('refused');
     return result;
   };
-const pageOf = (item: object) => later({ data: [item], headers: {} });
+const pageOf = (item: object) => later({ items: [item], meta: { hasNext: false } });
 
 const api = {
   getAccounts: later([new AccountModel({ accountId: 1, value: 5 })]),

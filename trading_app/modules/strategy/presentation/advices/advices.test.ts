@@ -12,6 +12,8 @@ import { StrategyRepository } from '~/trading_app/modules/strategy/data/reposito
 import { passedPercent, validityText } from './advice_validity';
 import { AdvicesCubit } from './advices_cubit';
 
+/** Of a list with a single page. */
+const meta = { hasNext: false };
 const adviceOf = (adviceId: number, symbol = 'A') => new AdviceModel({ adviceId, symbol, status: 'pending' });
 const getSymbolSnapshots = vi.fn();
 const getAdvicesPaginated = vi.fn();
@@ -25,7 +27,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
   accepting = new HeldOperation();
   getSymbolSnapshots.mockReset().mockResolvedValue([new SymbolSnapshotModel({ symbol: 'A', price: 5 })]);
-  getAdvicesPaginated.mockReset().mockResolvedValue({ data: [adviceOf(1), adviceOf(2, 'B')], headers: {} });
+  getAdvicesPaginated.mockReset().mockResolvedValue({ items: [adviceOf(1), adviceOf(2, 'B')], meta });
   locator.singleton<object>(StrategyRepository, { getAuthors: async () => [] });
   locator.singleton<object>(MainApiService, {
     getSymbolSnapshots,
@@ -65,7 +67,7 @@ it('looks up an answer whose response is lost, and does not offer the advice aga
   const lost = refusal(null, 504);
 
   void cubit.accept(1);
-  getAdvicesPaginated.mockResolvedValueOnce({ data: [adviceOf(1).copyWith({ status: 'filled' })], headers: {} });
+  getAdvicesPaginated.mockResolvedValueOnce({ items: [adviceOf(1).copyWith({ status: 'filled' })], meta });
   void accepting.end(0, lost);
   await pass(0);
   expect([told, open()]).toEqual([['accept'], []]);

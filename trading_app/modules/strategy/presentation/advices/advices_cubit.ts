@@ -3,7 +3,7 @@ import type { AdviceModel } from '~/core/src/common/data/models/advice/advice_mo
 import type { AdviceFilterEnum } from '~/core/src/common/data/models/advice/advice_status';
 import type { AuthorModel } from '~/core/src/common/data/models/comment/author_model';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
-import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
+import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { withNews } from '~/core/src/extensions/with_news';
 import { value } from '~/platform/fields';
@@ -15,7 +15,6 @@ import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
 import { isSeeking, untilSeen } from '~/trading_app/core/common/settled';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
-const PAGE_SIZE = 50;
 /** How long an advice from the stream is marked as new or changed, in milliseconds. */
 const MARKED = 1000;
 
@@ -128,9 +127,8 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     return adviceId;
   }
 
-  protected async loadPage(page: number): Promise<PaginatedList<AdviceModel>> {
-    const request = { orderBy: 'timestamp desc', page, pageSize: PAGE_SIZE };
-    return PaginatedHttpResponseX.toPaginatedList(await this.api.getAdvicesPaginated(request), page, PAGE_SIZE);
+  protected loadPage(page: number): Promise<PaginatedList<AdviceModel>> {
+    return this.api.getAdvicesPaginated({ orderBy: 'timestamp desc', page, pageSize: 50 });
   }
 
   private async answer(answer: AdviceAnswer, what: Id | 'all', request: () => Promise<void>): Promise<void> {

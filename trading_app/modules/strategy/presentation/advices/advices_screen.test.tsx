@@ -22,7 +22,7 @@ beforeEach(async () => {
   locator.singleton<object>(StrategyRepository, { getAuthors: async () => [] });
   locator.singleton<object>(MainApiService, {
     getSymbolSnapshots: async () => [],
-    getAdvicesPaginated: async () => ({ data: advices, headers: {} }),
+    getAdvicesPaginated: async () => ({ items: advices, meta: { hasNext: false } }),
   });
   locator.singleton<object>(LiveQuotes, { latest: () => null, of: () => NEVER });
   locator.singleton(AdvicesCubit, new AdvicesCubit());

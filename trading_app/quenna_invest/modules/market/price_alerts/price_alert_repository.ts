@@ -1,6 +1,6 @@
 import { merge, Subject } from 'rxjs';
 import type { PriceAlertModel } from '~/core/src/common/data/models/price_alert/price_alert_model';
-import { PaginatedHttpResponseX, type PaginatedList } from '~/core/src/common/data/network/pagination';
+import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import type { Id } from '~/platform/numbers';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
@@ -33,8 +33,7 @@ export class PriceAlertRepository {
 
   async getAlerts(request: AlertsRequest): Promise<PaginatedList<PriceAlertModel>> {
     const { page, pageSize = 50, orderBy = 'updateDate desc' } = request;
-    const answer = await this.api.getPriceAlerts({ ...request, pageSize, orderBy });
-    const { items: listed, meta } = PaginatedHttpResponseX.toPaginatedList(answer, page, pageSize);
+    const { items: listed, meta } = await this.api.getPriceAlerts({ ...request, pageSize, orderBy });
     const ids = new Set(listed.map(({ priceAlertId }) => priceAlertId));
     const isMissing = ({ priceAlertId, symbol }: PriceAlertModel) =>
       symbol === request.symbol && !ids.has(priceAlertId);

@@ -10,6 +10,9 @@ import { SETTLING } from '~/trading_app/core/common/settled';
 import { PriceAlertRepository } from './price_alert_repository';
 import { PriceAlertsCubit } from './price_alerts_cubit';
 
+/** Of a list with a single page. */
+const meta = { hasNext: false };
+
 it('does not bring back a removed alert with an answer that is older', async () => {
   const loading = new HeldOperation<[], PaginatedList<PriceAlertModel>>();
   locator.singleton<object>(PriceAlertRepository, { getAlerts: loading.execute, delete: async () => {} });
@@ -42,7 +45,7 @@ it('lists what the client has just made, and nothing that they have removed, whi
   const alertOf = (priceAlertId: number, symbol = 'A') => new PriceAlertModel({ priceAlertId, symbol });
   const made = [alertOf(3), alertOf(4, 'B')];
   const api = {
-    getPriceAlerts: async () => ({ data: [alertOf(2), alertOf(1)], headers: {} }),
+    getPriceAlerts: async () => ({ items: [alertOf(2), alertOf(1)], meta }),
     createPriceAlert: async () => made.shift(),
     deletePriceAlert: async () => {},
   };
@@ -61,7 +64,7 @@ it('lists what the client has just made, and nothing that they have removed, whi
 
 it('looks up a new alert when the answer to its request is lost', async () => {
   await CoreL10n.load('en');
-  const getPriceAlerts = async () => ({ data: [new PriceAlertModel({ priceAlertId: 1, price: 90 })], headers: {} });
+  const getPriceAlerts = async () => ({ items: [new PriceAlertModel({ priceAlertId: 1, price: 90 })], meta });
   const createPriceAlert = async () => Promise.reject(refusal(null, 504));
   const repository = new PriceAlertRepository({ getPriceAlerts, createPriceAlert } as never);
   await expect(repository.create({ symbol: 'A', createPrice: 100, price: 90 })).resolves.toBeUndefined();

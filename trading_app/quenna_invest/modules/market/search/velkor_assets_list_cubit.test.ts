@@ -17,8 +17,8 @@ beforeEach(async () => {
     async getSymbolSnapshotsPaginated({ type, orderBy, search, page }: Record<string, unknown>) {
       const query = [type, orderBy ?? `"${search}"`, page].join(' ');
       asked.push(query);
-      const data = Array.from({ length: 50 }, (_, row) => new SymbolSnapshotModel({ symbol: `${query} ${row}` }));
-      return { data, headers: {} };
+      const items = Array.from({ length: 50 }, (_, row) => new SymbolSnapshotModel({ symbol: `${query} ${row}` }));
+      return { items, meta: { hasNext: true } };
     },
   });
   cubit = new VelkorAssetsListCubit('etf');

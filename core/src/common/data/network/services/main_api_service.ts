@@ -27,11 +27,12 @@ import { ApiService } from '~/core/src/common/data/network/api_service';
 import { AuthorizedInterceptor } from '~/core/src/common/data/network/interceptors/authorized_interceptor';
 import { HttpLogInterceptor } from '~/core/src/common/data/network/interceptors/http_log_interceptor';
 import { NullOn404Interceptor } from '~/core/src/common/data/network/interceptors/null_on404_interceptor';
+import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
 import { path, present, type Query } from '~/platform/http/address';
-import { type HttpAnswer, HttpClient } from '~/platform/http/client';
+import { HttpClient } from '~/platform/http/client';
 import type { JsonObject } from '~/platform/json';
 import { sl } from '~/platform/locator';
 import { type Id, realText } from '~/platform/numbers';
@@ -100,12 +101,9 @@ export class MainApiService extends ApiService {
     return this.nothing({ method: 'POST', path: path`/cloud/accounts/${accountId}/closeall`, query });
   }
 
-  getTransactionsByAccountPaginated(
-    accountId: string,
-    request: PageRequest,
-  ): Promise<HttpAnswer<readonly TransactionModel[]>> {
+  getTransactionsByAccountPaginated(accountId: string, request: PageRequest): Promise<PaginatedList<TransactionModel>> {
     const query = pageQuery(request);
-    return this.page(TransactionModel, { path: path`/cloud/accounts/${accountId}/transactions`, query });
+    return this.page(TransactionModel, { path: path`/cloud/accounts/${accountId}/transactions`, query }, request);
   }
 
   getPortfolios(status: string, strategyId: Id | null = null): Promise<readonly PortfolioModel[]> {
@@ -184,13 +182,9 @@ export class MainApiService extends ApiService {
     return this.nothing({ method: 'DELETE', path: path`/cloud/orders/${orderId}` });
   }
 
-  getOrdersPaginated(
-    request: PageRequest & { origins: readonly string[] },
-  ): Promise<HttpAnswer<readonly OrderModel[]>> {
-    return this.page(OrderModel, {
-      path: '/cloud/orders',
-      query: { ...pageQuery(request), origins: request.origins },
-    });
+  getOrdersPaginated(request: PageRequest & { origins: readonly string[] }): Promise<PaginatedList<OrderModel>> {
+    const query = { ...pageQuery(request), origins: request.origins };
+    return this.page(OrderModel, { path: '/cloud/orders', query }, request);
   }
 
   getSymbol(symbolId: string): Promise<SymbolModel> {
@@ -226,10 +220,10 @@ export class MainApiService extends ApiService {
       type?: string | null;
       search?: string | null;
     },
-  ): Promise<HttpAnswer<readonly SymbolSnapshotModel[]>> {
+  ): Promise<PaginatedList<SymbolSnapshotModel>> {
     const { market, orderBy, pageSize, page, type, search } = given;
     const query = present({ market, orderby: orderBy, pagesize: pageSize, pagination: true, page, type, search });
-    return this.page(SymbolSnapshotModel, { path: '/marketdata/symbols/snapshots', query });
+    return this.page(SymbolSnapshotModel, { path: '/marketdata/symbols/snapshots', query }, given);
   }
 
   getMarketSymbols(given: {
@@ -287,10 +281,10 @@ export class MainApiService extends ApiService {
 
   getPriceAlerts(
     given: PageRequest & { active: boolean; symbol?: string | null },
-  ): Promise<HttpAnswer<readonly PriceAlertModel[]>> {
+  ): Promise<PaginatedList<PriceAlertModel>> {
     const { symbol, active, page, pageSize, orderBy } = given;
     const query = present({ symbol, active, page, pagesize: pageSize, pagination: true, orderby: orderBy });
-    return this.page(PriceAlertModel, { path: '/marketdata/pricealerts', query });
+    return this.page(PriceAlertModel, { path: '/marketdata/pricealerts', query }, given);
   }
 
   createPriceAlert(given: {
@@ -360,8 +354,8 @@ export class MainApiService extends ApiService {
     return this.records(AuthorModel, { path: '/autofollow/authors' });
   }
 
-  getAdvicesPaginated(request: PageRequest): Promise<HttpAnswer<readonly AdviceModel[]>> {
-    return this.page(AdviceModel, { path: '/autofollow/advices', query: pageQuery(request) });
+  getAdvicesPaginated(request: PageRequest): Promise<PaginatedList<AdviceModel>> {
+    return this.page(AdviceModel, { path: '/autofollow/advices', query: pageQuery(request) }, request);
   }
 
   acceptAdvice(adviceId: Id): Promise<void> {
@@ -394,8 +388,8 @@ export class MainApiService extends ApiService {
     return this.record(AgreementModel, { path: path`/client/agreements/${agreementId}` });
   }
 
-  getNotificationsPaginated(request: PageRequest): Promise<HttpAnswer<readonly NotificationModel[]>> {
-    return this.page(NotificationModel, { path: '/client/notifications', query: pageQuery(request) });
+  getNotificationsPaginated(request: PageRequest): Promise<PaginatedList<NotificationModel>> {
+    return this.page(NotificationModel, { path: '/client/notifications', query: pageQuery(request) }, request);
   }
 
   loadReportTrades(request: ReportRequest): Promise<Uint8Array<ArrayBuffer>> {
