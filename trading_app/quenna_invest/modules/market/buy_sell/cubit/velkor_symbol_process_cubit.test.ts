@@ -161,6 +161,15 @@ it.each([
   expect(cubit.state.totalStatus).toBe(isPriced ? 'known' : 'awaited');
 });
 
+it('shows no value in the currency of the account as one in that of the instrument', async () => {
+  cubit.setAccount(new AccountModel({ accountId: 2, marketName: 'GTN', currency: 'AMD' }));
+  cubit.setAmountText('2');
+  await pass(400);
+  void estimating.end(-1, new OrderEstimateModel({ notMarginQuantityToBuy: 9, orderEvaluation: 78_000 }));
+  await pass(0);
+  expect(cubit.state.totalText).toBe('200 $');
+});
+
 it('loads the current price, since the one that it is opened with may be old', async () => {
   cubit = new VelkorSymbolProcessCubit({
     symbol,

@@ -188,11 +188,15 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
     return equals(isLastResort ? order.copyWith({ price: asked.price }) : order, asked);
   }
 
-  /** What the order costs, as the broker values it where that is known; null as long as nobody can tell. */
+  /**
+   * What the order costs, as the broker values it where that is known; null as long as nobody can tell. For an account
+   * in another currency, the broker may value it in that one.
+   */
   private get total(): number | null {
     const { orderEvaluation: evaluation } = this.estimate ?? {};
+    const isInCurrency = [null, this.currency].includes(this.selectedAccount?.currency ?? null);
     const isValued = typeof evaluation === 'number' && evaluation > 0 && this.isSame(this.estimatedOrder);
-    return isValued ? evaluation : this.lotsTimesPrice || null;
+    return isValued && isInCurrency ? evaluation : this.lotsTimesPrice || null;
   }
 
   get totalText(): string {
