@@ -3,7 +3,10 @@ import { useMessages } from '~/core/generated/l10n';
 import { assetImage } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AppTextButton } from '~/core/src/common/presentation/buttons/app_text_button';
+import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
 import { useRouter } from '~/platform/router/router_view';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { AccountTitle } from '~/trading_app/modules/home/presentation/home/widgets/account_title';
 import { Balance, type BalanceVisibility } from '~/trading_app/modules/home/presentation/home/widgets/balance';
 import { VelkorProfitInfo } from '~/trading_app/modules/home/presentation/home/widgets/velkor_profit_info';
@@ -23,6 +26,12 @@ export const VelkorAccountCardItem = memo(function VelkorAccountCardItem({
   const router = useRouter();
   const { accountId, status, value } = account;
 
+  function openDetails(accountId: Id) {
+    // The stream may not tell that holdings have gone.
+    void sl(BriefcaseBloc).getAccounts();
+    void router.push(VelkorAccountDetailsRoute({ accountId }));
+  }
+
   const background = `assets/images/velkor_card_bg_${status === 'active' ? 'active' : 'inactive'}.svg`;
   return (
     <article className={styles.card} style={{ backgroundImage: assetImage(background) }}>
@@ -34,7 +43,7 @@ export const VelkorAccountCardItem = memo(function VelkorAccountCardItem({
         </div>
         <AppTextButton
           text={messages.detailed}
-          onPressed={accountId === null ? undefined : () => void router.push(VelkorAccountDetailsRoute({ accountId }))}
+          onPressed={accountId === null ? undefined : () => openDetails(accountId)}
           style={{
             alignSelf: 'flex-end',
             width: 120,
