@@ -53,7 +53,10 @@ export class CabinApiService extends ApiService {
 
   /** A text without its quotes: the cabinet sends some of them as JSON, a few even twice over. */
   private async text(call: HttpCall): Promise<string> {
-    return (await this.quotedText(call)).replaceAll('\\n', '\n').replace(/["\\]/g, '');
+    const quoted = await this.quotedText(call);
+    // Many servers write "&" and "+" in this way, which addresses and tokens have.
+    const readable = quoted.replace(/\\u([\da-f]{4})/gi, (_, code) => String.fromCharCode(Number.parseInt(code, 16)));
+    return readable.replaceAll('\\n', '\n').replace(/["\\]/g, '');
   }
 
   // Opening an account
