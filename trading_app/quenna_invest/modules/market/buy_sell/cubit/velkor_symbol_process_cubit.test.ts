@@ -107,14 +107,17 @@ it('chooses an account that trades on the market, and limits the lots to what it
   expect(cubit.state.amountError).toBe('Enter the number of lots');
 });
 
-it('remembers that an account has got margin trading also once every server knows', async () => {
+it('remembers that an account has got margin trading, however late the broker learns of it', async () => {
   withNewMargin.add(2);
   await cubit.refreshAgreements();
+  tellChange();
+  await pass(SETTLING);
+  expect([withNewMargin.size, cubit.state.isMarginEnabled]).toEqual([0, true]);
   tellChange();
   agreements = [agreed(7)];
   await pass(SETTLING);
   cubit.setAccount(accounts[1] as AccountModel);
-  expect([withNewMargin.size, cubit.state.isMarginEnabled]).toEqual([0, true]);
+  expect(cubit.state.isMarginEnabled).toBe(true);
 });
 
 it.each([

@@ -147,8 +147,10 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     });
   }
 
+  /** Never takes margin trading away: the broker may learn of the signature later than `settled` assumes. */
   private takeAgreements(agreements: readonly AgreementModel[]): void {
-    this.change({ agreements, isMarginEnabled: isMarginEnabledFor(this.state.selectedAccount, agreements) });
+    const { selectedAccount, isMarginEnabled } = this.state;
+    this.change({ agreements, isMarginEnabled: isMarginEnabled || isMarginEnabledFor(selectedAccount, agreements) });
   }
 
   /**
