@@ -109,11 +109,12 @@ it.each(['Expired', 'PartialFill'])('lists an order that has ended with the stat
   expect(lists).toEqual([['2 none'], ['1 none', '3 none'], ['1 none']]);
 });
 
-it('lists an order also where the broker leaves out whether it is active', async () => {
+it('lists an order as active until its status says otherwise where the broker leaves out whether it is', async () => {
   void cubit.get();
-  await load(order(1, { isActive: null }));
-  cubit.statusChanged('executed');
+  await load(order(1, { isActive: null }), order(2, { isActive: null, status: 'filled' }));
   expect(listed()).toEqual(['1 none']);
+  cubit.statusChanged('executed');
+  expect(listed()).toEqual(['2 none']);
 });
 
 it('cancels an order once, and loads the list anew', async () => {
