@@ -7,6 +7,7 @@ import { groupByDay } from '~/core/src/extensions/group_by_day';
 import type { DateTime } from '~/platform/date_time';
 import type { Id } from '~/platform/numbers';
 import { useReaction, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import styles from './day_list.module.css';
 import { ListLoader } from './list_message';
 import type { PagedState } from './paged_cubit';
@@ -56,6 +57,8 @@ export function DayList<T, S extends PagedState<T>>({ cubit, select, ...days }: 
     (state) => state.status === 'error' && state.message !== null && state,
     ({ message }) => showOverlayError(message ?? ''),
   );
+  // The request may have died while the phone slept. `PagedList`, which asks again by itself, is not there yet.
+  useLongReturn(() => isLoading && cubit.get());
   if (isLoading) return <ListLoader />;
   return (
     <PagedList cubit={cubit} select={select} emptyText={listIsEmpty}>
