@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { notices } from '~/core/src/common/presentation/overlays/notices';
@@ -23,6 +23,7 @@ class Numbers extends PagedCubit<number, NumbersState> {
 let cubit: Numbers;
 
 beforeEach(async () => {
+  notices.next([]);
   await CoreL10n.load('en');
   cubit = new Numbers(new NumbersState());
   await draw(
@@ -43,6 +44,13 @@ it('says why a load has failed, and shows no empty banner when the client scroll
   await act(() => loading.end(1, new Error('offline')));
   await act(async () => void cubit.loadMore());
   expect(notices.value.map(({ message }) => message)).toEqual([CoreL10n.current.unknownError]);
+});
+
+it('says nothing of a load that was cut off while the phone slept', async () => {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  await act(() => cubit.loading.end(0, new Error('offline')));
+  vi.restoreAllMocks();
+  expect(notices.value).toEqual([]);
 });
 
 it('loads anew on a return if its request was cut off by sleep', async () => {

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { WindowedList } from '~/core/src/common/presentation/loaders/windowed_list';
-import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { groupByDay } from '~/core/src/extensions/group_by_day';
 import type { DateTime } from '~/platform/date_time';
@@ -12,6 +11,7 @@ import styles from './day_list.module.css';
 import { ListLoader } from './list_message';
 import type { PagedState } from './paged_cubit';
 import { PagedList, type PagedListProps } from './paged_list';
+import { showLoadError } from './use_page_error';
 
 interface DaysProps<T> {
   items: readonly T[];
@@ -55,7 +55,7 @@ export function DayList<T, S extends PagedState<T>>({ cubit, select, ...days }: 
     cubit,
     // While the next page is being loaded there is no message, and the banner would be empty.
     (state) => state.status === 'error' && state.message !== null && state,
-    ({ message }) => showOverlayError(message ?? ''),
+    ({ message }) => showLoadError(message ?? ''),
   );
   // The request may have died while the phone slept. `PagedList`, which asks again by itself, is not there yet.
   useLongReturn(() => isLoading && cubit.get());

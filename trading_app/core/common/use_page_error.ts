@@ -6,8 +6,17 @@ import type { Cubit } from '~/platform/state_holder';
 import { useReaction } from '~/platform/use_holder';
 
 /**
- * Shows a banner that says why a page could not load. Under another page it waits: the banner would cover that page's
- * buttons, and disappear with it unread. Out of sight nothing is said, but all pages load anew when the app is back.
+ * Shows a banner that says why something could not load. Out of sight nothing is said, but all pages load anew when the
+ * app is back.
+ */
+export function showLoadError(message: string): void {
+  if (document.hidden) loadAtNextChance();
+  else showOverlayError(message);
+}
+
+/**
+ * The same for a page. Under another one the banner waits: it would cover that page's buttons, and disappear with it
+ * unread.
  */
 export function usePageError<S extends { readonly message: string }>(holder: Cubit<S>): void {
   const isShown = useIsShown();
@@ -16,12 +25,8 @@ export function usePageError<S extends { readonly message: string }>(holder: Cub
     holder,
     ({ message }) => message,
     (message) => {
-      if (document.hidden) {
-        loadAtNextChance();
-        return;
-      }
-      isUnread.current = !isShown;
-      if (isShown) showOverlayError(message);
+      if (isShown || document.hidden) showLoadError(message);
+      else isUnread.current = true;
     },
   );
   useEffect(() => {

@@ -17,6 +17,7 @@ import { ReadFirst } from '~/platform/router/read_first';
 import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import { PagedList } from '~/trading_app/core/common/paged_list';
+import { showLoadError } from '~/trading_app/core/common/use_page_error';
 import { unansweredOrder } from '~/trading_app/modules/market/common/unanswered_order';
 import { ResultRoute } from '~/trading_app/navigation/routes';
 import { AdviceCard } from './advice_card';
@@ -56,7 +57,7 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
   // Clients who left the page now would not hear whether their answer was accepted.
   useStay(isAnswering);
 
-  useReaction(cubit, ({ status, message }) => status === 'error' && message, showOverlayError);
+  useReaction(cubit, ({ status, message }) => status === 'error' && message, showLoadError);
   useReaction(cubit, ({ error }) => error, showOverlayError);
   useReaction(
     cubit,
