@@ -82,6 +82,16 @@ it('opens a failed chat again, and leaves any other as it is', async () => {
   expect([cubit.state.error, cubit.state.link?.slice(-6), wire.sent.length]).toEqual([null, '=a%231', 2]);
 });
 
+it('opens a chat again whose request was cut off by sleep', async () => {
+  const profile = new HeldOperation<[], UserModel>();
+  locator.singleton<object>(GetInvestProfileUseCase, { execute: profile.execute });
+  const cubit = new SupportChatCubit('helpdesk');
+  cubit.retry();
+  await profile.end(0, new Error('offline'));
+  await profile.end(1, user);
+  expect([cubit.state.error, cubit.state.link?.slice(-6)]).toEqual([null, '=a%231']);
+});
+
 it('shows that an attachment is on its way until it has come, also when another one is tapped', async () => {
   const opening = new HeldOperation<[string, object?], void>();
   vi.spyOn(SupportChatFileHandler, 'downloadAndOpen').mockImplementation(opening.execute);

@@ -38,9 +38,13 @@ export class SupportChatCubit extends SessionCubit<SupportChatState> {
     this.change({ error });
   }
 
-  /** Opens the chat again after a failure. One that works stays, with what the client is writing. */
+  /**
+   * Opens the chat again after a failure, or while it is on its way: the request may have died while the phone slept. A
+   * chat that is open stays, with what the client is writing.
+   */
   retry(): void {
-    if (this.state.error === null) return;
+    const { link, error } = this.state;
+    if (link !== null && error === null) return;
     this.change({ error: null });
     void this.init();
   }
