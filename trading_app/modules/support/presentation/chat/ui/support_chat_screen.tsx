@@ -57,7 +57,11 @@ function ChatScreen({ helpdesk }: { helpdesk: Helpdesk }) {
             handlers={handlers}
           />
         )}
-        {error !== null && <p className={styles.cover}>{error || messages.errorOccurred}</p>}
+        {error !== null && (
+          <p className={styles.cover} role="alert">
+            {error || messages.errorOccurred}
+          </p>
+        )}
         {error === null && isLoading && (
           <div className={styles.cover}>
             <AppLoader />

@@ -57,7 +57,7 @@ export function ForecastsScreen() {
     results: () => <ForecastsResultsView cubit={cubit} state={state} />,
     error: () => (
       <div className={styles.centre}>
-        <p>{state.error || messages.velkorForecastsLoadError}</p>
+        <p role="alert">{state.error || messages.velkorForecastsLoadError}</p>
         <AppButton
           id="forecasts_screen_retry_button"
           text={messages.velkorForecastsRetry}

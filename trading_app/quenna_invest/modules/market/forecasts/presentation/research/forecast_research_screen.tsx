@@ -53,7 +53,7 @@ export function ForecastResearchScreen({ pick }: { pick: BuildPickModel }) {
         )}
         {error && !isLoading && (
           <div className={research.card}>
-            <p>{messages.velkorForecastsResearchLoadError}</p>
+            <p role="alert">{messages.velkorForecastsResearchLoadError}</p>
             <AppButton text={messages.velkorForecastsRetry} onPressed={() => void cubit.loadResearch()} />
           </div>
         )}
