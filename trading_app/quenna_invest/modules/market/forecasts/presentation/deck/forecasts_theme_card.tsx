@@ -82,7 +82,7 @@ export function ForecastsThemeCard({ theme, answer, isActive, onAnswer }: Foreca
         </Section>
       )}
       {answer !== null && hasMarket && (
-        <div ref={insight} className={styles.insight}>
+        <div ref={insight} className={styles.insight} role={isOld ? undefined : 'status'}>
           <InsightBox isWithMarket={rules.isWithMarket(theme, answer)} />
         </div>
       )}
