@@ -15,11 +15,11 @@ it.each([
   ['of an account in drams', { accountId: 1 }, ['1\u00a0950 Dram', '2\u00a0100,5 Dram', '1\u00a0800 Dram']],
   ['of an account that is closed', { accountId: 2 }, ['1\u00a0950', '2\u00a0100,5', '1\u00a0800']],
   ['for a bond', { accountId: 1, symbolType: 'bond' }, ['1950.0%', '2100.5%', '1800.0%']],
-] as const)('tells the prices of an order %s', async (_, about, prices) => {
+] as const)('tells the quantity and the prices of an order %s', async (_, about, prices) => {
   await CoreL10n.load('en');
   const accounts = [new AccountModel({ accountId: 1, currency: 'AMD' })];
   locator.singleton<object>(BriefcaseBloc, new HeldState({ accounts }));
-  const order = new OrderModel({ displayPrice: 1950, takeProfit: 2100.5, stopLoss: 1800, ...about });
+  const order = new OrderModel({ shares: 0.5, displayPrice: 1950, takeProfit: 2100.5, stopLoss: 1800, ...about });
   const cubit = new HeldState(new OrdersState()) as unknown as OrdersCubit;
   await drawPage(null);
   await act(async () => void showOrder(cubit, order));
@@ -27,5 +27,6 @@ it.each([
     [...children].map((cell) => cell.textContent),
   );
   const shown = new Map(rows.map(([label, value]) => [label, value]));
+  expect(shown.get('Quantity')).toBe('0.5');
   expect(['Price', 'Take Profit', 'Stop Loss'].map((label) => shown.get(label))).toEqual(prices);
 });

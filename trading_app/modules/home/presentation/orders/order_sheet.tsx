@@ -6,6 +6,7 @@ import { quotedPrice } from '~/core/src/common/data/models/quoted_price';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
+import { XNum } from '~/core/src/extensions/num_extension';
 import { textForm } from '~/platform/fields';
 import type { Id } from '~/platform/numbers';
 import { ReadFirst } from '~/platform/router/read_first';
@@ -74,7 +75,7 @@ function Details({ order }: { order: OrderModel }) {
     <div>
       <Row label={messages.time} value={time} />
       <Row label={messages.price} value={order.getFormattedDisplayPrice(currency)} />
-      <Row label={messages.amount} value={shares && Math.trunc(shares)} />
+      <Row label={messages.amount} value={shares && XNum.stripTrailingZero(shares)} />
       <Row label={messages.number} value={number} />
       <Row label={messages.account} value={account} />
       <Row label={messages.status} value={status && XOrderStatus.localizedName(status)} />

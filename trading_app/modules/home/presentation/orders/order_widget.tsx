@@ -5,6 +5,7 @@ import { XOrderType } from '~/core/src/common/data/models/order/order_type';
 import { AppIconButton } from '~/core/src/common/presentation/buttons/app_icon_button';
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
 import { SwipeActions } from '~/core/src/common/presentation/layout/swipe_actions';
+import { XNum } from '~/core/src/extensions/num_extension';
 import { InstrumentLogo } from '~/trading_app/modules/market/common/instrument_logo';
 import styles from './order_widget.module.css';
 import { useOrderCurrency } from './use_order_currency';
@@ -27,7 +28,7 @@ export function OrderWidget({ order, onTap }: OrderWidgetProps) {
       icon={
         <span className={styles.figures}>
           <span>
-            {Math.trunc(shares ?? 0)} x {price ?? '—'}
+            {XNum.stripTrailingZero(shares ?? 0)} x {price ?? '—'}
           </span>
           {status && status !== 'none' && <span className={styles.caption}>{XOrderStatus.localizedName(status)}</span>}
         </span>

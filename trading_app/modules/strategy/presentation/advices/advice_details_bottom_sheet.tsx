@@ -11,6 +11,7 @@ import { DividerColumn } from '~/core/src/common/presentation/layout/divider_col
 import { RowTile } from '~/core/src/common/presentation/layout/row_tile';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
+import { XNum } from '~/core/src/extensions/num_extension';
 import { sl } from '~/platform/locator';
 import { isUnknown } from '~/platform/record';
 import { ReadFirst } from '~/platform/router/read_first';
@@ -67,7 +68,10 @@ function AdviceLineWidget({ advice }: { advice: AdviceModel }) {
     <div className={styles.rows}>
       <DividerColumn>
         <RowTile.text label={messages.price} value={price} />
-        <RowTile.text label={messages.amountStr} value={`${Math.trunc(quantity ?? 0)} ${messages.quantityShort}.`} />
+        <RowTile.text
+          label={messages.amountStr}
+          value={`${XNum.stripTrailingZero(quantity ?? 0)} ${messages.quantityShort}.`}
+        />
         <RowTile.text label={messages.account} value={account} />
         <RowTile.text
           label={messages.expiryDate}
