@@ -10,6 +10,7 @@ it.each<[SignalType | null, price: number | null, target: number | null, text: s
   [null, 1000, 996, '0'],
   ['buy', null, 112, '0'],
   ['buy', 100, null, '-100'],
+  ['sell', 100, null, '0'],
 ])('tells what to expect of a %s at %s with a target of %s', (type, price, takeProfit, text) => {
   expect(`${targetReturn(new SignalModel({ type, price, takeProfit }))}`).toBe(text);
 });

@@ -24,7 +24,8 @@ export function isBuy({ type }: SignalModel): boolean {
 /** What the idea earns when its target is reached, in whole percent. */
 export function targetReturn(signal: SignalModel): number {
   const { price, takeProfit } = signal;
-  if (!price) return 0;
+  // Without a target, an idea to sell would promise 100%.
+  if (!price || (!takeProfit && !isBuy(signal))) return 0;
   const growth = (((takeProfit ?? 0) - price) / price) * 100;
   return roundTo(isBuy(signal) ? growth : -growth, 0);
 }
