@@ -32,10 +32,14 @@ function pastYears(financials: KestorFinancialsModel | null): KestorFinancialYea
   return years.sort((one, other) => (one.fy ?? 0) - (other.fy ?? 0));
 }
 
-/** Sources tell growth as a fraction or in percent: 0.8 can be 80 % or 0.8 %. The years themselves show which. */
+/**
+ * Sources tell growth as a fraction or in percent: 0.8 can be 80 % or 0.8 %, and -1.6, of a profit that became a loss,
+ * -160 % or -1.6 %. The years themselves show which.
+ */
 function growthOf(told: number | null, before: number | null, latest: number | null): number | null {
-  if (told === null || Math.abs(told) > 1 || latest === null || before === null || before <= 0) return told;
+  if (told === null || latest === null || before === null || before <= 0) return told;
   const grown = latest / before - 1;
+  if (Math.abs(told) > 1) return Math.abs(told - grown) < Math.abs(told / 100 - grown) ? told * 100 : told;
   const isPercent = Math.abs(told / 100 - grown) < Math.min(Math.abs(told - grown), 0.01);
   return isPercent ? told / 100 : told;
 }

@@ -129,6 +129,8 @@ it.each([
   [0.008, 1008, '+0.8%'],
   [0.8, 1800, '+80.0%'],
   [12, 1120, '+12.0%'],
+  [1.5, 2500, '+150.0%'],
+  [-1.6, -600, '-160.0%'],
 ])('reads a growth of %d to %d as %s', (revenueGrowthYoy, revenue, growth) => {
   const years = [
     { fy: 2023, revenue: 1000 },
