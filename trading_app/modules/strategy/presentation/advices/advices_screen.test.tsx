@@ -44,8 +44,11 @@ it.each([
   ['Stop', 'Stop'],
   [null, 'Market Order'],
   ['Iceberg', '-'],
-])('names the kind of order "%s"', async (orderType, name) => {
+])('names the trade and the kind of order "%s"', async (orderType, name) => {
   await drawPage(<p />);
-  await act(async () => void showAdvice(AdviceModel.fromJson({ adviceId: 3, orderType })));
+  await act(
+    async () => void showAdvice(AdviceModel.fromJson({ adviceId: 3, buy: true, symbolName: 'Quvanta', orderType })),
+  );
+  expect(document.body.textContent).toContain('Purchase Quvanta');
   expect(document.body.textContent).toContain(`Order Type${name}`);
 });
