@@ -8,10 +8,8 @@ type Amendment<S> = (state: S) => S;
 
 /** State that belongs to one client: it starts over when they sign out. */
 export abstract class SessionCubit<S> extends Cubit<S> {
-  /** The newest load of each name, with what the stream has changed since: the answer would undo it (race). */
+  /** The newest load of each name, with what a stream has changed since it began: its answer may not have that yet. */
   private readonly loads = new Map<string, Amendment<S>[]>();
-  /** The changes of the stream that a load's answer does not have yet, to be made again on top of it. */
-  private amendments: readonly Amendment<S>[] = [];
 
   constructor(first: S) {
     super(first);
@@ -36,10 +34,16 @@ export abstract class SessionCubit<S> extends Cubit<S> {
       this.loads.set(name, amendments);
       request.catch((failure) => isNoInternetError(failure) && loadAtNextChance());
     }
-    const isWanted = () => lasts() && !this.isClosed && (name === undefined || this.loads.get(name) === amendments);
+    const isNewest = () => name === undefined || this.loads.get(name) === amendments;
+    const isWanted = () => lasts() && !this.isClosed && isNewest();
     const guarded = Object.entries(callbacks).map(([key, callback]) => {
       const call = callback as (...given: readonly unknown[]) => unknown;
-      return [key, (...given: readonly unknown[]) => isWanted() && this.amended(amendments, () => call(...given))];
+      const callIfWanted = (...given: readonly unknown[]) => {
+        if (!isWanted()) return;
+        call(...given);
+        this.emit(amendments.reduce((state, amend) => amend(state), this.state));
+      };
+      return [key, callIfWanted];
     });
     const result = await launch(request, Object.fromEntries(guarded));
     if (!isWanted()) return undefined;
@@ -52,22 +56,9 @@ export abstract class SessionCubit<S> extends Cubit<S> {
     this.loads.delete(name);
   }
 
-  /** Makes a change that a stream brings. It survives the race with the loads that are under way. */
+  /** Makes a change that a stream brings, and again after each load that is under way: its answer would undo it. */
   protected amend(amendment: Amendment<S>): void {
     for (const amendments of this.loads.values()) amendments.push(amendment);
     this.emit(amendment(this.state));
-  }
-
-  protected override emit(state: S): void {
-    super.emit(this.amendments.reduce((amended, amend) => amend(amended), state));
-  }
-
-  private amended(amendments: readonly Amendment<S>[], answer: () => unknown): unknown {
-    this.amendments = amendments;
-    try {
-      return answer();
-    } finally {
-      this.amendments = [];
-    }
   }
 }
