@@ -6,6 +6,13 @@ import { Cubit } from '~/platform/state_holder';
 type Callbacks<T> = NonNullable<Parameters<typeof launch<T>>[1]>;
 type Amendment<S> = (state: S) => S;
 
+interface LaunchOptions {
+  /** The name of what is loaded. Only the answer to the newest load of this name counts. */
+  load?: string;
+  /** For what the client has signed or confirmed: it is called back also when they have left the page. */
+  outlivesPage?: boolean;
+}
+
 /** State that belongs to one client: it starts over when they sign out. */
 export abstract class SessionCubit<S> extends Cubit<S> {
   /** The newest load of each name, with what a stream has changed since it began: its answer may not have that yet. */
@@ -20,13 +27,13 @@ export abstract class SessionCubit<S> extends Cubit<S> {
   }
 
   /**
-   * Runs a request like the function `launch`, but calls nothing back once the client has signed out. A load has a
-   * name: `launch(request, { load: 'accounts', … })` makes all earlier ones of this name stale: their callbacks are not
+   * Runs a request like the function `launch`, but calls nothing back once the client has signed out or left the page.
+   * `launch(request, { load: 'accounts', … })` makes all earlier loads of this name stale: their callbacks are not
    * called, and they answer with undefined. If a load gets no answer, pages load again as soon as the network changes.
    */
   protected async launch<T>(
     request: Promise<T>,
-    { load: name, ...callbacks }: Callbacks<T> & { load?: string } = {},
+    { load: name, outlivesPage = false, ...callbacks }: Callbacks<T> & LaunchOptions = {},
   ): Promise<T | undefined> {
     const lasts = SessionEnd.watch();
     const amendments: Amendment<S>[] = [];
@@ -35,7 +42,7 @@ export abstract class SessionCubit<S> extends Cubit<S> {
       request.catch((failure) => isNoInternetError(failure) && loadAtNextChance());
     }
     const isNewest = () => name === undefined || this.loads.get(name) === amendments;
-    const isWanted = () => lasts() && !this.isClosed && isNewest();
+    const isWanted = () => lasts() && (outlivesPage || !this.isClosed) && isNewest();
     const guarded = Object.entries(callbacks).map(([key, callback]) => {
       const call = callback as (...given: readonly unknown[]) => unknown;
       const callIfWanted = (...given: readonly unknown[]) => {

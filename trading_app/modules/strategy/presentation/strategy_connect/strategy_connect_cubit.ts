@@ -1,9 +1,8 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { launch, ShownError } from '~/core/src/common/config/launch';
+import { ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { askQuestion } from '~/core/src/common/presentation/sheets/question_dialog';
 import { XNum } from '~/core/src/extensions/num_extension';
@@ -112,12 +111,12 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
 
   /** Follows the strategy once the client has signed, also when they have left the page. */
   async start(): Promise<void> {
-    const lasts = SessionEnd.watch();
     await this.once('start', () =>
-      launch(this.follow(), {
+      this.launch(this.follow(), {
+        outlivesPage: true,
         loading: (isLoading) => this.change({ isLoading }),
-        resultData: (connected) => lasts() && this.tell(connected),
-        errorData: (failure) => lasts() && this.tell({ failure }),
+        resultData: (connected) => this.tell(connected),
+        errorData: (failure) => this.tell({ failure }),
       }),
     );
   }
@@ -174,7 +173,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     const following = { accountId, strategyId, isWanted: true };
     await joining.finish(accountId, () => changeFollowing(start, following, connectionFailed), this.signature);
     const adjusting = this.mainApi.syncAccounts(String(accountId), minimumInvestment).then(() => true);
-    const isAdjusted = (await launch(adjusting)) ?? false;
+    const isAdjusted = (await this.launch(adjusting, { outlivesPage: true })) ?? false;
     return { isAdjusted, shortage: await this.findShortage() };
   }
 

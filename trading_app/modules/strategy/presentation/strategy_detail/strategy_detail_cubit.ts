@@ -1,12 +1,11 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import { launch, ShownError } from '~/core/src/common/config/launch';
+import { ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { PortfolioModel } from '~/core/src/common/data/models/portfolio/portfolio_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
@@ -81,12 +80,12 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
 
   /** Leaves the strategy once the client has signed, also when they have left the page. */
   async sync({ withSync }: { withSync: boolean }): Promise<void> {
-    const lasts = SessionEnd.watch();
     await this.once('sync', async () => {
       this.change({ progress: 'disconnecting' });
-      await launch(this.leave(withSync), {
-        resultData: () => lasts() && this.tell(null),
-        errorData: (error) => lasts() && this.tell(error),
+      await this.launch(this.leave(withSync), {
+        outlivesPage: true,
+        resultData: () => this.tell(null),
+        errorData: (error) => this.tell(error),
       });
     });
   }
