@@ -6,6 +6,7 @@ import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { untilSeen } from '~/trading_app/core/common/settled';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import {
@@ -14,10 +15,6 @@ import {
 } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
 import { joining } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
-
-const ATTEMPTS = 6;
-/** Between two attempts, in milliseconds. */
-const PAUSE = 2000;
 
 export class StrategySelectAccountState extends record('StrategySelectAccountState', {
   status: value<'loading' | 'waitingForNewAccount' | 'loaded' | 'failed'>('loading'),
@@ -62,18 +59,16 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
   async waitForNewAccount(known: readonly AccountModel[]): Promise<boolean> {
     this.change({ status: 'waitingForNewAccount' });
     const knownIds = new Set(known.map(({ accountId }) => accountId));
-    let hasCome = false;
-    for (let attempt = 0; attempt < ATTEMPTS && !this.isClosed; attempt++) {
-      if (attempt > 0) await new Promise((resolve) => setTimeout(resolve, PAUSE));
-      const accounts = await this.launch(this.load(), { load: 'accounts' });
-      const newAccount = accounts?.find(({ accountId }) => !knownIds.has(accountId));
-      if (newAccount === undefined) continue;
-      this.tellOnce({ newAccount });
-      hasCome = true;
-      break;
-    }
+    const hasCome = await this.launch(
+      untilSeen(async () => {
+        const accounts = await this.launch(this.load(), { load: 'accounts' });
+        const newAccount = accounts?.find(({ accountId }) => !knownIds.has(accountId));
+        if (newAccount) this.tellOnce({ newAccount });
+        return newAccount !== undefined || this.isClosed;
+      }),
+    );
     await this.list();
-    return hasCome;
+    return hasCome ?? false;
   }
 
   /** Asks for an account's full coverage to be switched off, and answers with what the client signs for that. */

@@ -1,4 +1,5 @@
 import { sl, UseCase } from '~/platform/locator';
+import { orFindDone } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import type { PassportFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/passport_form_data';
 import type { PersonalInfoFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/personal_info_form_data';
@@ -12,15 +13,14 @@ export class CreateProfileUseCase extends UseCase {
   private isMade = false;
 
   async execute(passport: PassportFormData, info: PersonalInfoFormData, login: string): Promise<void> {
-    try {
-      if (!this.isMade) await this.api.createProfile(profileRequest(passport, info, login));
-      this.isMade = true;
-    } catch (failure) {
-      // Perhaps only the answer was lost: there is a profile if the renewed token names the client.
-      return this.renewToken.execute().catch(() => {
-        throw failure;
-      });
-    }
+    // There is a profile if the renewed token names the client.
+    const isFound = () =>
+      this.renewToken.execute().then(
+        () => true,
+        () => false,
+      );
+    if (!this.isMade) await orFindDone(this.api.createProfile(profileRequest(passport, info, login)), isFound);
+    this.isMade = true;
     await this.renewToken.execute();
   }
 }
