@@ -1,4 +1,4 @@
-import { defer, filter, map, merge, Observable, of, share, switchMap, take, tap } from 'rxjs';
+import { defer, filter, firstValueFrom, map, merge, Observable, of, share, switchMap, tap } from 'rxjs';
 import { hasNetwork, networkChanges } from './connectivity';
 import { steadyNow } from './steady_clock';
 
@@ -15,11 +15,10 @@ export const lifecycleChanges = new Observable<'paused' | 'resumed'>((listener) 
   return () => document.removeEventListener('visibilitychange', tell);
 });
 
-/** Emits once, as soon as the app is on the screen: now, or when it is back. */
-export const untilInSight: Observable<unknown> = merge(of(null), lifecycleChanges).pipe(
-  filter(() => !document.hidden),
-  take(1),
-);
+/** Waits until the app is on the screen: ends at once, or when it is back. */
+export function untilInSight(): Promise<unknown> {
+  return firstValueFrom(merge(of(null), lifecycleChanges).pipe(filter(() => !document.hidden)));
+}
 
 /** Whether `longReturns` has to emit as soon as the app is on the screen and the phone has a network. */
 let isOwed = false;

@@ -48,7 +48,7 @@ export function tellChange({ isHeard = true } = {}): void {
 
 /** Missed notifications may have told of changes that were made elsewhere. Lists that nobody sees can wait. */
 const missedChanges = notificationGaps.pipe(
-  switchMap(() => untilInSight),
+  switchMap(() => untilInSight()),
   // Several connections drop and come back together: one load is enough for all.
   auditTime(PAUSE),
   throttleTime(GAPS, undefined, { leading: true, trailing: true }),
@@ -83,11 +83,12 @@ export const seeking: Observable<unknown> = changedAt.pipe(
   share(),
 );
 
-/** A set for what the client has just done. It empties itself once every server knows of that. */
-export function untilSettled<T>(): Set<T> {
-  const done = new Set<T>();
-  merge(settled, SessionEnd.stream).subscribe(() => done.clear());
-  return done;
+/** For what the client has just done. It empties itself once every server knows of that. */
+export class RecentSet<T> extends Set<T> {
+  constructor() {
+    super();
+    merge(settled, SessionEnd.stream).subscribe(() => this.clear());
+  }
 }
 
 /**

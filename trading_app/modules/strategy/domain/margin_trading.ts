@@ -1,5 +1,5 @@
 import type { Id } from '~/platform/numbers';
-import { untilSettled } from '~/trading_app/core/common/settled';
+import { RecentSet } from '~/trading_app/core/common/settled';
 
 /** Accounts for which the client has just signed for margin trading. A stale answer would have them sign again. */
-export const withNewMargin = untilSettled<Id | null>();
+export const withNewMargin = new RecentSet<Id | null>();

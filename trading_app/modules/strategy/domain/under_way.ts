@@ -1,7 +1,7 @@
 import { BehaviorSubject, type Observable } from 'rxjs';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { Id } from '~/platform/numbers';
-import { SETTLING, untilSettled } from '~/trading_app/core/common/settled';
+import { RecentSet, SETTLING } from '~/trading_app/core/common/settled';
 import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 
 /**
@@ -10,7 +10,7 @@ import type { Signing } from '~/trading_app/modules/common/presentation/signing/
  */
 class UnderWay {
   private readonly signed = new Set<Id | string>();
-  private readonly justSigned = untilSettled<Id | string>();
+  private readonly justSigned = new RecentSet<Id | string>();
   private readonly done = new Set<Id>();
   private readonly ids = new BehaviorSubject<ReadonlySet<Id>>(new Set());
   /** The ids that the broker is busy with, now and after every change. */

@@ -15,7 +15,7 @@ import { record } from '~/platform/record';
 import { newsIn } from '~/trading_app/core/common/follow_channel';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
-import { untilSettled } from '~/trading_app/core/common/settled';
+import { RecentSet } from '~/trading_app/core/common/settled';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 
 /** The `originId` of the broker's own orders, which the list leaves out. */
@@ -24,7 +24,7 @@ const BROKER = 1;
 const MOVING = 1000;
 
 /** Orders that the client has just cancelled: a stale list would offer to cancel them again. */
-const cancelled = untilSettled<Id | null>();
+const cancelled = new RecentSet<Id | null>();
 
 const isExecuted = ({ status }: OrderModel) => status === 'filled';
 const isRemoved = ({ status }: OrderModel) => status === 'canceled' || status === 'error';

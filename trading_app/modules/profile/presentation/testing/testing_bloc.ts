@@ -1,10 +1,9 @@
-import type { Subscription } from 'rxjs';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
+import { firstNews } from '~/trading_app/core/common/first_news';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { untilTold } from '~/trading_app/core/common/until_told';
 import { BrisolApiService } from '~/trading_app/core/network/api_services/brisol_api_service';
 import type { TestingCategoryModel } from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
 import { GetTestingProfileUseCase } from '~/trading_app/modules/profile/domain/use_cases/testing_use_cases';
@@ -42,7 +41,6 @@ export class TestingState extends record('TestingState', {
 export class TestingBloc extends SessionCubit<TestingState> {
   private readonly api = sl(BrisolApiService);
   private readonly getTestingProfile = sl(GetTestingProfileUseCase);
-  private refresh: Subscription | null = null;
 
   /** Without required tests, it lists all but `MARGIN_TRADES`. */
   constructor(private readonly requiredTests: readonly Id[]) {
@@ -68,15 +66,8 @@ export class TestingBloc extends SessionCubit<TestingState> {
 
   /** Counts a test as passed at once: until the broker knows of it, the list would offer it again. */
   pass(test: TestingCategoryModel): void {
-    this.refresh?.unsubscribe();
     this.change({ profileCategories: [test.copyWith({ success: true }), ...this.state.profileCategories] });
-    const news = untilTold(['UserPassedTestsChanged'], { isAnyMeant: true });
-    this.refresh = news.subscribe(() => void this.getCategories());
-  }
-
-  override close(): void {
-    this.refresh?.unsubscribe();
-    super.close();
+    this.listen(firstNews(['UserPassedTestsChanged'], { isAnyMeant: true }), () => this.getCategories());
   }
 
   private choose(all: readonly TestingCategoryModel[]): readonly TestingCategoryModel[] {

@@ -4,7 +4,7 @@ import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import type { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import type { Id } from '~/platform/numbers';
 import { orLookUp } from '~/trading_app/core/common/is_answered';
-import { settled, tellChange, untilSettled } from '~/trading_app/core/common/settled';
+import { RecentSet, settled, tellChange } from '~/trading_app/core/common/settled';
 
 interface AlertsRequest {
   /** True for alerts that wait, false for those that have fired. */
@@ -26,8 +26,8 @@ export class PriceAlertRepository {
   /** Emits after every alert that was made or removed, and again once every server knows it. */
   readonly changes = merge(this.writes, settled);
 
-  private readonly made = untilSettled<PriceAlertModel>();
-  private readonly removed = untilSettled<Id | null>();
+  private readonly made = new RecentSet<PriceAlertModel>();
+  private readonly removed = new RecentSet<Id | null>();
 
   constructor(private readonly api: MainApiService) {}
 

@@ -4,7 +4,7 @@ import { isRefusal, refusalType } from '~/core/src/extensions/response_extension
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { untilSeen, untilSettled } from '~/trading_app/core/common/settled';
+import { RecentSet, untilSeen } from '~/trading_app/core/common/settled';
 import { l } from '~/trading_app/core/logging/log_service';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
@@ -29,7 +29,7 @@ export type Changes = Parameters<VelkorOpenAccountState['copyWith']>[0];
 const finalRefusals = ['IdDocumentExpired', 'IdDocumentAlreadyRegistered'];
 
 /** Clients who have just signed. A stale answer of the cabinet would have them sign again. */
-const signed = untilSettled<Id>();
+const signed = new RecentSet<Id>();
 
 /**
  * Finds the step at which a returning client left off. The cabinet knows what it has checked, and the phone what the

@@ -43,6 +43,6 @@ it('does not report a payment again at the next start once the client has seen t
   }
   expect([showPaid.mock.calls.length, forgetCardPayment.mock.calls.length]).toEqual([1, 0]);
   isHidden.mockReturnValue(false);
-  document.dispatchEvent(new Event('visibilitychange'));
+  await act(async () => document.dispatchEvent(new Event('visibilitychange')));
   expect(forgetCardPayment).toHaveBeenCalledOnce();
 });

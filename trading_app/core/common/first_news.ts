@@ -21,7 +21,7 @@ interface WaitingOptions {
  * Emits once: when the broker's stream has news in one of the channels, or when none came in time. The connection ends
  * with the subscription.
  */
-export function untilTold(names: readonly string[], { isAnyMeant = false }: WaitingOptions = {}): Observable<unknown> {
+export function firstNews(names: readonly string[], { isAnyMeant = false }: WaitingOptions = {}): Observable<unknown> {
   const isMeant = ({ channel, channels }: News) =>
     isAnyMeant || names.some((name) => name === channel || channels.includes(name));
   return race(newsIn(names, News).pipe(filter(isMeant)), timer(PATIENCE)).pipe(take(1));
