@@ -26,9 +26,9 @@ let isOwed = false;
 let mayBeCut = false;
 
 /**
- * Call this after a load without an answer: `longReturns` then emits with the next return or change of the network,
- * however soon. A phone that has just woken up may have a network that does not work yet, and one that falls asleep
- * cuts off its requests.
+ * `launch` calls this after a request without an answer: `longReturns` then emits with the next return or change of the
+ * network, however soon. A phone that has just woken up may have a network that does not work yet, and one that falls
+ * asleep cuts off its requests.
  */
 export function loadAtNextChance(): void {
   isOwed = true;

@@ -1,6 +1,5 @@
-import { isNoInternetError, launch } from '~/core/src/common/config/launch';
+import { launch } from '~/core/src/common/config/launch';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
-import { loadAtNextChance } from '~/platform/lifecycle';
 import { Cubit } from '~/platform/state_holder';
 
 type Callbacks<T> = NonNullable<Parameters<typeof launch<T>>[1]>;
@@ -29,7 +28,7 @@ export abstract class SessionCubit<S> extends Cubit<S> {
   /**
    * Runs a request like the function `launch`, but calls nothing back once the client has signed out or left the page.
    * `launch(request, { load: 'accounts', … })` makes all earlier loads of this name stale: their callbacks are not
-   * called, and they answer with undefined. If a load gets no answer, pages load again as soon as the network changes.
+   * called, and they answer with undefined.
    */
   protected async launch<T>(
     request: Promise<T>,
@@ -37,10 +36,7 @@ export abstract class SessionCubit<S> extends Cubit<S> {
   ): Promise<T | undefined> {
     const lasts = SessionEnd.watch();
     const amendments: Amendment<S>[] = [];
-    if (name !== undefined) {
-      this.loads.set(name, amendments);
-      request.catch((failure) => isNoInternetError(failure) && loadAtNextChance());
-    }
+    if (name !== undefined) this.loads.set(name, amendments);
     const isNewest = () => name === undefined || this.loads.get(name) === amendments;
     const isWanted = () => lasts() && (outlivesPage || !this.isClosed) && isNewest();
     const guarded = Object.entries(callbacks).map(([key, callback]) => {

@@ -7,6 +7,7 @@ import { developerLog } from '~/platform/developer_log';
 import { textForm } from '~/platform/fields';
 import { type FailureKind, HttpFailure } from '~/platform/http/client';
 import { decodeJson } from '~/platform/json';
+import { loadAtNextChance } from '~/platform/lifecycle';
 
 /** `CustomHttpError.code` when no answer has come, be it without a network or after a time-out. */
 export const NO_INTERNET_CODE = 6;
@@ -101,8 +102,8 @@ function log(failure: unknown): void {
 /**
  * Runs a request for a state holder: tells when it loads, and ends in a result or in one sentence that the user
  * understands. A failure of the result's own callback ends in the error callbacks too. Answers with the result as well,
- * and with undefined after a failure. A `StaleAnswer` calls no callback: the client has signed out, and the next one
- * would read the error.
+ * and with undefined after a failure. If no answer comes, pages load again as soon as the network changes. A
+ * `StaleAnswer` calls no callback: the client has signed out, and the next one would read the error.
  */
 export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<T> = {}): Promise<T | undefined> {
   const { resultData, loading, errorData, errorDataWithStatus, errorDataWithCode } = callbacks;
@@ -116,6 +117,7 @@ export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<
     log(failure);
     loading?.(false);
     if (StaleAnswer.isBehind(failure)) return undefined;
+    if (isNoInternetError(failure)) loadAtNextChance();
     const http = failure instanceof HttpFailure ? failure : null;
     const text = http ? requestText(http) : otherText(failure);
     errorData?.(text);
@@ -138,7 +140,7 @@ function errorOf(failure: unknown): CustomHttpError {
 }
 
 /** Also true after a time-out, and when the answer was lost on its way. */
-export function isNoInternetError(failure: unknown): boolean {
+function isNoInternetError(failure: unknown): boolean {
   if (failure instanceof CustomHttpError) return failure.code === NO_INTERNET_CODE;
   if (!(failure instanceof HttpFailure)) return false;
   return !notOfNetwork.includes(failure.kind) && failure.answer === null;

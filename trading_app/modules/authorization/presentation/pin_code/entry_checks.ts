@@ -6,7 +6,6 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { showErrorOnTop, showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { developerLog } from '~/platform/developer_log';
 import { encodeJson } from '~/platform/json';
-import { loadAtNextChance } from '~/platform/lifecycle';
 import { sl } from '~/platform/locator';
 import { openOutside } from '~/platform/open_outside';
 import type { Changes } from '~/platform/state_holder';
@@ -19,10 +18,7 @@ import { atRest, type PinCodeState } from './pin_code_state';
 type Outcome = Changes<PinCodeState>;
 
 function explain(error: CustomHttpError, isSignedIn: boolean): Outcome {
-  if (error.code === NO_INTERNET_CODE) {
-    loadAtNextChance();
-    return { ...atRest, builder: { kind: 'noInternet' } };
-  }
+  if (error.code === NO_INTERNET_CODE) return { ...atRest, builder: { kind: 'noInternet' } };
   if (error.status === 401) {
     // A client whom the refusal has signed out is told so elsewhere. Asking them to log out would replace that.
     if (isSignedIn) showErrorOnTop(CoreL10n.current.errorTryLogout);
