@@ -112,11 +112,11 @@ export const ResultRoute = route(
 );
 export const SignRoute = route(
   'SignRoute',
-  async () => (await import('~/trading_app/modules/common/presentation/sign/sign_screen')).SignScreen,
+  async () => (await import('~/trading_app/modules/common/presentation/operation/sign_screen')).SignScreen,
 );
 export const SignOtpRoute = route(
   'SignOtpRoute',
-  async () => (await import('~/trading_app/modules/common/presentation/sign/sign_otp_screen')).SignOtpScreen,
+  async () => (await import('~/trading_app/modules/common/presentation/operation/sign_otp_screen')).SignOtpScreen,
 );
 
 // The bottom navigation and its tabs

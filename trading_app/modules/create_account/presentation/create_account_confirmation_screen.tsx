@@ -4,7 +4,7 @@ import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { SigningPage } from '~/trading_app/core/widgets/signing_page';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
-import { listedDocuments } from '~/trading_app/modules/common/presentation/sign/operation_documents';
+import { listedDocuments } from '~/trading_app/modules/common/presentation/operation/operation_documents';
 import { iisConfirmation } from '~/trading_app/modules/create_account/domain/iis_confirmation';
 import type { IisOperation } from '~/trading_app/modules/create_account/domain/use_cases/create_iis_use_case';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';

@@ -4,7 +4,7 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppCheckboxButton } from '~/core/src/common/presentation/buttons/app_checkbox_button';
 import { useProvided, useStateOf } from '~/platform/use_holder';
 import { DocumentList } from '~/trading_app/core/widgets/document_list';
-import { listedDocuments } from '~/trading_app/modules/common/presentation/sign/operation_documents';
+import { listedDocuments } from '~/trading_app/modules/common/presentation/operation/operation_documents';
 import { OpenAccountCubit } from '~/trading_app/modules/open_account/presentation/cubits/open_account_cubit';
 import { AwaitedOperation } from './awaited_operation';
 import { OpenAccountStepFrame } from './open_account_step_frame';

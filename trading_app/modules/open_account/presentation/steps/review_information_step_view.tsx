@@ -9,7 +9,7 @@ import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useStateOf } from '~/platform/use_holder';
 import { openFileUrl } from '~/trading_app/core/common/file_downloader';
 import { DocumentList } from '~/trading_app/core/widgets/document_list';
-import { listedDocuments } from '~/trading_app/modules/common/presentation/sign/operation_documents';
+import { listedDocuments } from '~/trading_app/modules/common/presentation/operation/operation_documents';
 import { partnerDocuments, riskDeclarations } from '~/trading_app/modules/open_account/data/partner_documents';
 import { LeadConfirmations } from '~/trading_app/modules/open_account/domain/lead_confirmations';
 import { OpenAccountCubit } from '~/trading_app/modules/open_account/presentation/cubits/open_account_cubit';

@@ -6,7 +6,7 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { ListMessage } from '~/trading_app/core/common/list_message';
-import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
+import type { SignOtpType } from '~/trading_app/modules/common/presentation/operation/sign_args';
 import type { TestingCategoryModel } from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
 import { QuizRoute } from '~/trading_app/navigation/routes';
 import styles from './prepare_quiz_screen.module.css';

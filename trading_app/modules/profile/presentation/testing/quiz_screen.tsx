@@ -7,7 +7,7 @@ import { useRouter, useStay } from '~/platform/router/router_view';
 import { useReaction, useStateOf } from '~/platform/use_holder';
 import { ListLoader } from '~/trading_app/core/common/list_message';
 import { QuestionPager } from '~/trading_app/core/widgets/question_pager';
-import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
+import type { SignOtpType } from '~/trading_app/modules/common/presentation/operation/sign_args';
 import { answerTo } from '~/trading_app/modules/profile/presentation/answered';
 import { QuestionCard } from '~/trading_app/modules/profile/presentation/question_card';
 import { retakeResult } from '~/trading_app/modules/profile/presentation/retake_result';

@@ -12,7 +12,7 @@ import { useRouter } from '~/platform/router/router_view';
 import { settings } from '~/platform/settings';
 import { useHolder, useStateOf } from '~/platform/use_holder';
 import { ListLoader, ListMessage } from '~/trading_app/core/common/list_message';
-import type { SignOtpType } from '~/trading_app/modules/common/presentation/sign/sign_args';
+import type { SignOtpType } from '~/trading_app/modules/common/presentation/operation/sign_args';
 import type { TestingCategoryModel } from '~/trading_app/modules/profile/data/models/testing_category/testing_category_model';
 import { PrepareQuizRoute } from '~/trading_app/navigation/routes';
 import { TestingBloc } from './testing_bloc';
