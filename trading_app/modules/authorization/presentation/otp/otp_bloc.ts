@@ -57,32 +57,35 @@ export class OtpBloc extends Cubit<OtpState> {
 
   async verify(): Promise<void> {
     const { codeMaxLength = 5, verifyOtpParams, onVerify } = this.args;
-    const { code, status } = this.state;
-    if (status === 'loading') return;
-    if (code.length < codeMaxLength) {
-      this.fail(CoreL10n.current.incorrectCode);
-      return;
-    }
-    this.change({ status: 'loading' });
-    await launch(this.verifyOtp.execute(verifyOtpParams(code)), {
-      resultData: (statusCode) => {
-        if (onVerify(statusCode)) this.change({ status: 'success', statusCode });
-        else this.fail(CoreL10n.current.unknownError);
-      },
-      errorData: (message) => this.fail(message),
+    await this.once('request', async () => {
+      const { code } = this.state;
+      if (code.length < codeMaxLength) {
+        this.fail(CoreL10n.current.incorrectCode);
+        return;
+      }
+      this.change({ status: 'loading' });
+      await launch(this.verifyOtp.execute(verifyOtpParams(code)), {
+        resultData: (statusCode) => {
+          if (onVerify(statusCode)) this.change({ status: 'success', statusCode });
+          else this.fail(CoreL10n.current.unknownError);
+        },
+        errorData: (message) => this.fail(message),
+      });
     });
   }
 
   /** Asks for another code, once `duration` has passed since the last one. */
   async resendCode(turnstileToken: string): Promise<void> {
     const { duration = 60, resendOtpParams } = this.args;
-    if (this.state.status === 'loading' || !this.state.isFinished || turnstileToken === '') return;
-    // Counted from the tap, as in the countdown that the user sees.
-    const endTime = steadyNow() + duration * 1000;
-    this.change({ status: 'loading' });
-    await launch(this.sendOtp.execute(resendOtpParams.copyWith({ turnstileToken })), {
-      resultData: () => this.change({ status: 'initial', endTime }),
-      errorDataWithCode: (error) => this.fail(sendOtpErrorText(error)),
+    if (!this.state.isFinished || turnstileToken === '') return;
+    await this.once('request', async () => {
+      // Counted from the tap, as in the countdown that the user sees.
+      const endTime = steadyNow() + duration * 1000;
+      this.change({ status: 'loading' });
+      await launch(this.sendOtp.execute(resendOtpParams.copyWith({ turnstileToken })), {
+        resultData: () => this.change({ status: 'initial', endTime }),
+        errorDataWithCode: (error) => this.fail(sendOtpErrorText(error)),
+      });
     });
   }
 

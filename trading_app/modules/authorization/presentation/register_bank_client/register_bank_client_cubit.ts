@@ -65,17 +65,11 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
   }
 
   async sendSmsCode(): Promise<void> {
-    if (this.state.isLoadingButton) return;
-    await this.run(this.start(), () => this.change({ isCodeSent: true }));
+    await this.run(() => this.start());
   }
 
   async confirmSmsCode(code: string): Promise<void> {
-    if (this.state.isLoadingButton) return;
-    await this.run(this.register(code), () => {
-      if (this.isClosed) return;
-      this.change({ phase: 'connecting' });
-      void this.connect();
-    });
+    await this.run(() => this.register(code));
   }
 
   override close(): void {
@@ -83,12 +77,13 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
     super.close();
   }
 
-  private run(steps: Promise<void>, onDone?: () => void): Promise<void> {
-    this.change({ error: '' });
-    return launch(steps, {
-      loading: (isLoadingButton) => this.change({ isLoadingButton }),
-      resultData: onDone,
-      errorData: (error) => this.change({ error }),
+  private run(steps: () => Promise<void>): Promise<void> {
+    return this.once('steps', () => {
+      this.change({ error: '' });
+      return launch(steps(), {
+        loading: (isLoadingButton) => this.change({ isLoadingButton }),
+        errorData: (error) => this.change({ error }),
+      });
     });
   }
 
@@ -99,6 +94,7 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
       if (this.isClosed) return;
     }
     this.smsRequestToken = await this.requestSmsCode();
+    this.change({ isCodeSent: true });
   }
 
   private async requestSmsCode(): Promise<string> {
@@ -123,6 +119,9 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
     // Race: a client who has left may be signing in as somebody else by now.
     if (this.isClosed) return;
     await this.login.execute(new LoginParams({ phone, password: this.password, otpCode, locale }));
+    if (this.isClosed) return;
+    this.change({ phase: 'connecting' });
+    void this.connect();
   }
 
   private async confirmPhone(confirmationCode: string): Promise<string> {
