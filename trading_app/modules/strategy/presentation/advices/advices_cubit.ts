@@ -12,7 +12,7 @@ import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
-import { isSeeking, untilSeen } from '~/trading_app/core/common/settled';
+import { untilSeen } from '~/trading_app/core/common/settled';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 /** How long an advice from the stream is marked as new or changed, in milliseconds. */
@@ -74,7 +74,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     void this.launch(this.repository.getAuthors(), { resultData: (authors) => this.change({ authors }) });
     await super.get();
     // A stale list would offer them again.
-    if (this.state.status === 'success' && !isSeeking()) this.change({ unanswered: [] });
+    if (this.state.status === 'success' && !this.state.isStale) this.change({ unanswered: [] });
     // All quotes are loaded anew: no stream has updated them while the list was out of sight.
     void this.loadQuotes(new Map());
   }
