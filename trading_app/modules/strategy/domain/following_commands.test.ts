@@ -6,18 +6,21 @@ import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
-import { changeFollowing } from './following_commands';
+import { startFollowing, stopFollowing } from './following_commands';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
 const getPortfolios = vi.fn();
-let request: HeldOperation<[], void>;
+let request: HeldOperation<unknown[], void>;
 let end: string | null;
 
 async function begin(isWanted = true): Promise<void> {
   end = null;
-  const following = { accountId: 1, strategyId: 5, isWanted };
-  changeFollowing(request.execute, following, 'failed').then(
+  const following = { accountId: 1, strategyId: 5 };
+  const change = isWanted
+    ? startFollowing({ ...following, autoFollow: true })
+    : stopFollowing({ ...following, portfolioId: 7 });
+  change.then(
     () => {
       end = 'done';
     },
@@ -39,7 +42,8 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   vi.useFakeTimers();
   request = new HeldOperation();
-  locator.singleton<object>(StrategyRepository, { getPortfolios });
+  const { execute } = request;
+  locator.singleton<object>(StrategyRepository, { getPortfolios, startPortfolio: execute, portfolioStop: execute });
 });
 
 afterEach(() => {
@@ -51,7 +55,7 @@ it.each([
   ['Completed', {}, 'done'],
   ['Finished', { accountId: null, strategyId: null }, 'done'],
   ['Error', { message: 'The market is closed' }, 'The market is closed'],
-  ['Error', {}, 'failed'],
+  ['Error', {}, 'Failed to Connect'],
   ['Progress', {}, null],
   ['Completed', { accountId: 2 }, null],
   ['Completed', { strategyId: 6 }, null],

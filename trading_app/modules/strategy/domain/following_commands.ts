@@ -9,40 +9,49 @@ import { StrategyRepository } from '~/trading_app/modules/strategy/data/reposito
 /** How long the broker has to tell how the change ended, in milliseconds. */
 const LONGEST_SILENCE = 60_000;
 
+/** An account that follows a strategy. */
 interface Following {
   readonly accountId: Id;
   readonly strategyId: Id;
-  /** Whether the account is to follow the strategy, or no longer. */
-  readonly isWanted: boolean;
+}
+
+/** Has the broker begin to follow a strategy with an account, and resolves when it does. */
+export function startFollowing({ autoFollow, ...following }: Following & { autoFollow: boolean }): Promise<void> {
+  const start = () => sl(StrategyRepository).startPortfolio({ ...following, autoFollow });
+  return change(start, following, { isWanted: true, failure: CoreL10n.current.connectionFailed });
+}
+
+/** Has the broker end that, and resolves when it has. */
+export function stopFollowing({ portfolioId, ...following }: Following & { portfolioId: Id }): Promise<void> {
+  const stop = () => sl(StrategyRepository).portfolioStop(portfolioId);
+  return change(stop, following, { isWanted: false, failure: CoreL10n.current.somethingWentWrong });
 }
 
 /**
- * Has the broker begin or end the following of a strategy, and resolves when that is done. The client has signed for
- * this, so it goes on when they leave the page, until they sign out. Fails when it is refused, with `failure` where the
- * broker gives no reason.
+ * The client has signed for this, so it goes on when they leave the page, until they sign out. Fails when it is refused,
+ * with `failure` where the broker gives no reason.
  */
-export async function changeFollowing(
+async function change(
   request: () => Promise<void>,
-  { isWanted, ...target }: Following,
-  failure: string,
+  following: Following,
+  { isWanted, failure }: { isWanted: boolean; failure: string },
 ): Promise<void> {
-  const isDone = async () => (await isFollowing(target)) === isWanted;
   const commands = new CommandFollower({ isDone: (status) => status !== 'Progress' });
   const signOut = SessionEnd.stream.subscribe(() => commands.close());
   try {
-    const outcome = await SessionEnd.guard(commands.follow(request, target, LONGEST_SILENCE));
+    const outcome = await SessionEnd.guard(commands.follow(request, following, LONGEST_SILENCE));
     if (outcome.status === 'refused') throw new ShownError(outcome.message || failure);
     if (outcome.status !== 'completed') throw new ShownError(CoreL10n.current.orderTimeoutTitle);
-  } catch (failure) {
+  } catch (error) {
     // It may be done all the same: the broker's message can be missing, and what another device has done is refused.
-    if (StaleAnswer.isBehind(failure) || !(await isDone().catch(() => false))) throw failure;
+    if (StaleAnswer.isBehind(error) || (await isFollowed(following).catch(() => null)) !== isWanted) throw error;
   } finally {
     signOut.unsubscribe();
     commands.close();
   }
 }
 
-async function isFollowing({ accountId, strategyId }: Omit<Following, 'isWanted'>): Promise<boolean> {
+async function isFollowed({ accountId, strategyId }: Following): Promise<boolean> {
   const portfolios = await sl(StrategyRepository).getPortfolios({ strategyId });
   return portfolios.some((portfolio) => portfolio.accountId === accountId);
 }

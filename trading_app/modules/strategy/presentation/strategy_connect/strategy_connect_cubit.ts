@@ -15,13 +15,12 @@ import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers'
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
-import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import {
   hasServiceOf,
   type StrategyConnectType,
   serviceOf,
 } from '~/trading_app/modules/strategy/domain/connection_type';
-import { changeFollowing } from '~/trading_app/modules/strategy/domain/following_commands';
+import { startFollowing } from '~/trading_app/modules/strategy/domain/following_commands';
 import { withNewMargin } from '~/trading_app/modules/strategy/domain/margin_trading';
 import { joining } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
@@ -65,7 +64,6 @@ const MARGIN_NEEDED = 2002;
 export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
   private readonly checkFollowing = sl(CheckFollowingUseCase);
   private readonly switchService = sl(SwitchServiceUseCase);
-  private readonly repository = sl(StrategyRepository);
   private readonly mainApi = sl(MainApiService);
   private readonly cabinApi = sl(CabinApiService);
 
@@ -166,12 +164,10 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
   private async follow(): Promise<Connected> {
     const { strategyId, minimumInvestment } = this.strategy;
     const { accountId } = this.account;
-    const { connectionFailed } = CoreL10n.current;
-    if (strategyId === null || accountId === null) throw new ShownError(connectionFailed);
+    if (strategyId === null || accountId === null) throw new ShownError(CoreL10n.current.connectionFailed);
     const autoFollow = this.state.type === 'autoFollow';
-    const start = () => this.repository.startPortfolio({ strategyId, accountId, autoFollow });
-    const following = { accountId, strategyId, isWanted: true };
-    await joining.finish(accountId, () => changeFollowing(start, following, connectionFailed), this.signature);
+    const start = () => startFollowing({ accountId, strategyId, autoFollow });
+    await joining.finish(accountId, start, this.signature);
     const adjusting = this.mainApi.syncAccounts(String(accountId), minimumInvestment).then(() => true);
     const isAdjusted = (await this.launch(adjusting, { outlivesPage: true })) ?? false;
     return { isAdjusted, shortage: await this.findShortage() };

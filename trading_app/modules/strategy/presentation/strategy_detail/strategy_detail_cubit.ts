@@ -14,7 +14,7 @@ import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { hasServiceOf, serviceOf } from '~/trading_app/modules/strategy/domain/connection_type';
-import { changeFollowing } from '~/trading_app/modules/strategy/domain/following_commands';
+import { stopFollowing } from '~/trading_app/modules/strategy/domain/following_commands';
 import { leaving } from '~/trading_app/modules/strategy/domain/under_way';
 import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
 import { SwitchServiceUseCase } from '~/trading_app/modules/strategy/domain/use_cases/switch_service_use_case';
@@ -159,7 +159,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     // Another device has left it meanwhile.
     if (this.state.portfolio === null && !withSync) return;
     const { accountId, strategyId, portfolioId } = this.state.portfolio ?? {};
-    const { errorOccurred, somethingWentWrong, orderTimeoutTitle, orderTimeoutSubtitle } = CoreL10n.current;
+    const { errorOccurred, orderTimeoutTitle, orderTimeoutSubtitle } = CoreL10n.current;
     // Stale: another portfolio may have taken the place of the one that the client signed to end.
     if (!accountId || !strategyId || !portfolioId || !leaving.isSigned(portfolioId)) {
       throw new ShownError(errorOccurred);
@@ -171,8 +171,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     };
     await leaving.finish(portfolioId, async () => {
       if (withSync) await leaving.doOnce(portfolioId, sell);
-      const stop = () => this.repository.portfolioStop(portfolioId);
-      await changeFollowing(stop, { accountId, strategyId, isWanted: false }, somethingWentWrong);
+      await stopFollowing({ accountId, strategyId, portfolioId });
     });
   }
 
