@@ -54,6 +54,7 @@ it.each<[string, object | null, object | null, string | null]>([
   ['exchange', { success: false, errorMessage: null }, null, 'Something went wrong'],
   ['exchange', sent, refusal({ message: 'Busy' }), ''],
   ['review', {}, done, null],
+  ['review', {}, { success: true, errorMessage: '' }, null],
   ['review', {}, { success: true, errorMessage: 'Expired' }, 'Expired'],
   ['review', {}, { success: false, errorMessage: null }, 'Something went wrong'],
   ['contract', sent, done, null],

@@ -17,7 +17,7 @@ interface Answer {
 /** Throws where the partner broker refused, with its message or else with `otherwise`. */
 export function accept<T extends Answer>(answer: T, otherwise = ''): T {
   const { success, errorMessage } = answer;
-  if (success !== true) throw new ShownError(errorMessage === null ? otherwise : textForm(errorMessage));
+  if (success !== true) throw new ShownError(errorMessage ? textForm(errorMessage) : otherwise);
   return answer;
 }
 
@@ -76,7 +76,7 @@ export class LeadConfirmations {
       },
       async ({ confirmationCode: code }) => {
         const { success, errorMessage } = await this.api.reviewSignCode(this.uid, { code, id: this.uid });
-        accept({ success: success && errorMessage === null, errorMessage }, CoreL10n.current.somethingWentWrong);
+        accept({ success: success && !errorMessage, errorMessage }, CoreL10n.current.somethingWentWrong);
       },
     );
   }

@@ -36,6 +36,9 @@ it.each([
 it('tells the client only what the partner broker says', async () => {
   api.prepare.mockResolvedValue(new PrepareModel({ success: false, errorMessage: 'Passed already' }));
   await expect(new PrepareUseCase().execute({ operationType })).rejects.toEqual(new ShownError('Passed already'));
+  const validations = [{ isError: true, message: 'Too early' }];
+  api.prepare.mockResolvedValue(new PrepareModel({ success: false, errorMessage: '', validations }));
+  await expect(new PrepareUseCase().execute({ operationType })).rejects.toEqual(new ShownError('Too early'));
   api.createOperation.mockResolvedValue(new PrepareModel({ success: true }));
   const creation = new CreateOperationAndExecuteUseCase().execute({ operationType });
   await expect(creation).rejects.not.toBeInstanceOf(ShownError);

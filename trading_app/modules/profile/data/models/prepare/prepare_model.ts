@@ -19,6 +19,6 @@ export class PrepareModel extends record('PrepareModel', {
   operationId: id('operationId'),
 }) {
   get getErrorMessage(): string | null {
-    return this.errorMessage === null ? validationMessage(this.validations) : text().read(this.errorMessage);
+    return this.errorMessage ? text().read(this.errorMessage) : validationMessage(this.validations);
   }
 }
