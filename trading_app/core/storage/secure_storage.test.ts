@@ -46,6 +46,12 @@ it('gives the partner password to its client alone, though others sign in and ou
   expect(await storage.getBrisolPassword()).toBe('other');
 });
 
+it('forgets who signed in at the partner broker before', async () => {
+  await storage.setBrisolClientId('1');
+  await storage.setBrisolTokens({ jwt: 'new', refreshToken: 'new' });
+  expect(await storage.getBrisolClientId()).toBeNull();
+});
+
 it('refuses a secret if the client signs out while it is being read', async () => {
   entries.set('api_key', 'key');
   const [key, isSignedIn] = [storage.getApiKey(), storage.hasAuthenticatedSession()];

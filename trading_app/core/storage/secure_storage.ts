@@ -55,7 +55,8 @@ export class SecureStorage extends CoreSecureStorage {
 
   /** Both writes at once: one after the other, a sign-out between them (race) would leave the second in the store. */
   async setBrisolTokens({ jwt, refreshToken }: Pick<Token, 'jwt' | 'refreshToken'>): Promise<void> {
-    await Promise.all([this.setRefreshToken(refreshToken), this.setJwtToken(jwt)]);
+    // The number is in the new token, and may be another client's.
+    await Promise.all([this.setRefreshToken(refreshToken), this.setJwtToken(jwt), this.setBrisolClientId(null)]);
   }
 
   getBrisolClientId(): Promise<string | null> {
