@@ -33,8 +33,8 @@ export interface AppTextFieldProps extends Pick<ComponentProps<'input'>, Browser
   /** What is wrong with a text, or null. By default the field has to be filled in. */
   validator?: (text: string) => string | null;
   validationEnabled?: boolean;
-  /** A form checks its fields when `checkValidity` is called on it. A field can also do so as soon as it is left. */
-  autovalidateMode?: 'disabled' | 'onUserInteraction';
+  /** A form checks its fields when `checkValidity` is called on it. A field can do so always, or once it is left. */
+  autovalidateMode?: 'disabled' | 'onUserInteraction' | 'always';
   /** Shown whatever the validator says, and scrolled into sight: the button that was tapped may be far below. */
   errorText?: string | null;
   maxLength?: number;
@@ -78,8 +78,9 @@ export function AppTextField({
 
   const complaint = validationEnabled ? validator(value) : null;
   useLayoutEffect(() => control.current?.setCustomValidity(complaint ?? ''));
+  const checksItself = { disabled: false, onUserInteraction: isLeft, always: true }[autovalidateMode];
   // What the form refused stays marked until it is edited.
-  const isChecked = refused === value || (isLeft && autovalidateMode === 'onUserInteraction');
+  const isChecked = refused === value || checksItself;
   const error = errorText || (isChecked && complaint);
 
   const controlProps = {

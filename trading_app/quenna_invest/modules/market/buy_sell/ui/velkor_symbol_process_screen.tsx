@@ -176,8 +176,8 @@ function Limit({ cubit, state }: PartProps) {
         hintText={messages.setPrice}
         inputMode="decimal"
         inputFormatters={[formatter]}
-        validationEnabled={false}
-        errorText={priceError}
+        validator={() => priceError}
+        autovalidateMode="always"
       />
       {priceError === '' && priceRangeHintText && <p className={styles.hint}>{priceRangeHintText}</p>}
       <p className={styles.muted}>{messages.priceStep(symbol.tick === null ? '0' : realText(symbol.tick))}</p>
@@ -211,8 +211,8 @@ function Lots({ cubit, state }: PartProps) {
         hintText={messages.enterNumberOfShares}
         inputMode="numeric"
         inputFormatters={[AppMasks.numbersOnly]}
-        validationEnabled={false}
-        errorText={amountError}
+        validator={() => amountError}
+        autovalidateMode="always"
       />
       <p className={styles.muted}>{messages.velkorMarketOneLotEquals(state.symbol.lotSize ?? 0)}</p>
       {canBeEstimated && (
