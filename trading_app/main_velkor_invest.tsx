@@ -50,7 +50,7 @@ async function endLostSession(): Promise<void> {
 /** Without this, texts appear in another font first, and jump when their own has loaded. */
 function loadFonts(pages: HTMLElement): void {
   const family = getComputedStyle(pages).getPropertyValue('--font');
-  // Each alphabet has files of its own: the Latin one is needed in every language.
+  // Manrope has files for each alphabet: the Latin one is needed in every language. The Armenian font loads in any case.
   const letters = `A${CoreL10n.current.toLogin}`;
   for (const weight of [400, 500, 600, 700]) void document.fonts.load(`${weight} 1em ${family}`, letters);
 }
