@@ -80,15 +80,17 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     });
   }
 
-  async refreshAgreements(): Promise<void> {
-    const isNew = withNewMargin.has(this.state.account?.accountId ?? null);
-    if (isNew) this.change({ hasMarginEnabled: true });
+  /** Never takes margin trading away: the broker may learn of the signature later than `settled` assumes. */
+  async refreshAgreements({ assumeEnabled = false } = {}): Promise<void> {
+    const { account, hasMarginEnabled } = this.state;
+    const isEnabled = assumeEnabled || hasMarginEnabled || withNewMargin.has(account?.accountId ?? null);
+    this.change({ hasMarginEnabled: isEnabled });
     await this.launch(this.mainApi.getUserAgreements(), {
       load: 'agreements',
       resultData: (agreements) => {
-        const own = agreements.filter((agreement) => isOf(agreement, this.state.account));
+        const own = agreements.filter((agreement) => isOf(agreement, account));
         const candidates = own.length > 0 ? own : agreements;
-        this.change({ hasMarginEnabled: isNew || candidates.some(({ isMarginEnabled }) => isMarginEnabled) });
+        this.change({ hasMarginEnabled: isEnabled || candidates.some(({ isMarginEnabled }) => isMarginEnabled) });
       },
       errorData: this.emitMessage,
     });

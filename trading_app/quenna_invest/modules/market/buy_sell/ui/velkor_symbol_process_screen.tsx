@@ -42,7 +42,11 @@ export function VelkorSymbolProcessScreen({ accountId = null, ...given }: Velkor
   const router = useRouter();
   const cubit = useHolder(() => new VelkorSymbolProcessCubit({ ...given, accountId }));
   const state = useStateOf(cubit);
-  const leave = () => void router.pop(cubit.state.isMarginEnabled);
+  /** Tells whether the account that the page was opened for has margin trading. */
+  function leave() {
+    const { selectedAccount, isMarginEnabled } = cubit.state;
+    void router.pop(isMarginEnabled && selectedAccount?.accountId === accountId);
+  }
   useBack(leave);
   useLongReturn(() => cubit.refresh());
 
