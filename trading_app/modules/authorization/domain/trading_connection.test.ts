@@ -15,7 +15,8 @@ let connectedAt: number;
 const createConnection = vi.fn<() => Promise<void>>();
 const isConnected = () => Date.now() >= connectedAt;
 const request = ConnectionRequest.prod({ login: 'refresh', password: 'access', sessionId: 7 });
-const connection = () => new ConnectionModel({ connectorId: 2, expiryDate: DateTime.now().plus(60_000) });
+const connection = () =>
+  new ConnectionModel({ connectionId: 5, connectorId: 2, expiryDate: DateTime.now().plus(60_000) });
 
 beforeEach(async () => {
   await CoreL10n.load('en');
@@ -23,6 +24,7 @@ beforeEach(async () => {
   connectedAt = Number.POSITIVE_INFINITY;
   locator.singleton<object>(MainApiService, {
     createConnection,
+    updateConnection: createConnection,
     getConnections: async () => (isConnected() ? [connection()] : []),
     getAccounts: async () => (isConnected() ? [{}] : []),
   });
@@ -62,12 +64,14 @@ it.each([
   ['gets no answer, and was not carried out', lost, Number.POSITIVE_INFINITY, 'Failed to get a response'],
   ['is refused, since an earlier one was carried out', refused, 0, 'connected'],
   ['is refused', refused, Number.POSITIVE_INFINITY, 'There are no accounts to connect'],
-])('looks up how the accounts stand when the request %s', async (_, answer, takes, expected) => {
+  ['is an update that is refused', refused, 0, 'There are no accounts to connect', true],
+])('looks up how the accounts stand when the request %s', async (_, answer, takes, expected, isUpdate = false) => {
   createConnection.mockImplementation(answer);
   connectedAt = Date.now() + takes;
   const told: unknown[] = [];
   const connection = new TradingConnection();
   connection.connect(request, {
+    isUpdate,
     onConnected: () => told.push('connected'),
     onFailed: (error) => told.push(error?.message),
   });

@@ -81,7 +81,9 @@ export class TradingConnection {
     const sending: Promise<unknown> = isUpdate
       ? sl(UpdateConnectionUseCase).execute(request)
       : sl(MainApiService).createConnection(request);
-    let isConnected = (await orFindDone(sending, areAccountsConnected)) === null;
+    // An update changes accounts that are connected already: taken for proof, they would turn its refusal into success.
+    const isDone = async () => !isUpdate && (await areAccountsConnected());
+    let isConnected = (await orFindDone(sending, isDone)) === null;
     while (!isConnected && !this.notifications.isDisposed) {
       await new Promise((resolve) => setTimeout(resolve, BETWEEN_LOOKS));
       isConnected = !this.notifications.isDisposed && (await areAccountsConnected());
