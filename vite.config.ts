@@ -10,6 +10,8 @@ export default defineConfig({
   plugins: [react(), contentPolicyPlugin(), settingsPlugin(), sandboxPlugin()],
   // RxJS has a smaller build under this name.
   resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
+  // With CORS headers, the oldest web view holds answers back until they end: slow ones would count as lost connections.
+  preview: { cors: false },
   build: {
     target: `chrome${capacitor.android.minWebViewVersion}`,
     assetsInlineLimit: 0,
