@@ -1,5 +1,9 @@
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { Id } from '~/platform/numbers';
-import { RecentSet } from '~/trading_app/core/common/settled';
 
-/** Accounts for which the client has just signed for margin trading. A stale answer would have them sign again. */
-export const withNewMargin = new RecentSet<Id | null>();
+/**
+ * Agreements for which the client has signed for margin trading since they signed in. The broker may take minutes to
+ * learn of it: its stale answers would have them sign again.
+ */
+export const withNewMargin = new Set<Id | null>();
+SessionEnd.stream.subscribe(() => withNewMargin.clear());

@@ -113,6 +113,7 @@ it('lists an order as active until its status says otherwise where the broker le
   void cubit.get();
   await load(order(1, { isActive: null }), order(2, { isActive: null, status: 'filled' }));
   expect(listed()).toEqual(['1 none']);
+  expect(cubit.state.items.map(({ canBeCanceled }) => canBeCanceled)).toEqual([true, false]);
   cubit.statusChanged('executed');
   expect(listed()).toEqual(['2 none']);
 });

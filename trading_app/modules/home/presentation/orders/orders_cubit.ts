@@ -33,11 +33,10 @@ const isRemoved = ({ status }: OrderModel) => status === 'canceled' || status ==
  * An order that is over, but whose status does not tell how it ended: an unknown status, or that of an order filled in
  * part. Both lists show it: clients who find it in neither would place it again.
  */
-const isUnclear = (order: OrderModel) => order.isActive === false && !isExecuted(order) && !isRemoved(order);
+const isUnclear = (order: OrderModel) => !order.isOpen && !isExecuted(order) && !isRemoved(order);
 
 const filters: Readonly<Record<OrderFilter, (order: OrderModel) => boolean>> = {
-  // Where the broker leaves out `isActive`, the status decides.
-  active: (order) => order.isActive ?? !(isExecuted(order) || isRemoved(order)),
+  active: ({ isOpen }) => isOpen,
   executed: (order) => isExecuted(order) || isUnclear(order),
   removed: (order) => isRemoved(order) || isUnclear(order),
 };

@@ -46,7 +46,7 @@ function AdviceDetailsBottomSheet({ opened, onAnswered }: AdviceDetailsBottomShe
     <div className={styles.sheet}>
       <h2 className={styles.title}>{messages.recommendation}</h2>
       {/* Who comes from a push message has not seen the card. */}
-      <p>{`${advice.buy ? messages.purchase : messages.sale} ${advice.symbolName ?? ''}`}</p>
+      <p>{`${advice.buy ? messages.purchase : messages.sale} ${advice.symbolName || advice.symbol || ''}`}</p>
       <AdviceLineWidget advice={advice} />
       <AdviceAuthorCardWidget author={state.authorOf(advice)} comment={advice.comment} />
       {state.isOpen(advice) && (

@@ -76,7 +76,7 @@ it('asks for margin trading first, and for nothing else that the broker objects 
   api.checkConnectionToStrategy.mockRejectedValueOnce(refusal({ code: 2002, message: 'margin' }));
   expect(await cubit.connect()).toBe('marginNeeded');
   // Who has signed for that is not asked again, also when they come back from the next document.
-  withNewMargin.add(1);
+  withNewMargin.add(3);
   for (let times = 0; times < 2; times++) expect(await cubit.connect()).toMatchObject({ docs: [] });
   expect(api.checkConnectionToStrategy).toHaveBeenCalledTimes(1);
   withNewMargin.clear();

@@ -140,7 +140,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
     const { strategy, account } = this;
     // Race: an agreement that loads now would change the chosen service while the client signs for it.
     this.dropLoad('agreement');
-    if (!withNewMargin.has(account.accountId)) {
+    if (!withNewMargin.has(account.agreementId)) {
       const following = { strategyId: strategy.strategyId ?? 0, accountId: account.accountId, needsServices: true };
       const obstacle = await this.checkFollowing.execute(following);
       if (obstacle?.code === MARGIN_NEEDED) return 'marginNeeded';

@@ -15,7 +15,7 @@ it('describes margin trading, and begins to switch it on once however often that
   locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'prod', getLocale: async () => null });
   locator.singleton<object>(CabinApiService, { getServices: async () => ({ list: services }) });
   locator.singleton<object>(SwitchServiceUseCase, switching);
-  const account = new AccountModel({ accountId: 5, account: 'V1' });
+  const account = new AccountModel({ agreementId: 5, account: 'V1' });
   const cubit = new MarginalCubit(account);
   await settle();
   expect(cubit.state.serviceDescription).toBe('10% a year');

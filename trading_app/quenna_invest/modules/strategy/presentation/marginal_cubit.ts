@@ -56,7 +56,7 @@ export class MarginalCubit extends SessionCubit<MarginalState> {
 
   /** Called once the client has signed. */
   finish(): void {
-    withNewMargin.add(this.account.accountId);
+    withNewMargin.add(this.account.agreementId);
     this.change({ isConnected: true });
   }
 

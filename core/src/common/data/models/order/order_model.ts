@@ -14,6 +14,9 @@ export const OrderAnimationType = wireEnum('OrderAnimationType', {
 });
 export type OrderAnimationType = keyof typeof OrderAnimationType.members;
 
+/** After these, nothing more happens to an order. */
+const finalStatuses: readonly (OrderStatus | null)[] = ['filled', 'canceled', 'error'];
+
 /** An exchange order of an account. */
 export class OrderModel extends record('OrderModel', {
   orderId: id('orderId'),
@@ -46,9 +49,14 @@ export class OrderModel extends record('OrderModel', {
   originId: id('originId'),
   origin: text('origin'),
 }) {
+  /** Where the broker leaves out `isActive`, the status decides. */
+  get isOpen(): boolean {
+    return this.isActive ?? !finalStatuses.includes(this.status);
+  }
+
   /** Never with a status that this version does not know. */
   get canBeCanceled(): boolean {
-    return this.isActive === true && !isUnknown(this, 'status');
+    return this.isOpen && !isUnknown(this, 'status');
   }
 
   getFormattedDisplayPrice(currency: string | null): string | null {

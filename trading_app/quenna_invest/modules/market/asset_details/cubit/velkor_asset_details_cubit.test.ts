@@ -126,11 +126,11 @@ it.each([
 
 it('counts margin trading as connected once the client has signed, however late the broker learns of it', async () => {
   const cubit = open(new AccountModel({ accountId: 3, agreementId: 7 }));
-  withNewMargin.add(3);
+  withNewMargin.add(7);
   for (const answer of [new Error('offline'), [agreed(7, 'A', false)]]) {
     void cubit.refreshAgreements();
     await agreements.end(-1, answer);
     expect(cubit.state.hasMarginEnabled).toBe(true);
-    withNewMargin.clear();
   }
+  withNewMargin.clear();
 });

@@ -32,6 +32,10 @@ function isOf(agreement: AgreementModel, account: AccountModel | null): boolean 
   return Boolean(agreement.agreement) && agreement.agreement === account.agreement;
 }
 
+function hasMargin({ agreementId, isMarginEnabled }: AgreementModel): boolean {
+  return isMarginEnabled === true || withNewMargin.has(agreementId);
+}
+
 /** One instrument, with its quote, chart, order book and research. */
 export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsState> {
   private readonly mainApi = sl(MainApiService);
@@ -80,17 +84,14 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     });
   }
 
-  /** Never takes margin trading away: the broker may learn of the signature later than `settled` assumes. */
-  async refreshAgreements({ assumeEnabled = false } = {}): Promise<void> {
-    const { account, hasMarginEnabled } = this.state;
-    const isEnabled = assumeEnabled || hasMarginEnabled || withNewMargin.has(account?.accountId ?? null);
-    this.change({ hasMarginEnabled: isEnabled });
+  async refreshAgreements(): Promise<void> {
+    if (withNewMargin.has(this.state.account?.agreementId ?? null)) this.change({ hasMarginEnabled: true });
     await this.launch(this.mainApi.getUserAgreements(), {
       load: 'agreements',
       resultData: (agreements) => {
-        const own = agreements.filter((agreement) => isOf(agreement, account));
+        const own = agreements.filter((agreement) => isOf(agreement, this.state.account));
         const candidates = own.length > 0 ? own : agreements;
-        this.change({ hasMarginEnabled: isEnabled || candidates.some(({ isMarginEnabled }) => isMarginEnabled) });
+        this.change({ hasMarginEnabled: candidates.some(hasMargin) });
       },
       errorData: this.emitMessage,
     });

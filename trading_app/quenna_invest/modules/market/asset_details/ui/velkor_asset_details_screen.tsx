@@ -53,7 +53,7 @@ export function VelkorAssetDetailsScreen({ account, ...given }: VelkorAssetDetai
   async function explainRisk(type: AssetInfoDialogType) {
     const { account } = cubit.state;
     if (!(await showRiskRateDialog(cubit.state, type)) || account === null) return;
-    if (await connectMarginTrading(router, account)) await cubit.refreshAgreements({ assumeEnabled: true });
+    if (await connectMarginTrading(router, account)) await cubit.refreshAgreements();
   }
   const tabs = [
     {
@@ -125,7 +125,7 @@ function TradeButtons({ cubit }: PartProps) {
     if (snapshot === null) return;
     const accountId = account?.accountId ?? null;
     const hasMargin = await router.push(VelkorSymbolProcessRoute({ symbol, snapshot, type, accountId }));
-    if (hasMargin) await cubit.refreshAgreements({ assumeEnabled: true });
+    if (hasMargin) await cubit.refreshAgreements();
   }
   return (
     <>

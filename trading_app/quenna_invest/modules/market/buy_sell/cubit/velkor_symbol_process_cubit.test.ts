@@ -8,6 +8,7 @@ import type { OrderRequest } from '~/core/src/common/data/models/order/order_req
 import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator, sl } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
@@ -94,7 +95,7 @@ it('chooses an account that trades on the market, and limits the lots to what it
   await estimated(5, 9);
   expect(cubit.state).toMatchObject({ isMarginEnabled: true, canSubmit: true });
   // The agreement does not have yet what the client has just signed.
-  withNewMargin.add(2);
+  withNewMargin.add(7);
   cubit.setAccount(accounts[1] as AccountModel);
   expect(cubit.state.isMarginEnabled).toBe(true);
   // Another account, chosen while the agreements load, gains nothing by that.
@@ -107,17 +108,18 @@ it('chooses an account that trades on the market, and limits the lots to what it
   expect(cubit.state.amountError).toBe('Enter the number of lots');
 });
 
-it('remembers that an account has got margin trading, however late the broker learns of it', async () => {
-  withNewMargin.add(2);
+it('remembers that the client has signed for margin trading, however late the broker learns of it', async () => {
+  withNewMargin.add(7);
   await cubit.refreshAgreements();
   tellChange();
   await pass(SETTLING);
-  expect([withNewMargin.size, cubit.state.isMarginEnabled]).toEqual([0, true]);
-  tellChange();
-  agreements = [agreed(7)];
-  await pass(SETTLING);
+  cubit.setAccount(accounts[0] as AccountModel);
   cubit.setAccount(accounts[1] as AccountModel);
+  cubit.refresh();
+  await pass(0);
   expect(cubit.state.isMarginEnabled).toBe(true);
+  SessionEnd.raise();
+  expect(withNewMargin.size).toBe(0);
 });
 
 it.each([

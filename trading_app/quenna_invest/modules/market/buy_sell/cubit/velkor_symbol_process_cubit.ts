@@ -13,7 +13,6 @@ import type { Id } from '~/platform/numbers';
 import { within } from '~/platform/within';
 import { CommandFollower, type CommandOutcome } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { settled } from '~/trading_app/core/common/settled';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
@@ -38,7 +37,7 @@ interface OpenedWith {
 
 function isMarginEnabledFor(account: AccountModel | null, agreements: readonly AgreementModel[]): boolean {
   const agreement = agreements.find(({ agreementId }) => agreementId === account?.agreementId);
-  return agreement?.isMarginEnabled === true || withNewMargin.has(account?.accountId ?? null);
+  return agreement?.isMarginEnabled === true || withNewMargin.has(account?.agreementId ?? null);
 }
 
 /** Composes an order with the price of the moment, sends it, and follows it to its end. */
@@ -55,8 +54,6 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
       this.stopEstimating();
       if (change === 'resumed') this.keepEstimating();
     });
-    // Reloads agreements that may be stale: `withNewMargin`, which made up for that, has just been emptied.
-    this.listen(settled, () => this.loadAgreements());
     this.listen(sl(LiveQuotes).of(symbol.id), (quote) =>
       this.amend((state) => state.copyWith({ snapshot: state.snapshot.merge(quote) })),
     );
@@ -137,20 +134,14 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   async refreshAgreements(): Promise<void> {
     this.takeAgreements(this.state.agreements);
     this.estimate();
-    await this.loadAgreements();
-  }
-
-  private async loadAgreements(): Promise<void> {
     await this.launch(this.mainApi.getUserAgreements(), {
       load: 'agreements',
       resultData: (agreements) => this.takeAgreements(agreements),
     });
   }
 
-  /** Never takes margin trading away: the broker may learn of the signature later than `settled` assumes. */
   private takeAgreements(agreements: readonly AgreementModel[]): void {
-    const { selectedAccount, isMarginEnabled } = this.state;
-    this.change({ agreements, isMarginEnabled: isMarginEnabled || isMarginEnabledFor(selectedAccount, agreements) });
+    this.change({ agreements, isMarginEnabled: isMarginEnabledFor(this.state.selectedAccount, agreements) });
   }
 
   /**

@@ -42,12 +42,7 @@ export function VelkorSymbolProcessScreen({ accountId = null, ...given }: Velkor
   const router = useRouter();
   const cubit = useHolder(() => new VelkorSymbolProcessCubit({ ...given, accountId }));
   const state = useStateOf(cubit);
-  /** Tells whether the account that the page was opened for has margin trading, or any where it was opened for none. */
-  function leave() {
-    const { selectedAccount, isMarginEnabled } = cubit.state;
-    const isMeant = accountId === null || selectedAccount?.accountId === accountId;
-    void router.pop(isMarginEnabled && isMeant);
-  }
+  const leave = () => void router.pop(cubit.state.isMarginEnabled);
   useBack(leave);
   useLongReturn(() => cubit.refresh());
 
