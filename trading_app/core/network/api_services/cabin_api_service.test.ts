@@ -260,7 +260,8 @@ it.each([
   ['"\\"t\\""', 't'],
   ['"https:\\/\\/pay.example"', 'https://pay.example'],
   ['"https://pay.example/?sum=1\\u0026to=2\\u002B3"', 'https://pay.example/?sum=1&to=2+3'],
-  ['"Calm\\nand steady"', 'Calm\nand steady'],
+  ['"Calm\\r\\nand steady"\n', 'Calm\r\nand steady'],
+  ['"Calm\\\\nand steady"', 'Calm\nand steady'],
 ])('takes the bare text from %s', async (body, text) => {
   expect(await operate(CabinApiService, body, (api) => api.getProfilingSignToken())).toMatchObject({ result: text });
 });

@@ -2,7 +2,7 @@ import { ApiService } from '~/core/src/common/data/network/api_service';
 import { boolean, id, object, text } from '~/platform/fields';
 import { path, present } from '~/platform/http/address';
 import type { HttpCall } from '~/platform/http/client';
-import type { JsonObject } from '~/platform/json';
+import { decodeJson, type JsonObject } from '~/platform/json';
 import { type Id, realText } from '~/platform/numbers';
 import {
   ServiceActionDoc,
@@ -39,6 +39,16 @@ interface ServiceCompletion {
   readonly confirmationToken: string;
 }
 
+/** The text that stands in JSON, perhaps encoded twice. One that is no JSON stays as it is. */
+function withoutJson(text: string): string {
+  if (!text.startsWith('"')) return text;
+  try {
+    return withoutJson(String(decodeJson(text)));
+  } catch {
+    return text;
+  }
+}
+
 /**
  * The home broker's cabinet, where its clients open accounts, move money and choose services. A parameter named `body`
  * has the fields that the cabinet expects.
@@ -51,12 +61,10 @@ export class CabinApiService extends ApiService {
     return data as string;
   }
 
-  /** A text without its quotes: the cabinet sends some of them as JSON, a few even twice over. */
+  /** A text without its quotes: the cabinet sends some of them as JSON. */
   private async text(call: HttpCall): Promise<string> {
-    const quoted = await this.quotedText(call);
-    // Many servers write "&" and "+" in this way, which addresses and tokens have.
-    const readable = quoted.replace(/\\u([\da-f]{4})/gi, (_, code) => String.fromCharCode(Number.parseInt(code, 16)));
-    return readable.replaceAll('\\n', '\n').replace(/["\\]/g, '');
+    const plain = withoutJson((await this.quotedText(call)).trim());
+    return plain.replaceAll('\\n', '\n').replace(/["\\]/g, '');
   }
 
   // Opening an account
