@@ -6,6 +6,7 @@ import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold'
 import { ErrorText } from '~/core/src/common/presentation/layout/error_text';
 import { useRouter } from '~/platform/router/router_view';
 import { useProvided, useStateOf } from '~/platform/use_holder';
+import { useLongReturn } from '~/platform/use_long_return';
 import { LoadingPage } from '~/trading_app/core/widgets/status_views';
 import { VelkorInvestProfileRoute } from '~/trading_app/navigation/routes';
 import { VelkorInvestProfileCubit } from '~/trading_app/quenna_invest/modules/invest_profile/presentation/cubit/velkor_invest_profile_cubit';
@@ -20,6 +21,7 @@ export function VelkorInvestProfileQuestionsScreen() {
   const router = useRouter();
   const cubit = useProvided(VelkorInvestProfileCubit);
   const state = useStateOf(cubit);
+  useLongReturn(() => state.onboardingError !== '' && cubit.get());
   if (state.isLoading) return <LoadingPage title={messages.investmentProfile} />;
 
   function edit() {
