@@ -32,8 +32,10 @@ export class PriceAlertCreateState extends record('PriceAlertCreateState', {
   activeCount: value<number | null>(null),
   isSubmitting: value(false),
   isCreated: value(false),
-  /** Told once: what went wrong. */
+  /** Told once: why the alert was not made. */
   errorText: value(''),
+  /** Told once: why the number of alerts is not known. */
+  loadError: value(''),
 }) {}
 
 function parsePrice(text: string): number {
@@ -64,12 +66,13 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
     return currentPrice !== null && currentPrice > 0 ? currentPrice : Number.NaN;
   }
 
-  /** Reloads the price. The threshold stays, and its distance in percent is calculated anew. */
+  /** Reloads everything. The threshold stays, and its distance in percent is calculated anew. */
   async refresh(): Promise<void> {
     await this.launch(sl(MainApiService).getSnapshot(this.args.symbolId), {
       load: 'price',
       resultData: ({ price }) => this.compareWith(price),
     });
+    await this.loadCount();
   }
 
   onPriceChanged(priceText: string): void {
@@ -92,7 +95,7 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
       await this.launch(this.send(this.round(parsePrice(this.state.priceText))), {
         loading: (isSubmitting) => this.change({ isSubmitting }),
         resultData: () => this.change({ isCreated: true, canCreate: false }),
-        errorData: (errorText) => this.tell(errorText),
+        errorData: (errorText) => this.tellOnce({ errorText }),
       });
     });
   }
@@ -120,7 +123,7 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
     await this.launch(this.repository.getAlerts({ active: true, page: 1, symbol, pageSize: 1 }), {
       load: 'count',
       resultData: ({ meta }) => this.change({ activeCount: meta.totalCount }),
-      errorData: (errorText) => this.tell(errorText),
+      errorData: (loadError) => this.tellOnce({ loadError }),
     });
   }
 
@@ -133,9 +136,5 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
   private round(price: number): number {
     const ticks = 10 ** this.decimals;
     return Math.round(price * ticks) / ticks;
-  }
-
-  private tell(errorText: string): void {
-    this.tellOnce({ errorText });
   }
 }

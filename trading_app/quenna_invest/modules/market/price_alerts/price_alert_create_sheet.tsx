@@ -12,6 +12,7 @@ import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/cus
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLongReturn } from '~/platform/use_long_return';
+import { showLoadError } from '~/trading_app/core/common/use_page_error';
 import { ActivePriceAlertsRoute } from '~/trading_app/navigation/routes';
 import { priceUnit } from './alert_price';
 import { type PriceAlertArgs, PriceAlertCreateCubit } from './price_alert_create_cubit';
@@ -30,6 +31,7 @@ function PriceAlertCreateSheet({ args, onClosed }: { args: PriceAlertArgs; onClo
   const { priceText, percentText, sameAsCurrentPrice, canCreate, isSubmitting } = useStateOf(cubit);
   useLongReturn(() => cubit.refresh());
   useReaction(cubit, ({ errorText }) => errorText, showOverlayError);
+  useReaction(cubit, ({ loadError }) => loadError, showLoadError);
   useReaction(
     cubit,
     ({ isCreated }) => isCreated,
