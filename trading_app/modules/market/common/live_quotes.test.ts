@@ -4,6 +4,7 @@ import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService, services } from '~/core/testing/websocket_service';
 import { LiveQuotes } from './live_quotes';
+import { withLatest } from './use_quote';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 const phone = await vi.hoisted(async () => ({ lifecycleChanges: new (await import('rxjs')).Subject() }));
@@ -53,6 +54,35 @@ it('does not bring back a price of hours ago when a message holds only a bid', (
   quotes.of('A', SymbolSnapshotModel.fromJson(quoteAt(15, { price: 120 }))).subscribe();
   push(quoteAt(16, { bid: 119 }));
   expect([told, quotes.latest('A')?.price]).toEqual([['A 100 null', 'A null null'], null]);
+});
+
+it.each([
+  ['2026-05-05T12:00:00Z', null],
+  ['2026-05-05T01:00:00', '2026-05-05T23:00:00Z'],
+  ['2026-05-05T23:00:00Z', '2026-05-05T01:00:00'],
+])('takes what came last where the times tell nothing: loaded at %s, streamed at %s', (loadedAt, streamedAt) => {
+  const shown = (loaded: SymbolSnapshotModel) => withLatest(loaded, quotes.latest('A')).price;
+  const visit = (price: number) => {
+    const loaded = SymbolSnapshotModel.fromJson({ symbol: 'A', price, timeStamp: loadedAt });
+    const first = shown(loaded);
+    const row = quotes.of('A', loaded).subscribe();
+    vi.advanceTimersByTime(100);
+    latestService().push({ symbol: 'A', price: price + 1, timeStamp: streamedAt });
+    row.unsubscribe();
+    return [first, shown(loaded)];
+  };
+  expect([visit(10), visit(20)]).toEqual([
+    [10, 11],
+    [20, 21],
+  ]);
+});
+
+it('shows the streamed price also in a row that is first seen after it', () => {
+  const [first, second] = [1, 2].map(() => SymbolSnapshotModel.fromJson({ symbol: 'A', price: 10 }));
+  quotes.of('A', first).subscribe();
+  vi.advanceTimersByTime(100);
+  latestService().push({ symbol: 'A', price: 11 });
+  expect(withLatest(second as SymbolSnapshotModel, quotes.latest('A')).price).toBe(11);
 });
 
 it('is connected only while somebody looks', () => {

@@ -10,11 +10,6 @@ const GATHERING = 100;
 
 type Listener = Subscriber<SymbolSnapshotModel>;
 
-/** A quote without a time is never older. */
-export function isOlder(quote: SymbolSnapshotModel, other: SymbolSnapshotModel): boolean {
-  return quote.timeStamp !== null && other.timeStamp !== null && quote.timeStamp < other.timeStamp;
-}
-
 /**
  * The live quotes of all instruments that somebody looks at, over one connection. It is there while it is needed, and
  * rests while the app is in the background.
@@ -52,7 +47,7 @@ export class LiveQuotes {
     if (!symbol) return EMPTY;
     return new Observable((listener) => {
       const known = this.latest(symbol);
-      if (known && loaded && isOlder(known, loaded)) this.quotes.delete(symbol);
+      if (loaded && known?.isOlderThan(loaded)) this.quotes.delete(symbol);
       const listeners = this.listeners.get(symbol) ?? new Set();
       this.listeners.set(symbol, listeners.add(listener));
       this.gather();
@@ -106,7 +101,7 @@ export class LiveQuotes {
     const { symbol, timeStamp } = quote;
     if (symbol === null) return;
     const latest = this.quotes.get(symbol)?.merge(quote) ?? quote;
-    // `merge` keeps the former time where a message has none, and `isOlder` would take the new price for a stale one.
+    // `merge` keeps the former time where a message has none, and the new price would pass for a stale one.
     this.quotes.set(symbol, timeStamp === null ? latest.copyWith({ timeStamp }) : latest);
     this.moved.set(symbol, this.moved.get(symbol)?.merge(quote) ?? quote);
     this.frame ||= requestAnimationFrame(() => this.deliver());

@@ -4,11 +4,11 @@ import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/sy
 import { sl } from '~/platform/locator';
 import { useIsShown } from '~/platform/router/router_view';
 import { useLatest } from '~/platform/use_latest';
-import { isOlder, LiveQuotes } from './live_quotes';
+import { LiveQuotes } from './live_quotes';
 
 /** Merges the streamed quote into the loaded one, unless it is older. */
 export function withLatest(snapshot: SymbolSnapshotModel, quote: SymbolSnapshotModel | null): SymbolSnapshotModel {
-  return quote === null || isOlder(quote, snapshot) ? snapshot : snapshot.merge(quote);
+  return quote === null || quote.isOlderThan(snapshot) ? snapshot : snapshot.merge(quote);
 }
 
 /** A quote that follows the market while its page is the one that the user sees. */

@@ -5,6 +5,8 @@ import { withNews } from '~/core/src/extensions/with_news';
 import { dateTime, enumOf, integer, real, text } from '~/platform/fields';
 import { record } from '~/platform/record';
 
+let made = 0;
+
 /** The live quote of an instrument. */
 export class SymbolSnapshotModel extends record('SymbolSnapshotModel', {
   ask: real('ask'),
@@ -28,6 +30,16 @@ export class SymbolSnapshotModel extends record('SymbolSnapshotModel', {
   high: real('high'),
   symbolType: enumOf('symbolType', SecurityType),
 }) {
+  /** In which order quotes came, loaded ones and streamed ones. */
+  readonly #turn = ++made;
+
+  /** Where a time is missing, or only one of the two has a zone, the times tell nothing, and the order decides. */
+  isOlderThan(other: SymbolSnapshotModel): boolean {
+    const [time, otherTime] = [this.timeStamp, other.timeStamp];
+    if (time !== null && otherTime !== null && time.isUtc === otherTime.isUtc) return time < otherTime;
+    return this.#turn < other.#turn;
+  }
+
   /** Takes what a streamed update tells; the instrument's class, currency and kind stay. */
   merge(update: SymbolSnapshotModel): SymbolSnapshotModel {
     return withNews(this, update.copyWith({ classCode: null, currency: null, symbolType: null }));
