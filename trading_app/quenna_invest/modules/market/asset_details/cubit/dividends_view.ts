@@ -2,6 +2,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import type { KestorDividendsModel } from '~/core/src/common/data/models/research/kestor_research_model';
 import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
+import { roundTo } from '~/platform/numbers';
 import {
   formatDateString,
   formatDividendFrequency,
@@ -21,8 +22,12 @@ export interface VelkorAssetDividendRowData {
 /** One row for each year, the latest first. */
 export function dividendHistory(dividends: KestorDividendsModel | null): VelkorAssetDividendRowData[] {
   const years = [...(dividends?.byYear ?? [])].sort((one, other) => (other.year ?? 0) - (one.year ?? 0));
+  // Sources tell the parts of the price as fractions or in percent: 0.8 can be 80 % or 0.8 %. The yield, which is always
+  // in percent, shows which.
+  const latest = years.find(({ pctOfPrice }) => pctOfPrice)?.pctOfPrice ?? 0;
+  const areInPercent = latest > (dividends?.yieldPct || Number.POSITIVE_INFINITY) / 10;
   return years.map(({ year, amount, currency, pctOfPrice, payments }) => {
-    const percent = wholePercent(pctOfPrice ?? 0);
+    const percent = areInPercent ? roundTo(pctOfPrice ?? 0, 0) : wholePercent(pctOfPrice ?? 0);
     const details = [percent > 0 && `${percent}%`, payments !== null && payments > 0 && payments];
     return {
       yearText: year === null ? '' : String(year),

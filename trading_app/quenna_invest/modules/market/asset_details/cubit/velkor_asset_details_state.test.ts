@@ -140,6 +140,16 @@ it.each([
   expect(indicatorCards[1]?.changeText).toBe(`YoY ${growth}`);
 });
 
+it.each([
+  [0.5, 0.52, '1%'],
+  [0.5, 0.0052, '1%'],
+  [3.1, 0.03, '3%'],
+  [null, 0.03, '3%'],
+])('where the yield is %d, reads dividends of %d of the price as %s', (yieldPct, pctOfPrice, details) => {
+  const { dividendHistory } = researched({ dividends: { yieldPct, byYear: [{ year: 2023, pctOfPrice }] } });
+  expect(dividendHistory[0]?.detailsText).toBe(details);
+});
+
 it('opens only web pages', () => {
   const row = (weburl: string) => researched({ profile: { weburl } }).companyDetails.at(-1);
   expect(row(' https://www.a.example/ ')).toMatchObject({
