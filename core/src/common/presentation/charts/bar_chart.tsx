@@ -15,8 +15,12 @@ interface BarChartProps {
   range: ChartRange;
 }
 
-/** Groups of bars that begin at zero. It fills its box. */
+/** How many labels have room side by side. */
+const LABELS = 8;
+
+/** Groups of bars that begin at zero. It fills its box. Of many groups only some are labelled, the last among them. */
 export function BarChart({ groups, colors, range }: BarChartProps) {
+  const step = Math.ceil(groups.length / LABELS);
   return (
     <div className={styles.chart}>
       <svg className={styles.grid} viewBox="0 0 100 100" preserveAspectRatio="none" aria-hidden>
@@ -32,7 +36,9 @@ export function BarChart({ groups, colors, range }: BarChartProps) {
               return <span key={colors[bar]} className={styles.bar} style={box} />;
             })}
           </div>
-          <span className={styles.label}>{label}</span>
+          <span className={styles.label} style={{ maxWidth: `${100 * step}%` }}>
+            {(groups.length - 1 - index) % step === 0 && label}
+          </span>
         </div>
       ))}
     </div>
