@@ -11,14 +11,15 @@ import { CheckPortfolioWithdrawalLimitUseCase } from './check_portfolio_withdraw
 
 beforeEach(() => {
   const inDollars = [1, 2, 3, 4].map((accountId) => new AccountModel({ accountId, currency: 'USD', value: 1000 }));
-  const inDrams = new AccountModel({ accountId: 5, currency: 'AMD', value: 900_000 });
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => [...inDollars, inDrams] });
+  const inDrams = [5, 7].map((accountId) => new AccountModel({ accountId, currency: 'AMD', value: 900_000 }));
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => [...inDollars, ...inDrams] });
   const following = [
     [1, 10],
     [2, 20],
     [3, 30],
     [5, 50],
     [6, 10],
+    [7, 10],
   ] as const;
   const strategy = (strategyId: number) => new StrategyModel({ strategyId, minimumInvestment: 800 });
   const api = {
@@ -48,6 +49,9 @@ it.each<[accountId: number, amount: number, currency: string, outcome: string]>(
   [5, 400_000, 'AMD', 'allowed'],
   [5, 400_001, 'AMD', 'exceeded'],
   [5, 1100, 'USD', 'exceeded'],
+  // A strategy that names no currency needs dollars.
+  [7, 588_000, 'AMD', 'allowed'],
+  [7, 588_001, 'AMD', 'exceeded'],
   // An account that the broker does not list any more.
   [6, 1, 'USD', 'unknown'],
 ])('decides whether account %j may lose %j %s', async (accountId, amount, currency, outcome) => {

@@ -60,7 +60,7 @@ export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
     if (account === undefined) throw new Error('the account is gone');
     const strategy = await this.strategyOf(portfolio.strategyId, strategies);
     const own = account.currency ?? 'USD';
-    const needed = convert(strategy.minimumInvestment ?? 0, strategy.currency ?? own, own, currencyList);
+    const needed = convert(strategy.minimumInvestment ?? 0, strategy.currency ?? 'USD', own, currencyList);
     const leaving = convert(amount, currency, own, currencyList);
     return cents(leaving) > cents((account.value ?? 0) - needed) ? { strategy, portfolio, account } : null;
   }
