@@ -171,7 +171,9 @@ function ConversionTerms({ state, sold, bought, onAgreed }: ConversionTermsProps
   const rules = sl(AppRemoteConfig).documents.find(
     ({ id, lang }) => id === 'internalRegulations' && lang === CoreL10n.locale,
   );
-  const link = rules === undefined ? messages.regulations : `[${messages.regulations}](${rules.url})`;
+  // A ")" in the address, as in "Rules (2025).pdf", would end the link.
+  const address = rules?.url.replaceAll(')', '%29');
+  const link = address === undefined ? messages.regulations : `[${messages.regulations}](${address})`;
   return (
     <FormSection>
       <div className={styles.rate}>
