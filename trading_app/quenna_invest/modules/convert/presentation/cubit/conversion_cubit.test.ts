@@ -5,6 +5,7 @@ import { PositionModel } from '~/core/src/common/data/models/account/position_mo
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
+import { refusal } from '~/platform/testing/wire';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { registerRepositories } from '~/trading_app/di/repository_module';
 import type { SmsConfirmation } from '~/trading_app/modules/common/presentation/confirmation/sms_confirmation';
@@ -64,6 +65,14 @@ it('offers what the bank trades, at the rate of the chosen pair', async () => {
   expect(cubit.state.displayRate).toBe('1.062564');
   expect(cubit.state.copyWith({ pairRate: 1 / 389 }).displayRate).toBe('0.00257069');
   expect(cubit.state.youWillReceiveAmount).toBeCloseTo(1062.5641, 6);
+});
+
+it('lets the client choose another currency where the bank refuses the rate of one', async () => {
+  await rate.end(0, { rate: 0.0025 });
+  cubit.selectToCurrency(new CurrencyAsset({ symbol: 'EUR' }));
+  await rate.end(1, refusal({ message: 'No rate today' }));
+  const { isFailed, error, displayRate } = cubit.state;
+  expect([isFailed, error, displayRate]).toEqual([false, 'No rate today', '…']);
 });
 
 it('offers the first money of an empty account as soon as it comes', async () => {

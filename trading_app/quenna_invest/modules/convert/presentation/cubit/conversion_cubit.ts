@@ -109,6 +109,8 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   }
 
   protected async load(isQuiet?: boolean): Promise<void> {
+    // It is loaded again below. Until then, a request that died while the phone slept could still report its failure.
+    this.dropLoad('rate');
     const { selectedAccount } = this.state;
     const request = Promise.all([this.api.conversionCurrencies(), this.getCurrencies.execute(selectedAccount)]);
     const choose = ([{ pairs }, assets]: Awaited<typeof request>) => {
@@ -119,7 +121,8 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
       else this.choose(offered);
     };
     await this.loadMoney(request, choose, isQuiet);
-    if (!this.state.agreed || !this.isRateFresh) await this.loadPairRate(isQuiet);
+    const { isFailed, agreed } = this.state;
+    if (!isFailed && (!agreed || !this.isRateFresh)) await this.loadPairRate(isQuiet);
   }
 
   protected override follow(present: (account: AccountModel) => AccountModel): void {
@@ -173,13 +176,14 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     this.emit(pairOf(state) === pairOf(this.state) ? state : state.copyWith({ pairRate: null }));
   }
 
+  /** If it fails, the form stays: the bank may have a rate for another pair. `toggle` retries. */
   private async loadPairRate(isQuiet = false): Promise<void> {
     const { pair } = this;
     if (pair === null) return;
     await this.launch(this.api.currencyPairRate(pair), {
       load: 'rate',
       resultData: (told) => this.takeRate(told),
-      errorData: () => isQuiet || this.change({ isFailed: true }),
+      errorData: (error) => isQuiet || this.fail(error),
     });
   }
 
