@@ -320,7 +320,10 @@ it('corrects what differs in the passport, and leaves the rest as the cabinet ha
   api.updateProfilePassport.mockResolvedValueOnce(differences('Last name', 'Issued by'));
   await cubit.confirmMismatches(['Sarkisian'], null);
   expect(errors).toEqual([CoreL10n.current.velkorOpenAccountMismatchStillPresent]);
-  await cubit.confirmMismatches(['Sargsian', '001'], null);
+  // Only the last name is still wrong, and the cabinet still answers with the passport as it was.
+  api.updateProfilePassport.mockResolvedValueOnce(differences('Last name'));
+  await cubit.confirmMismatches(['Sarksyan', '001'], null);
+  await cubit.confirmMismatches(['Sargsian'], null);
   expect(api.updateProfilePassport.mock.lastCall?.[0]).toEqual({
     firstName: 'Ani',
     secondName: null,

@@ -29,6 +29,8 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
   private readonly checkFace = sl(CheckFaceUseCase);
   private readonly typing = new Debouncer(300);
   private readonly sessionLasts = SessionEnd.watch();
+  /** The passport as last corrected: some of the cabinet's servers still answer with the one before. */
+  private corrected: PassportFormData | null = null;
 
   constructor() {
     super(new VelkorOpenAccountState());
@@ -106,8 +108,10 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
     return this.run(async () => {
       if (photo !== null) await this.uploadPhoto(photo);
       const { client } = this;
-      const passport = correctPassport(passportDataFromClient(client), this.state.mismatches, entered);
+      const known = this.corrected ?? passportDataFromClient(client);
+      const passport = correctPassport(known, this.state.mismatches, entered);
       const { mismatches } = await this.orEnd(this.checkPassport.correct(client, passport));
+      this.corrected = passport;
       await this.reloadClient();
       this.change({ mismatches: mismatches ?? [] });
       if (mismatches?.length) throw new ShownError(CoreL10n.current.velkorOpenAccountMismatchStillPresent);
