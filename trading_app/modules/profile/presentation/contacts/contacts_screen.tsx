@@ -25,7 +25,8 @@ export function ContactsScreen() {
       address: `tel:${XString.extractDigits(number)}`,
     },
     { label: messages.supportEmailAddress, value: email, icon: 'mail', address: `mailto:${email}` },
-    { label: messages.site, value: site, icon: 'web', address: `https://${site}` },
+    // The site may be given as a host alone or as a whole address.
+    { label: messages.site, value: site, icon: 'web', address: `https://${site.replace(/^https?:\/\//i, '')}` },
   ];
   return (
     <AppScaffold
