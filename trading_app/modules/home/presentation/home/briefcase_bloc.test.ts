@@ -109,14 +109,6 @@ describe('loading', () => {
   });
 });
 
-it('loads the first account as soon as the stream tells of one', async () => {
-  await load('');
-  update('A5');
-  update('A6');
-  await end(1, 'A6');
-  expect([shown(), loading.given.length]).toEqual(['[A6]', 2]);
-});
-
 it('tells accounts without a number apart by their code and client', async () => {
   await load('A5 B3');
   const [account] = accountsOf('B9') as [AccountModel];

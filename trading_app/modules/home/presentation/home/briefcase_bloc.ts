@@ -82,9 +82,8 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
     });
   }
 
-  /** Takes over what the stream tells of an account. If none is listed, the client's first one has just been opened. */
+  /** Takes over what the stream tells of an account. */
   update(account: AccountModel): void {
-    if (this.state.status === 'inactive') void this.once('find', () => this.getAccounts());
     this.amend((state) => showing(state, { accounts: refreshed(state.accounts, account) }));
   }
 

@@ -3,6 +3,7 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService, services } from '~/core/testing/websocket_service';
 import { locator, sl } from '~/platform/locator';
+import { SETTLING, settled } from '~/trading_app/core/common/settled';
 import { NotificationsBloc } from '~/trading_app/modules/home/presentation/notifications/notifications_bloc';
 import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_cubit';
 import { ConnectedStrategiesBloc } from '~/trading_app/modules/strategy/presentation/connected_strategies/connected_strategies_bloc';
@@ -24,7 +25,10 @@ beforeEach(() => {
   services.length = 0;
   told = [];
   const tell = (what: string, key: string) => (given: object) => void told.push([what, Object(given)[key]]);
-  locator.singleton<object>(BriefcaseBloc, { update: tell('account', 'accountId') });
+  locator.singleton<object>(BriefcaseBloc, {
+    update: tell('account', 'accountId'),
+    getAccounts: () => told.push('load'),
+  });
   locator.singleton<object>(ConnectedStrategiesBloc, { update: tell('portfolio', 'portfolioId') });
   locator.singleton<object>(AdvicesCubit, { update: tell('advice', 'adviceId') });
   locator.singleton<object>(NotificationsBloc, { toggleNotification: (is: boolean) => told.push(is) });
@@ -46,6 +50,16 @@ it('hands each record in a message to its state holder, whatever the channel', a
   );
   await vi.advanceTimersByTimeAsync(20);
   expect(told).toEqual([['account', 1], ['portfolio', 2], ['advice', 3], true]);
+});
+
+it('has the accounts loaded for a new one, and again once every server knows of it', async () => {
+  const subscription = settled.subscribe(() => told.push('load again'));
+  latestService().push({ channel: 'AccountUpdated', ...account(1) });
+  await vi.advanceTimersByTimeAsync(SETTLING);
+  latestService().push({ channel: 'AccountCreated', ...account(2) });
+  await vi.advanceTimersByTimeAsync(SETTLING);
+  expect(told).toEqual([['account', 1], 'load', ['account', 2], 'load again']);
+  subscription.unsubscribe();
 });
 
 it('keeps what comes while the app is away, in order', async () => {

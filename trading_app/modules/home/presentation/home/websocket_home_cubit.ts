@@ -2,8 +2,11 @@ import { WebsocketRequest } from '~/core/src/common/data/models/websocket/websoc
 import { WebsocketService } from '~/core/src/common/data/network/services/websocket_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { withNews } from '~/core/src/extensions/with_news';
+import { sl } from '~/platform/locator';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
+import { tellChange } from '~/trading_app/core/common/settled';
 import { WebsocketHomeModel } from '~/trading_app/modules/home/data/models/websocket_home/websocket_home_model';
+import { BriefcaseBloc } from './briefcase_bloc';
 
 const RECONNECT_DELAY = 3000;
 /** In milliseconds. Throttles messages: those of one frame are handed on together, and screens draw once for all. */
@@ -87,7 +90,12 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
   }
 
   private receive(message: WebsocketHomeModel): void {
-    const { account } = message;
+    const { channel, account } = message;
+    if (channel === 'AccountCreated') {
+      void sl(BriefcaseBloc).getAccounts();
+      // Stale servers may have answered without the new account.
+      tellChange();
+    }
     const id = account?.accountId ?? null;
     if (account === null || id === null) this.waiting.set(message, message);
     else {
