@@ -6,8 +6,9 @@ import { openApp, serveApp } from './app';
 
 serveApp();
 
-const fromOutside = `<p style="position:fixed" onclick="steal()">Hello <b>you</b></p><img src="x" onerror="steal()"><form>
-<script>steal()</script><a href="javascript:steal()">bad</a><a href="https://velkor.example/" target="_top">good</a>`;
+const fromOutside = `<p style="position:fixed" onclick="steal()">Hello <b>you</b></p><img src="https://velkor.example/a.png" onload="steal()"><form>
+<script>steal()</script><a href="javascript:steal()">bad</a><a href="https://velkor.example/" target="_top">good</a>
+<table><tbody><tr><td colspan="2" onclick="steal()">wide</td></tr></tbody></table>`;
 
 it('keeps the allowed markup of a text, and removes everything else', async () => {
   const page = await openApp();
@@ -18,5 +19,9 @@ it('keeps the allowed markup of a text, and removes everything else', async () =
     ([html, rules]) => (globalThis as unknown as { DOMPurify: typeof DOMPurify }).DOMPurify.sanitize(html, rules),
     [fromOutside, textMarkup] as const,
   );
-  expect(left.trim()).toBe('<p>Hello <b>you</b></p>\n<a>bad</a><a href="https://velkor.example/">good</a>');
+  expect(left.split('\n')).toEqual([
+    '<p>Hello <b>you</b></p><img src="https://velkor.example/a.png">',
+    '<a>bad</a><a href="https://velkor.example/">good</a>',
+    '<table><tbody><tr><td colspan="2">wide</td></tr></tbody></table>',
+  ]);
 });

@@ -10,7 +10,7 @@ interface AppHtmlProps {
   onLinkTap?: (address: string) => void;
 }
 
-/** Shows HTML from a server or a setting. Only text markup and links are left of it. */
+/** Shows HTML from a server or a setting. Only text markup, links and pictures are left of it. */
 export function AppHtml({ html, onLinkTap = (address) => void openOutside(address) }: AppHtmlProps) {
   function followLink(event: MouseEvent): void {
     const link = (event.target as Element).closest('a');
@@ -20,6 +20,6 @@ export function AppHtml({ html, onLinkTap = (address) => void openOutside(addres
   }
 
   const __html = useMemo(() => DOMPurify.sanitize(html, textMarkup), [html]);
-  // biome-ignore lint/security/noDangerouslySetInnerHtml: only text markup is left
+  // biome-ignore lint/security/noDangerouslySetInnerHtml: only harmless markup is left
   return <div className={styles.html} onClickCapture={followLink} dangerouslySetInnerHTML={{ __html }} />;
 }
