@@ -98,6 +98,16 @@ it('offers the first money of an empty account as soon as it comes', async () =>
   expect([fromCurrency?.code, toCurrency?.code, displayRate]).toEqual(['AMD', 'USD', '0.0025']);
 });
 
+it.each([
+  ['EUR', 'EUR', 1000],
+  ['RUB', 'AMD', null],
+])('sells all %s that the client came with, and no drams in place of roubles', async (fromCode, sold, amount) => {
+  const [selectedAccount] = accounts as [AccountModel];
+  cubit = new ConversionCubit({ accounts, selectedAccount, amount: 1000, fromCode, toCode: 'USD' });
+  await settle();
+  expect([cubit.state.fromCurrency?.code, cubit.state.amount]).toEqual([sold, amount]);
+});
+
 it('does not switch to drams when the chosen euros are gone after a reload', async () => {
   await rate.end(0, { rate: 0.0025 });
   cubit.selectFromCurrency(assets[1] as CurrencyAsset);

@@ -116,9 +116,11 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     const choose = ([{ pairs }, assets]: Awaited<typeof request>) => {
       const fromCurrencies = ConversionHelpers.availableFromCurrencies(assets, pairs);
       const offered = { conversionPairs: pairs, fromCurrencies };
+      const { fromCurrency, toCurrency } = this.state;
       // A quiet reload chooses no other currency: the amount typed for euros would be sold in drams.
-      if (isQuiet && this.state.toCurrency !== null) this.change(offered);
-      else this.choose(offered);
+      if (isQuiet && toCurrency !== null) this.change(offered);
+      else if (fromCurrency === null || fromCurrencies.some(isSame(fromCurrency))) this.choose(offered);
+      else this.choose({ ...offered, amount: null });
     };
     await this.loadMoney(request, choose, isQuiet);
     const { isFailed, agreed } = this.state;
