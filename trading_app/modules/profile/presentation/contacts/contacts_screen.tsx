@@ -5,9 +5,8 @@ import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { SectionCaption } from '~/core/src/common/presentation/layout/section_caption';
-import { XString } from '~/core/src/extensions/string_extension';
 import { sl } from '~/platform/locator';
-import { openOutside } from '~/platform/open_outside';
+import { dial, openOutside } from '~/platform/open_outside';
 import { useRouter } from '~/platform/router/router_view';
 import { AppRemoteConfig } from '~/trading_app/core/remote_config/app_remote_config';
 import styles from './contacts_screen.module.css';
@@ -18,15 +17,15 @@ export function ContactsScreen() {
   const router = useRouter();
   const { getContactNumber: number, getSupportEmail: email, getSupportSite: site } = sl(AppRemoteConfig);
   const contacts = [
+    { label: messages.phoneNumber, value: number, icon: 'mobile', open: () => dial(number) },
+    { label: messages.supportEmailAddress, value: email, icon: 'mail', open: () => openOutside(`mailto:${email}`) },
     {
-      label: messages.phoneNumber,
-      value: number,
-      icon: 'mobile',
-      address: `tel:${XString.extractDigits(number)}`,
+      label: messages.site,
+      value: site,
+      icon: 'web',
+      // The site may be given as a host alone or as a whole address.
+      open: () => openOutside(/^https?:/i.test(site) ? site : `https://${site}`),
     },
-    { label: messages.supportEmailAddress, value: email, icon: 'mail', address: `mailto:${email}` },
-    // The site may be given as a host alone or as a whole address.
-    { label: messages.site, value: site, icon: 'web', address: `https://${site.replace(/^https?:\/\//i, '')}` },
   ];
   return (
     <AppScaffold
@@ -34,13 +33,13 @@ export function ContactsScreen() {
       bottomButton={<AppButton text={messages.understand} onPressed={() => void router.pop()} />}
     >
       <div className={styles.contacts}>
-        {contacts.map(({ label, value, icon, address }) => (
+        {contacts.map(({ label, value, icon, open }) => (
           <section key={icon}>
             <SectionCaption text={label} />
             <AppLineButton.leadedAndArrowed
               leading={<Picture path={`assets/icons/${icon}.svg`} width="100%" height="100%" />}
               title={value}
-              onPressed={() => void openOutside(address)}
+              onPressed={() => void open()}
             />
           </section>
         ))}
