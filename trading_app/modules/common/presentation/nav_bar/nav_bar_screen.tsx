@@ -58,6 +58,8 @@ export function NavBarScreen() {
   );
 
   function refresh() {
+    // Maintenance may have begun. The bloc hears of it, and does not wait for it.
+    void sl(AppRemoteConfig).refresh();
     reloadClient();
     void sl(AdvicesCubit).get();
     void bloc.checkBlockages();
