@@ -17,7 +17,8 @@ import { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/m
 import { CurrencyAsset } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/currency_asset';
 import { WithdrawalCubit } from './withdrawal_cubit';
 
-const money = (symbol: string) => new CurrencyAsset({ symbol, isCurrency: true });
+const money = (symbol: string, quantity: number | null = null) =>
+  new CurrencyAsset({ symbol, quantity, isCurrency: true });
 const bankAccount = { beneficiary: 'A', beneficiaryAccount: '1', lastUsed: '', isDeleted: false };
 const requisites = [
   new Requisite({ ...bankAccount, externalRequisiteId: 5, currencyId: 'USD' }),
@@ -78,8 +79,10 @@ it('counts only what the chosen account has', async () => {
   await assets.end(1, [money('AMD')]);
   expect(told()).toEqual(['USD', 100, false]);
   cubit.onChangeAccount(1);
-  await assets.end(3, [money('AMD')]);
-  expect(told()).toEqual(['AMD', 800, false]);
+  await assets.end(3, [money('AMD', 750)]);
+  expect(told()).toEqual(['AMD', 750, false]);
+  cubit.onChangeAccount(0);
+  expect(told()).toEqual(['AMD', 7, false]);
 });
 
 it('sends what was on the page when the button was pressed, once', async () => {

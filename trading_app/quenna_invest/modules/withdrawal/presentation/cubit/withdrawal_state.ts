@@ -1,5 +1,6 @@
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { value } from '~/platform/fields';
+import { withoutNoise } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { moneyFields } from '~/trading_app/quenna_invest/modules/money/money_cubit';
 import type { ClientModel, Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
@@ -23,8 +24,12 @@ export class WithdrawalState extends record('WithdrawalState', {
     return saved.filter((requisite) => !requisite.isDeleted && requisite.matchesWithdrawalCurrency(symbol));
   }
 
+  /** What the cabinet lets out, where it says so. While that loads for another account, the account itself tells. */
   get availableAmount(): number {
-    return this.currency === null ? 0 : this.selectedAccount.moneyIn(this.currency.code);
+    const { currencies, currency, selectedAccount, isReloading } = this;
+    if (currency === null) return 0;
+    const known = isReloading ? undefined : currencies.find(({ symbol }) => symbol === currency.symbol)?.quantity;
+    return withoutNoise(known ?? selectedAccount.moneyIn(currency.code));
   }
 
   get isEnabled(): boolean {
