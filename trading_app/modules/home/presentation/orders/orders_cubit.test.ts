@@ -47,7 +47,7 @@ beforeEach(async () => {
   locator.singleton<object>(MainApiService, { cancelOrder: cancelling.execute });
   cubit = new OrdersCubit();
   told = [];
-  cubit.stream.subscribe(({ message }) => message && told.push(message));
+  cubit.stream.subscribe(({ error }) => error && told.push(error));
   await load(order(1), order(2, { timestamp: at(1) }), order(3, { isActive: false, status: 'filled' }));
 });
 

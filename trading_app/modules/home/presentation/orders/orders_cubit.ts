@@ -51,6 +51,8 @@ export class OrdersState extends record('OrdersState', {
   ...paged<OrderModel>(),
   selectedStatus: value<OrderFilter>('active'),
   isCancelling: value(false),
+  /** Told once: why an order was not cancelled. */
+  error: value(''),
 }) {
   /** Those that the filter lets through. One that has just come stands at the end of its day. */
   get filtered(): readonly OrderModel[] {
@@ -82,7 +84,7 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
         cancelling.then(() => true),
         {
           loading: (isCancelling) => this.change({ isCancelling }),
-          errorData: (message) => this.tellOnce({ status: 'error', message }),
+          errorData: (error) => this.tellOnce({ error }),
         },
       );
       if (isCancelled) {

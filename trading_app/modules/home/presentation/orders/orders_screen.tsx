@@ -4,8 +4,9 @@ import type { OrderModel } from '~/core/src/common/data/models/order/order_model
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppChipRow } from '~/core/src/common/presentation/buttons/app_chip_row';
 import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_indicator';
+import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { useRouter } from '~/platform/router/router_view';
-import { useHolder, useStateOf } from '~/platform/use_holder';
+import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { DayList } from '~/trading_app/core/common/day_list';
 import { ResultRoute } from '~/trading_app/navigation/routes';
 import { showOrder } from './order_sheet';
@@ -19,6 +20,7 @@ export function OrdersScreen() {
   const router = useRouter();
   const cubit = useHolder(() => new OrdersCubit());
   const selected = useStateOf(cubit, ({ selectedStatus }) => selectedStatus);
+  useReaction(cubit, ({ error }) => error, showOverlayError);
 
   async function open(order: OrderModel) {
     if (!(await showOrder(cubit, order))) return;
