@@ -131,8 +131,11 @@ it('cancels an order once, and loads the list anew', async () => {
   expect([cancelling.given.length, loading.given]).toEqual([2, [[1], [1], [1]]]);
 
   // The broker's servers take a while to learn of it.
-  await load(order(1), order(2));
-  expect(listed()).toEqual(['2 none']);
+  for (const isActive of [true, null]) {
+    void cubit.get();
+    await load(order(1, { isActive }), order(2));
+    expect(listed()).toEqual(['2 none']);
+  }
   await pass(SETTLING);
   await load(order(1), order(2));
   expect(listed()).toEqual(['1 none', '2 none']);

@@ -104,7 +104,7 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
 
   protected async loadPage(page: number): Promise<PaginatedList<OrderModel>> {
     const { items, meta } = await this.repository.getOrdersPaginated(page);
-    const isOver = ({ orderId, isActive }: OrderModel) => isActive === true && cancelled.has(orderId);
+    const isOver = ({ orderId, isOpen }: OrderModel) => isOpen && cancelled.has(orderId);
     const known = items.map((order) =>
       isOver(order) ? order.copyWith({ status: 'canceled', isActive: false }) : order,
     );
