@@ -73,13 +73,18 @@ it('is loading until the profile and the questions have come or failed', async (
   api.getRiskProfile.mockResolvedValue(profile);
   void cubit.get();
   await settle();
-  await description.end(1, 'Much');
+  // Asked again before the former request has failed, as by a phone that wakes up.
+  void cubit.get();
+  await settle();
+  await description.end(1, new Error('cut off'));
+  expect(cubit.state).toMatchObject({ isLoading: true, onboardingError: '' });
+  await description.end(2, 'Much');
   expect(cubit.state).toMatchObject({ isLoading: false, onboardingError: '', profile });
 
   user = new UserModel({ externalId: 'none' });
   const { state } = (await opened()).cubit;
   expect(state).toMatchObject({ isLoading: false, onboardingError: CoreL10n.current.errorOccurred });
-  expect(description.given).toHaveLength(2);
+  expect(description.given).toHaveLength(3);
 });
 
 it('sends all answers once, in the order in which they were first given, and has their document signed', async () => {

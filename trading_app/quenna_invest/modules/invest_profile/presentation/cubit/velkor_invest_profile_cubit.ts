@@ -67,11 +67,11 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
     void this.get();
   }
 
-  /** Loads the profile and the questions, also as the retry after a failure. */
+  /** Loads the profile and the questions, also as the retry after a failure. An earlier load no longer counts. */
   async get(): Promise<void> {
+    for (const load of ['user', 'questions', 'description']) this.dropLoad(load);
     this.change({ isLoading: true, onboardingError: '' });
-    await this.init();
-    this.change({ isLoading: false });
+    await this.launch(this.init(), { load: 'all', resultData: () => this.change({ isLoading: false }) });
   }
 
   setAnswer(answer: QuestionRequest): void {
@@ -111,7 +111,7 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
 
   private async init(): Promise<void> {
     const errorData = (onboardingError: string) => this.change({ onboardingError });
-    const user = await this.launch(this.getInvestProfile.execute(), { errorData });
+    const user = await this.launch(this.getInvestProfile.execute(), { load: 'user', errorData });
     if (user === undefined) return;
     const { riskProfileId, riskProfileName, userId, externalId } = user;
     this.change({ riskProfileId, riskProfileName: riskProfileName ?? '' });
@@ -125,10 +125,12 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
     const language = cabinetLanguage((await this.appStorage.getLocale()) ?? 'ru');
     await Promise.all([
       this.launch(this.api.getRiskProfile(clientId, language), {
+        load: 'questions',
         resultData: (profile) => this.change({ profile }),
         errorData,
       }),
       this.launch(this.api.getRiskProfileDescription(clientId, language), {
+        load: 'description',
         resultData: (riskProfileDescription) => this.change({ riskProfileDescription }),
         errorData,
       }),

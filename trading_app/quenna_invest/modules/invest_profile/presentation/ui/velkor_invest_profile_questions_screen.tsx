@@ -21,7 +21,8 @@ export function VelkorInvestProfileQuestionsScreen() {
   const router = useRouter();
   const cubit = useProvided(VelkorInvestProfileCubit);
   const state = useStateOf(cubit);
-  useLongReturn(() => state.onboardingError !== '' && cubit.get());
+  // The requests may have died while the phone slept, also if they have not failed yet.
+  useLongReturn(() => (state.isLoading || state.onboardingError !== '') && cubit.get());
   if (state.isLoading) return <LoadingPage title={messages.investmentProfile} />;
 
   function edit() {
