@@ -84,11 +84,17 @@ it('opens a failed chat again, and leaves any other as it is', async () => {
 
 it('opens a chat again whose request was cut off by sleep', async () => {
   const profile = new HeldOperation<[], UserModel>();
+  const session = new HeldOperation<[Helpdesk, object], string>();
   locator.singleton<object>(GetInvestProfileUseCase, { execute: profile.execute });
+  locator.singleton<object>(SupportRepository, { getSessionId: session.execute });
   const cubit = new SupportChatCubit('helpdesk');
   cubit.retry();
   await profile.end(0, new Error('offline'));
   await profile.end(1, user);
+  cubit.retry();
+  await session.end(0, new Error('offline'));
+  await profile.end(2, user);
+  await session.end(1, 'a#1');
   expect([cubit.state.error, cubit.state.link?.slice(-6)]).toEqual([null, '=a%231']);
 });
 

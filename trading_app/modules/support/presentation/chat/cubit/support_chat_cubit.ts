@@ -45,6 +45,7 @@ export class SupportChatCubit extends SessionCubit<SupportChatState> {
   retry(): void {
     const { link, error } = this.state;
     if (link !== null && error === null) return;
+    this.dropLoad('session');
     this.change({ error: null });
     void this.init();
   }
