@@ -68,11 +68,12 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
 
   /** Reloads everything. The threshold stays, and its distance in percent is calculated anew. */
   async refresh(): Promise<void> {
+    // Not after the price: until then, a request that died while the phone slept could still report its failure.
+    void this.loadCount();
     await this.launch(sl(MainApiService).getSnapshot(this.args.symbolId), {
       load: 'price',
       resultData: ({ price }) => this.compareWith(price),
     });
-    await this.loadCount();
   }
 
   onPriceChanged(priceText: string): void {
