@@ -14,6 +14,12 @@ it('tells the same instant as UTC and as local time', () => {
   expect(utc.toLocal()).toEqual(local);
 });
 
+it('keeps the day of a date without a time in every time zone', () => {
+  const dayOf = (text: string) => DateTime.parse(text).toLocalDay().toIso().slice(0, 10);
+  const moment = new Date(2024, 2, 1, 0, 30).toISOString();
+  expect(['2024-03-01', '2024-03-01T00:00:00Z', moment].map(dayOf)).toEqual(Array(3).fill('2024-03-01'));
+});
+
 it.each(['2024-02-30', '2024-13-01', '2024-03-01T24:00', '1/2/2024', '2024-03-01T10:00:00 MSK', ''])(
   'refuses "%s"',
   (text) => {

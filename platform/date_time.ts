@@ -10,6 +10,8 @@ function offsetMinutes(zone: string): number {
   return zone.startsWith('-') ? -minutes : minutes;
 }
 
+/** In milliseconds. */
+const DAY = 24 * 3_600_000;
 const DAYS_IN_MONTH = [31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
 
 function daysInMonth(year: number, month: number): number {
@@ -123,6 +125,12 @@ export class DateTime {
 
   toUtc(): DateTime {
     return this.isUtc ? this : new DateTime(this.date, { isUtc: true, microsecond: this.microsecond });
+  }
+
+  /** Which day a date names. Midnight in UTC is a day without a time, and the same day in every time zone. */
+  toLocalDay(): DateTime {
+    const isWithoutTime = this.isUtc && this.valueOf() % DAY === 0;
+    return isWithoutTime ? DateTime.local(this.year, this.month, this.day) : this.toLocal();
   }
 
   /** Moves by whole days of the calendar, so that a change of the clocks does not shift the hour. */

@@ -15,7 +15,11 @@ export function TransactionsScreen({ accountId }: { accountId: Id }) {
   return (
     <AppScaffold appBar={<DefaultAppBar title={transactions} />} isDocked={false}>
       <RefreshIndicator onRefresh={() => void bloc.get()}>
-        <DayList cubit={bloc} dateOf={({ timestamp }) => timestamp} idOf={({ transactionId }) => transactionId}>
+        <DayList
+          cubit={bloc}
+          dateOf={({ timestamp }) => timestamp?.toLocalDay() ?? null}
+          idOf={({ transactionId }) => transactionId}
+        >
           {(transaction) => <TransactionWidget transaction={transaction} />}
         </DayList>
       </RefreshIndicator>

@@ -49,7 +49,7 @@ function AgreementRow({ agreement, openDate }: AgreementModel) {
     <AppLineButton
       title={`№${agreement ?? ''}`}
       subtitles={
-        openDate && <span className={styles.date}>{XDateTime.formatDate(openDate.toLocal(), 'dd MMMM yyyy')}</span>
+        openDate && <span className={styles.date}>{XDateTime.formatDate(openDate.toLocalDay(), 'dd MMMM yyyy')}</span>
       }
     />
   );

@@ -70,7 +70,7 @@ function Mode({ portfolio: { autofollow, activateDate } }: { portfolio: Portfoli
       <span className={styles.modeIcon}>
         <Picture path="assets/icons/lock_clock_fill.svg" width="24px" height="24px" />
       </span>
-      {activateDate ? `${mode} ${withStr} ${XDateTime.formatDate(activateDate.toLocal())}` : mode}
+      {activateDate ? `${mode} ${withStr} ${XDateTime.formatDate(activateDate.toLocalDay())}` : mode}
     </p>
   );
 }
