@@ -12,6 +12,7 @@ import { sl } from '~/platform/locator';
 import { useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLongReturn } from '~/platform/use_long_return';
+import { useEveryMinute } from '~/trading_app/core/common/use_every_minute';
 import { usePageError } from '~/trading_app/core/common/use_page_error';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
@@ -115,6 +116,8 @@ function Header({ cubit }: PartProps) {
 function TradeButtons({ cubit }: PartProps) {
   const messages = useMessages();
   const router = useRouter();
+  // The market may open or close while nobody trades this instrument.
+  useEveryMinute();
   const { canTrade, notice } = useStateOf(cubit, ({ canTrade, tradingSessionMessage }) => ({
     canTrade,
     notice: tradingSessionMessage,

@@ -1,12 +1,10 @@
-import { useEffect, useReducer } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { ReadFirst } from '~/platform/router/read_first';
+import { useEveryMinute } from '~/trading_app/core/common/use_every_minute';
 import styles from './basket_footer.module.css';
 import { formatTradingCountdown, untilTradingOpens } from './trading_hours';
-
-const MINUTE = 60_000;
 
 interface BasketFooterProps {
   total: string;
@@ -18,11 +16,7 @@ interface BasketFooterProps {
 /** Buys the basket, or tells when that can be done. */
 export function BasketFooter({ total, isSubmitting, onBuy }: BasketFooterProps) {
   const messages = useMessages();
-  const [, lookAgain] = useReducer((count: number) => count + 1, 0);
-  useEffect(() => {
-    const clock = setInterval(lookAgain, MINUTE);
-    return () => clearInterval(clock);
-  }, []);
+  useEveryMinute();
   const wait = untilTradingOpens(serverClock.now().millisecondsSinceEpoch);
   if (wait === 0 || isSubmitting) {
     return (
