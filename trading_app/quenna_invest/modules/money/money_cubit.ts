@@ -57,11 +57,10 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
     this.listen(settled, () => this.refresh());
   }
 
-  /** Loads what the page needs, also as the retry after a failure. */
+  /** Loads what the page needs, also as the retry after a failure. An earlier load no longer counts. */
   async get(): Promise<void> {
     this.tell({ isLoading: true, isFailed: false });
-    await this.load();
-    this.tell({ isLoading: false });
+    await this.launch(this.load(), { load: 'all', resultData: () => this.tell({ isLoading: false }) });
   }
 
   /**
@@ -77,7 +76,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
       resultData: (loaded) =>
         this.follow((account) => loaded.find(({ accountId }) => accountId === account.accountId) ?? account),
     });
-    this.renewal = Promise.all([accounts, isFailed ? this.get() : this.load(!isLoading && !isReloading)]);
+    this.renewal = Promise.all([accounts, isFailed || isLoading ? this.get() : this.load(!isReloading)]);
   }
 
   /** Loads what the page needs. `isQuiet` shows neither a loader nor an error, since the page has older data. */

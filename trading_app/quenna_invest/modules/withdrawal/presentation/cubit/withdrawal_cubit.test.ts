@@ -85,6 +85,14 @@ it('counts only what the chosen account has', async () => {
   expect(told()).toEqual(['AMD', 7, false]);
 });
 
+it('does not wait for a first request that died while the phone slept', async () => {
+  cubit = new WithdrawalCubit({ accounts, selectedAccount: accounts[0] });
+  cubit.refresh();
+  await settle();
+  await assets.end(-1, [money('USD')]);
+  expect([cubit.state.isLoading, cubit.state.currency?.symbol]).toEqual([false, 'USD']);
+});
+
 it('sends what was on the page when the button was pressed, once', async () => {
   const codes: SmsConfirmation[] = [];
   cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
