@@ -12,10 +12,12 @@ interface AppTabsProps {
   tabs: readonly Tab[];
   /** For more tabs than fit beside each other: each is then as wide as its label. */
   isScrollable?: boolean;
+  /** Whether the names are shown. */
+  hasBar?: boolean;
 }
 
-/** Pages beside each other under a bar with their names. They are chosen there, or swiped. A single one needs no bar. */
-export function AppTabs({ tabs, isScrollable = false }: AppTabsProps) {
+/** Pages beside each other under a bar with their names. They are chosen there, or swiped. */
+export function AppTabs({ tabs, isScrollable = false, hasBar = true }: AppTabsProps) {
   const { page, chosen, goTo, view, onScroll, onPointerDown } = usePages(tabs.length, 0);
   const bar = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
@@ -29,7 +31,7 @@ export function AppTabs({ tabs, isScrollable = false }: AppTabsProps) {
         ref={bar}
         className={`${styles.bar} ${isScrollable ? styles.scrollable : ''}`}
         role="tablist"
-        hidden={tabs.length === 1}
+        hidden={!hasBar}
       >
         {tabs.map(({ label }, index) => (
           <button

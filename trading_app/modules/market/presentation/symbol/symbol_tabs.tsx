@@ -43,6 +43,6 @@ export function SymbolTabs({ cubit }: { cubit: SymbolCubit }) {
       },
     isBond && { label: messages.aboutIssue, content: <AboutIssue symbol={symbol} /> },
     news.length > 0 && { label: messages.news, content: <SymbolNewsView news={news} /> },
-  ];
-  return <AppTabs tabs={tabs.filter((tab) => tab !== false)} isScrollable />;
+  ].filter((tab) => tab !== false);
+  return <AppTabs tabs={tabs} isScrollable hasBar={tabs.length > 1} />;
 }
