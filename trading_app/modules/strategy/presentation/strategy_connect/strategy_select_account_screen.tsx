@@ -6,7 +6,7 @@ import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_a
 import { AppLineButton } from '~/core/src/common/presentation/buttons/app_line_button';
 import { AppScaffold } from '~/core/src/common/presentation/layout/app_scaffold';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
-import { showOverlayError, showOverlayInfo } from '~/core/src/common/presentation/overlays/notices';
+import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { showInfoSheet } from '~/core/src/common/presentation/sheets/info_sheet';
 import { sl } from '~/platform/locator';
 import { ReadFirst } from '~/platform/router/read_first';
@@ -44,7 +44,8 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
     const onSuccess = async () => {
       void router.popUntil((page) => page === StrategySelectAccountRoute.page.name);
       // The account may be on another market, and never appear here: without a word, the client would open one more.
-      if (!(await bloc.waitForNewAccount(accounts)) && !bloc.isClosed) showOverlayInfo(messages.newAccountWillAppear);
+      if (!(await bloc.waitForNewAccount(accounts)) && !bloc.isClosed)
+        showOverlaySuccess(messages.newAccountWillAppear);
     };
     void router.push(CreateAdditionalAccountRoute({ onSuccess }));
   }
