@@ -69,8 +69,15 @@ export function StrategyDetailScreen({ startDisconnect = false, ...opened }: Str
     else if (obstacle === null) void router.push(StrategySelectAccountRoute({ strategy }));
   }
 
+  /** Leaving may sell all that an account holds: where several accounts follow the strategy, it tells which one. */
+  function nameToLeave(): string {
+    const { portfolios } = sl(ConnectedStrategiesBloc).state;
+    const following = portfolios.filter(({ strategyId }) => strategyId === strategy.strategyId);
+    return following.length > 1 && portfolio?.account ? `${name}\n№ ${portfolio.account}` : name;
+  }
+
   async function disconnect() {
-    const choice = await askHowToLeave(name);
+    const choice = await askHowToLeave(nameToLeave());
     if (choice === undefined) return;
     const withSync = choice === 'sell';
     const signing = await cubit.disableStrategy({ withSync });
