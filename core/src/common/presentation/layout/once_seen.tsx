@@ -1,4 +1,4 @@
-import { type PropsWithChildren, useEffect, useRef, useState } from 'react';
+import { type PropsWithChildren, type ReactNode, useEffect, useRef, useState } from 'react';
 import styles from './once_seen.module.css';
 
 /** No phone shows more rows at once. */
@@ -9,19 +9,25 @@ interface OnceSeenProps {
   index: number;
 }
 
-/** One row of hundreds. Its content is rendered when the user first scrolls near it, and stays from then on. */
+/**
+ * One row of hundreds. Its content is rendered when the user first scrolls near it, and stays from then on. Out of sight
+ * it misses changes, until the user comes back.
+ */
 export function OnceSeen({ index, children }: PropsWithChildren<OnceSeenProps>) {
   const row = useRef<HTMLDivElement>(null);
-  const [isSeen, setSeen] = useState(index < IN_SIGHT);
+  const [isNear, setNear] = useState(false);
+  const drawn = useRef<ReactNode>(null);
+  // React skips an element that it has drawn before: live values would otherwise render hundreds of rows at once.
+  if (isNear || index < IN_SIGHT) drawn.current = children;
   useEffect(() => {
     const { current } = row;
-    const onChange = (event: Event) => (event as ContentVisibilityAutoStateChangeEvent).skipped || setSeen(true);
+    const onChange = (event: Event) => setNear(!(event as ContentVisibilityAutoStateChangeEvent).skipped);
     current?.addEventListener('contentvisibilityautostatechange', onChange);
     return () => current?.removeEventListener('contentvisibilityautostatechange', onChange);
   }, []);
   return (
     <div ref={row} className={index < IN_SIGHT ? undefined : styles.row}>
-      {isSeen && children}
+      {drawn.current}
     </div>
   );
 }
