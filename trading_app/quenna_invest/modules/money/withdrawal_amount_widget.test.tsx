@@ -8,8 +8,10 @@ beforeEach(() => CoreL10n.load('en'));
 
 it('formats the amount anew for another currency, and reports it without the decimals that were cut', async () => {
   const onChanged = vi.fn();
-  const show = (currency: string, maxDecimals: number) =>
-    draw(<WithdrawalAmountWidget amount={1500} currency={currency} maxDecimals={maxDecimals} onChanged={onChanged} />);
+  const show = (currency: string, maxDecimals: number, amount: number | null = 1500) =>
+    draw(
+      <WithdrawalAmountWidget amount={amount} currency={currency} maxDecimals={maxDecimals} onChanged={onChanged} />,
+    );
   const text = () => document.querySelector('input')?.value;
   await show('USD', 2);
   expect(text()).toBe('1 500 $');
@@ -21,6 +23,8 @@ it('formats the amount anew for another currency, and reports it without the dec
   await typeText('1.2.3');
   await show('AMD', 0);
   expect(text()).toBe('1 ֏');
+  await show('EUR', 0, null);
+  expect(text()).toBe('');
   expect(onChanged.mock.calls).toEqual([[12.55], [12.55], [12.5], [1.2], [1]]);
 });
 

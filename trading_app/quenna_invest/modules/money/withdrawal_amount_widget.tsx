@@ -44,7 +44,9 @@ export function WithdrawalAmountWidget({
   /** Reports the amount again after formatting, which may have cut it: what the field shows is what is moved. */
   const keepUp = useEffectEvent(() => {
     const shown = CurrencyInputFormatter.parseAmount(text);
-    if (text !== typed || shown !== amount) change(shown === null ? '' : formatter.formatValue(shown));
+    // The page has dropped the amount together with its currency.
+    if (amount === null) setTyped('');
+    else if (text !== typed || shown !== amount) change(shown === null ? '' : formatter.formatValue(shown));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: both change the text, and may cut its decimals
   useEffect(() => keepUp(), [currency, maxDecimals]);

@@ -99,14 +99,22 @@ it('offers the first money of an empty account as soon as it comes', async () =>
 });
 
 it.each([
-  ['EUR', 'EUR', 1000],
-  ['RUB', 'AMD', null],
-])('sells all %s that the client came with, and no drams in place of roubles', async (fromCode, sold, amount) => {
-  const [selectedAccount] = accounts as [AccountModel];
-  cubit = new ConversionCubit({ accounts, selectedAccount, amount: 1000, fromCode, toCode: 'USD' });
-  await settle();
-  expect([cubit.state.fromCurrency?.code, cubit.state.amount]).toEqual([sold, amount]);
-});
+  ['EUR', 'EUR', 1000, null],
+  ['RUB', 'AMD', null, null],
+  ['AMD', 'AMD', 1000, 1000],
+])(
+  'sells %s that the client came with, and never as many drams in their place',
+  async (fromCode, sold, amount, next) => {
+    const [selectedAccount] = accounts as [AccountModel];
+    const inDrams = new AccountModel({ accountId: 2, account: 'B', currency: 'AMD', cash: 5000 });
+    accounts = [selectedAccount, inDrams];
+    cubit = new ConversionCubit({ accounts, selectedAccount, amount: 1000, fromCode, toCode: 'USD' });
+    await settle();
+    expect([cubit.state.fromCurrency?.code, cubit.state.amount]).toEqual([sold, amount]);
+    cubit.onChangeAccount(1);
+    expect([cubit.state.fromCurrency?.code, cubit.state.amount]).toEqual(['AMD', next]);
+  },
+);
 
 it('does not switch to drams when the chosen euros are gone after a reload', async () => {
   await rate.end(0, { rate: 0.0025 });

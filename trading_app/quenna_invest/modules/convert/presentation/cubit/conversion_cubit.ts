@@ -116,11 +116,9 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     const choose = ([{ pairs }, assets]: Awaited<typeof request>) => {
       const fromCurrencies = ConversionHelpers.availableFromCurrencies(assets, pairs);
       const offered = { conversionPairs: pairs, fromCurrencies };
-      const { fromCurrency, toCurrency } = this.state;
-      // A quiet reload chooses no other currency: the amount typed for euros would be sold in drams.
-      if (isQuiet && toCurrency !== null) this.change(offered);
-      else if (fromCurrency === null || fromCurrencies.some(isSame(fromCurrency))) this.choose(offered);
-      else this.choose({ ...offered, amount: null });
+      // A quiet reload chooses no other currency, since the client may be typing an amount.
+      if (isQuiet && this.state.toCurrency !== null) this.change(offered);
+      else this.choose(offered);
     };
     await this.loadMoney(request, choose, isQuiet);
     const { isFailed, agreed } = this.state;
@@ -173,7 +171,10 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   private choose(changes: Parameters<ConversionState['copyWith']>[0]): void {
     this.dropLoad('rate');
     const chosen = this.state.copyWith(changes);
-    const selling = chosen.copyWith({ fromCurrency: soldAmong(chosen) });
+    const fromCurrency = soldAmong(chosen);
+    const isReplaced = chosen.fromCurrency !== null && chosen.fromCurrency.symbol !== fromCurrency?.symbol;
+    // The amount of the replaced currency goes with it: 150 000 roubles would be sold as 150 000 drams.
+    const selling = chosen.copyWith(isReplaced ? { fromCurrency, amount: null } : { fromCurrency });
     const state = selling.copyWith({ toCurrency: boughtAmong(selling) });
     this.emit(pairOf(state) === pairOf(this.state) ? state : state.copyWith({ pairRate: null }));
   }
