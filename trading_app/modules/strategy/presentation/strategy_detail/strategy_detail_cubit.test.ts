@@ -90,11 +90,14 @@ it('shows whether an account begins or ceases to follow the strategy', async () 
   expect(cubit.state.portfolio).toEqual(portfolio);
 
   // The client signs for this account, and another takes its place before they have done so.
-  const asked = cubit.disableStrategy({ withSync: true });
+  const asked = cubit.disableStrategy({ portfolioId: 7, withSync: true });
   await settle();
   await switching.end(0, { docs: [], sign });
   await (await asked)?.sign(confirmation);
   tell(portfolio.copyWith({ portfolioId: 9, accountId: 2 }));
+  // Nor does the other account begin to leave, where the client was still being asked about the first one.
+  expect(await cubit.disableStrategy({ portfolioId: 7, withSync: true })).toBeUndefined();
+  expect(switching.given).toHaveLength(1);
   await cubit.sync({ withSync: true });
   expect([repository.closeAll.mock.calls, repository.portfolioStop.mock.calls]).toEqual([[], []]);
   expect(cubit.state.progress).toBe('none');
@@ -113,7 +116,10 @@ it('leaves a strategy once: the service, the assets, the portfolio', async () =>
   await cubit.refresh();
   const told: string[] = [];
   cubit.stream.subscribe(({ error }) => error !== '' && told.push(error));
-  const asked = [cubit.disableStrategy({ withSync: true }), cubit.disableStrategy({ withSync: true })];
+  const asked = [
+    cubit.disableStrategy({ portfolioId: 7, withSync: true }),
+    cubit.disableStrategy({ portfolioId: 7, withSync: true }),
+  ];
   await settle();
   await switching.end(0, { docs: [], sign });
   const [signing, second] = await Promise.all(asked);
@@ -135,7 +141,7 @@ it('leaves a strategy once: the service, the assets, the portfolio', async () =>
   // The service is off already, so there is nothing more to sign, also on a page that is opened later.
   cubit.close();
   const later = new StrategyDetailCubit({ strategy, portfolio });
-  const ending = later.disableStrategy({ withSync: true });
+  const ending = later.disableStrategy({ portfolioId: 7, withSync: true });
   await settle();
   expect([repository.closeAll.mock.calls, repository.portfolioStop.mock.calls]).toEqual([
     [['1'], ['1'], ['1']],
@@ -150,7 +156,7 @@ it('leaves a strategy once: the service, the assets, the portfolio', async () =>
 
 it('tells clients who left the page how leaving the strategy ended', async () => {
   const cubit = new StrategyDetailCubit({ strategy, portfolio });
-  const asked = cubit.disableStrategy({ withSync: false });
+  const asked = cubit.disableStrategy({ portfolioId: 7, withSync: false });
   await settle();
   await switching.end(0, { docs: [], sign });
   await (await asked)?.sign(confirmation);

@@ -8,6 +8,7 @@ import type { CustomHttpError } from '~/core/src/common/data/network/custom_http
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
+import type { Id } from '~/platform/numbers';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
@@ -25,6 +26,11 @@ interface OpenedWith {
   readonly strategy: StrategyModel;
   readonly portfolio?: PortfolioModel | null | undefined;
   readonly account?: AccountModel | null | undefined;
+}
+
+interface LeavingChoice {
+  readonly portfolioId: Id | null;
+  readonly withSync: boolean;
 }
 
 /** One strategy: what it is, how it did, and how the client leaves it. */
@@ -66,11 +72,12 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
   }
 
   /**
-   * Begins to leave the strategy, and answers with what the client signs for that. With `withSync` the account sells
-   * what it holds.
+   * Begins to leave the strategy with this portfolio, and answers with what the client signs for that. With `withSync`
+   * the account sells what it holds.
    */
-  async disableStrategy({ withSync }: { withSync: boolean }): Promise<Signing | undefined> {
-    const { portfolioId = null } = this.state.portfolio ?? {};
+  async disableStrategy({ portfolioId, withSync }: LeavingChoice): Promise<Signing | undefined> {
+    // Race: another account may have taken its place while the client was asked, and would be sold out instead.
+    if (portfolioId !== (this.state.portfolio?.portfolioId ?? null)) return undefined;
     if (portfolioId === null || !leaving.isSigned(portfolioId)) {
       return this.busily('disable', () => this.beginDeactivation());
     }

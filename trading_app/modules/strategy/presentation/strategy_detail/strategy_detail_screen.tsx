@@ -80,7 +80,7 @@ export function StrategyDetailScreen({ startDisconnect = false, ...opened }: Str
     const choice = await askHowToLeave(nameToLeave());
     if (choice === undefined) return;
     const withSync = choice === 'sell';
-    const signing = await cubit.disableStrategy({ withSync });
+    const signing = await cubit.disableStrategy({ portfolioId: portfolio?.portfolioId ?? null, withSync });
     if (signing === undefined) return;
     const onConfirmed = () => {
       void cubit.sync({ withSync });
