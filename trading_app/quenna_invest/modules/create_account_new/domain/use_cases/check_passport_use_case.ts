@@ -3,6 +3,7 @@ import { ShownError } from '~/core/src/common/config/launch';
 import { base64Of } from '~/platform/base64';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import { RecentSet, tellChange } from '~/trading_app/core/common/settled';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import {
   identityDocument,
@@ -22,9 +23,18 @@ function ifReadable(answer: UploadPassportResponse): UploadPassportResponse {
   );
 }
 
+/** What clients have just corrected, for those who leave the page and come back. */
+const corrected = new RecentSet<PassportFormData>();
+
 /** Has the cabinet compare a photo of the client's passport with what they have entered. */
 export class CheckPassportUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
+  private latest = [...corrected].at(-1) ?? null;
+
+  /** As last corrected: a stale server of the cabinet answers with the passport before, which would undo that. */
+  passportOf(client: ClientModel): PassportFormData {
+    return this.latest ?? passportDataFromClient(client);
+  }
 
   async uploadPhoto(clientId: Id, photo: File): Promise<UploadPassportResponse> {
     const extension = photo.name.split('.').at(-1)?.toLowerCase();
@@ -35,12 +45,16 @@ export class CheckPassportUseCase extends UseCase {
 
   /** Sends corrected data, with which the cabinet compares the photo again. */
   async correct(client: ClientModel, passport: PassportFormData): Promise<UploadPassportResponse> {
-    return this.update(client, passport, { idDocumentTypeId: 'Passport', priority: 0 });
+    const answer = await this.update(client, passport, { idDocumentTypeId: 'Passport', priority: 0 });
+    this.latest = passport;
+    corrected.add(passport);
+    tellChange();
+    return answer;
   }
 
-  /** Compares the photo again with the data that the cabinet has. */
+  /** Compares the photo again with the data that the client has entered. */
   async repeat(client: ClientModel): Promise<UploadPassportResponse> {
-    return this.update(client, passportDataFromClient(client));
+    return this.update(client, this.passportOf(client));
   }
 
   private async update(

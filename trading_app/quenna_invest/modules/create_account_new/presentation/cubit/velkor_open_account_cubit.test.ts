@@ -343,6 +343,12 @@ it('corrects what differs in the passport, and leaves the rest as the cabinet ha
     },
   });
   expect(cubit.state).toMatchObject({ step: 'step5Liveness', mismatches: [] });
+
+  // A client who leaves and comes back at once does not send the old passport again.
+  cubit.close();
+  await start();
+  expect(api.updateProfilePassport).toHaveBeenCalledTimes(5);
+  expect(api.updateProfilePassport.mock.lastCall?.[0].lastName).toBe('Sargsian');
 });
 
 it.each([

@@ -4,7 +4,6 @@ import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { Debouncer } from '~/platform/debouncer';
 import { sl } from '~/platform/locator';
 import { l } from '~/trading_app/core/logging/log_service';
-import { passportDataFromClient } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/client_forms';
 import { PassportFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/passport_form_data';
 import { PersonalInfoFormData } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/personal_info_form_data';
 import type { UploadPassportResponse } from '~/trading_app/quenna_invest/modules/create_account_new/data/models/upload_passport_response';
@@ -29,8 +28,6 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
   private readonly checkFace = sl(CheckFaceUseCase);
   private readonly typing = new Debouncer(300);
   private readonly sessionLasts = SessionEnd.watch();
-  /** The passport as last corrected: some of the cabinet's servers still answer with the one before. */
-  private corrected: PassportFormData | null = null;
 
   constructor() {
     super(new VelkorOpenAccountState());
@@ -108,10 +105,8 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
     return this.run(async () => {
       if (photo !== null) await this.uploadPhoto(photo);
       const { client } = this;
-      const known = this.corrected ?? passportDataFromClient(client);
-      const passport = correctPassport(known, this.state.mismatches, entered);
+      const passport = correctPassport(this.checkPassport.passportOf(client), this.state.mismatches, entered);
       const { mismatches } = await this.orEnd(this.checkPassport.correct(client, passport));
-      this.corrected = passport;
       await this.reloadClient();
       this.change({ mismatches: mismatches ?? [] });
       if (mismatches?.length) throw new ShownError(CoreL10n.current.velkorOpenAccountMismatchStillPresent);
