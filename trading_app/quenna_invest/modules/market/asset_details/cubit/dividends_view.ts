@@ -1,5 +1,8 @@
 import { CoreL10n } from '~/core/generated/l10n';
-import type { KestorDividendsModel } from '~/core/src/common/data/models/research/kestor_research_model';
+import type {
+  KestorDividendsModel,
+  KestorDividendYearModel,
+} from '~/core/src/common/data/models/research/kestor_research_model';
 import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { XDateTime } from '~/core/src/extensions/date_time_extension';
 import { roundTo } from '~/platform/numbers';
@@ -19,15 +22,24 @@ export interface VelkorAssetDividendRowData {
   readonly detailsText: string | null;
 }
 
+/**
+ * Sources tell a year's part of the price in percent or as a fraction: 0.8 can be 0.8 % or 80 %. The yield, which is
+ * always in percent, shows which, once it is scaled to what the year has paid.
+ */
+function tellsPercentages(dividends: KestorDividendsModel | null, latest: KestorDividendYearModel | null): boolean {
+  const { yieldPct = null, annualAmount = null } = dividends ?? {};
+  const { pctOfPrice = null, amount = null } = latest ?? {};
+  if (!yieldPct || !pctOfPrice) return false;
+  const expected = amount && annualAmount ? (yieldPct * amount) / annualAmount : yieldPct;
+  return pctOfPrice > expected / 10;
+}
+
 /** One row for each year, the latest first. */
 export function dividendHistory(dividends: KestorDividendsModel | null): VelkorAssetDividendRowData[] {
   const years = [...(dividends?.byYear ?? [])].sort((one, other) => (other.year ?? 0) - (one.year ?? 0));
-  // Sources tell the parts of the price as fractions or in percent: 0.8 can be 80 % or 0.8 %. The yield, which is always
-  // in percent, shows which.
-  const latest = years.find(({ pctOfPrice }) => pctOfPrice)?.pctOfPrice ?? 0;
-  const areInPercent = latest > (dividends?.yieldPct || Number.POSITIVE_INFINITY) / 10;
+  const isInPercent = tellsPercentages(dividends, years.find(({ pctOfPrice }) => pctOfPrice) ?? null);
   return years.map(({ year, amount, currency, pctOfPrice, payments }) => {
-    const percent = areInPercent ? roundTo(pctOfPrice ?? 0, 0) : wholePercent(pctOfPrice ?? 0);
+    const percent = isInPercent ? roundTo(pctOfPrice ?? 0, 0) : wholePercent(pctOfPrice ?? 0);
     const details = [percent > 0 && `${percent}%`, payments !== null && payments > 0 && payments];
     return {
       yearText: year === null ? '' : String(year),

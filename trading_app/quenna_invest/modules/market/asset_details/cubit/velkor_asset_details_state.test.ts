@@ -141,14 +141,21 @@ it.each([
 });
 
 it.each([
-  [0.5, 0.52, '1%'],
-  [0.5, 0.0052, '1%'],
-  [3.1, 0.03, '3%'],
-  [null, 0.03, '3%'],
-])('where the yield is %d, reads dividends of %d of the price as %s', (yieldPct, pctOfPrice, details) => {
-  const { dividendHistory } = researched({ dividends: { yieldPct, byYear: [{ year: 2023, pctOfPrice }] } });
-  expect(dividendHistory[0]?.detailsText).toBe(details);
-});
+  [0.5, 0.52, 1, '1%'],
+  [0.5, 0.0052, 1, '1%'],
+  [3.1, 0.03, 1, '3%'],
+  [null, 0.03, 1, '3%'],
+  // A special dividend, and a year that has only begun.
+  [0.4, 0.05, 12.5, '5%'],
+  [6, 0.5, 0.1, '1%'],
+])(
+  'where the yield is %d, reads dividends of %d of the price as such, for %d of a year',
+  (yieldPct, pctOfPrice, amount, details) => {
+    const byYear = [{ year: 2023, pctOfPrice, amount }];
+    const { dividendHistory } = researched({ dividends: { yieldPct, annualAmount: 1, byYear } });
+    expect(dividendHistory[0]?.detailsText).toBe(details);
+  },
+);
 
 it('opens only web pages', () => {
   const row = (weburl: string) => researched({ profile: { weburl } }).companyDetails.at(-1);
