@@ -77,7 +77,10 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
    */
   async disableStrategy({ portfolioId, withSync }: LeavingChoice): Promise<Signing | undefined> {
     // Race: another account may have taken its place while the client was asked, and would be sold out instead.
-    if (portfolioId !== (this.state.portfolio?.portfolioId ?? null)) return undefined;
+    if (portfolioId !== (this.state.portfolio?.portfolioId ?? null)) {
+      this.fail(CoreL10n.current.errorOccurred);
+      return undefined;
+    }
     if (portfolioId === null || !leaving.isSigned(portfolioId)) {
       return this.busily('disable', () => this.beginDeactivation());
     }

@@ -69,15 +69,10 @@ export function StrategyDetailScreen({ startDisconnect = false, ...opened }: Str
     else if (obstacle === null) void router.push(StrategySelectAccountRoute({ strategy }));
   }
 
-  /** Leaving may sell all that an account holds: where several accounts follow the strategy, it tells which one. */
-  function nameToLeave(): string {
-    const { portfolios } = sl(ConnectedStrategiesBloc).state;
-    const following = portfolios.filter(({ strategyId }) => strategyId === strategy.strategyId);
-    return following.length > 1 && portfolio?.account ? `${name}\n№ ${portfolio.account}` : name;
-  }
-
   async function disconnect() {
-    const choice = await askHowToLeave(nameToLeave());
+    // Leaving may sell all that an account holds: a client with several accounts reads which one.
+    const number = sl(BriefcaseBloc).state.accounts.length > 1 && portfolio?.account;
+    const choice = await askHowToLeave(number ? `${name}\n№ ${number}` : name);
     if (choice === undefined) return;
     const withSync = choice === 'sell';
     const signing = await cubit.disableStrategy({ portfolioId: portfolio?.portfolioId ?? null, withSync });

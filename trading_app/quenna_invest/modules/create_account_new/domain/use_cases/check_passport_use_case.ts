@@ -1,5 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
+import { isRefusal } from '~/core/src/extensions/response_extension';
 import { base64Of } from '~/platform/base64';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -45,11 +46,18 @@ export class CheckPassportUseCase extends UseCase {
 
   /** Sends corrected data, with which the cabinet compares the photo again. */
   async correct(client: ClientModel, passport: PassportFormData): Promise<UploadPassportResponse> {
-    const answer = await this.update(client, passport, { idDocumentTypeId: 'Passport', priority: 0 });
-    this.latest = passport;
+    // Not after the answer, which may be late or lost: a client who leaves meanwhile would send the old passport again.
     corrected.add(passport);
-    tellChange();
-    return answer;
+    try {
+      const answer = await this.update(client, passport, { idDocumentTypeId: 'Passport', priority: 0 });
+      this.latest = passport;
+      return answer;
+    } catch (failure) {
+      if (isRefusal(failure)) corrected.delete(passport);
+      throw failure;
+    } finally {
+      tellChange();
+    }
   }
 
   /** Compares the photo again with the data that the client has entered. */

@@ -343,12 +343,20 @@ it('corrects what differs in the passport, and leaves the rest as the cabinet ha
     },
   });
   expect(cubit.state).toMatchObject({ step: 'step5Liveness', mismatches: [] });
+});
 
-  // A client who leaves and comes back at once does not send the old passport again.
+it('does not send the old passport again when a client leaves while a correction is on its way', async () => {
+  secrets.set('orvane_client_code', 'V7');
+  getClient.mockResolvedValue(client({ regulaCheckedPassLoaded: true }));
+  api.updateProfilePassport.mockResolvedValueOnce(differences('Last name'));
+  const cubit = await start();
+  api.updateProfilePassport.mockReturnValueOnce(new Promise(() => {}));
+  void cubit.confirmMismatches(['Sargsian'], null);
+  await settle();
   cubit.close();
   await start();
-  expect(api.updateProfilePassport).toHaveBeenCalledTimes(5);
-  expect(api.updateProfilePassport.mock.lastCall?.[0].lastName).toBe('Sargsian');
+  const sent = api.updateProfilePassport.mock.calls.map(([{ lastName }]) => lastName);
+  expect(sent).toEqual(['Sargsyan', 'Sargsian', 'Sargsian']);
 });
 
 it.each([
