@@ -27,6 +27,11 @@ function ifReadable(answer: UploadPassportResponse): UploadPassportResponse {
 /** What clients have just corrected, for those who leave the page and come back. */
 const corrected = new RecentSet<PassportFormData>();
 
+function remember(passport: PassportFormData): void {
+  corrected.add(passport);
+  tellChange();
+}
+
 /** Has the cabinet compare a photo of the client's passport with what they have entered. */
 export class CheckPassportUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
@@ -46,17 +51,16 @@ export class CheckPassportUseCase extends UseCase {
 
   /** Sends corrected data, with which the cabinet compares the photo again. */
   async correct(client: ClientModel, passport: PassportFormData): Promise<UploadPassportResponse> {
-    // Not after the answer, which may be late or lost: a client who leaves meanwhile would send the old passport again.
-    corrected.add(passport);
+    // Not only after the answer, which may be late or lost: a client who leaves would send the old passport again.
+    remember(passport);
     try {
       const answer = await this.update(client, passport, { idDocumentTypeId: 'Passport', priority: 0 });
       this.latest = passport;
+      remember(passport);
       return answer;
     } catch (failure) {
       if (isRefusal(failure)) corrected.delete(passport);
       throw failure;
-    } finally {
-      tellChange();
     }
   }
 

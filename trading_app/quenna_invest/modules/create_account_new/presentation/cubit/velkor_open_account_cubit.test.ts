@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { Token } from '~/core/src/common/data/models/session/token';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
@@ -10,6 +10,7 @@ import { storeIn } from '~/platform/testing/secrets';
 import { settle } from '~/platform/testing/settle';
 import { FakeWire, refusal, serviceOver } from '~/platform/testing/wire';
 import exampleSettings from '~/settings.example.json';
+import { SETTLING } from '~/trading_app/core/common/settled';
 import { LogService } from '~/trading_app/core/logging/log_service';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { OrvaneApiService } from '~/trading_app/core/network/api_services/orvane_api_service';
@@ -345,16 +346,24 @@ it('corrects what differs in the passport, and leaves the rest as the cabinet ha
   expect(cubit.state).toMatchObject({ step: 'step5Liveness', mismatches: [] });
 });
 
-it('does not send the old passport again when a client leaves while a correction is on its way', async () => {
+it.each([
+  ['leaves while a correction is on its way', 0],
+  ['leaves after one whose answer took long', SETTLING],
+])('does not send the old passport again when a client %s', async (_, delay) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   secrets.set('orvane_client_code', 'V7');
   getClient.mockResolvedValue(client({ regulaCheckedPassLoaded: true }));
   api.updateProfilePassport.mockResolvedValueOnce(differences('Last name'));
-  const cubit = await start();
-  api.updateProfilePassport.mockReturnValueOnce(new Promise(() => {}));
+  const cubit = new VelkorOpenAccountCubit();
+  await vi.advanceTimersByTimeAsync(1);
+  const answer = new Promise((resolve) => setTimeout(resolve, SETTLING, {}));
+  api.updateProfilePassport.mockReturnValueOnce(answer);
   void cubit.confirmMismatches(['Sargsian'], null);
-  await settle();
+  await vi.advanceTimersByTimeAsync(delay);
   cubit.close();
-  await start();
+  new VelkorOpenAccountCubit();
+  await vi.advanceTimersByTimeAsync(1);
   const sent = api.updateProfilePassport.mock.calls.map(([{ lastName }]) => lastName);
   expect(sent).toEqual(['Sargsyan', 'Sargsian', 'Sargsian']);
 });
