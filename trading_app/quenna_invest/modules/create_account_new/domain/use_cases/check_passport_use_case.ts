@@ -1,10 +1,10 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
-import { isRefusal } from '~/core/src/extensions/response_extension';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { base64Of } from '~/platform/base64';
+import { HttpFailure } from '~/platform/http/client';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import { RecentSet, tellChange } from '~/trading_app/core/common/settled';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import {
   identityDocument,
@@ -24,22 +24,19 @@ function ifReadable(answer: UploadPassportResponse): UploadPassportResponse {
   );
 }
 
-/** What clients have just corrected, for those who leave the page and come back. */
-const corrected = new RecentSet<PassportFormData>();
-
-function remember(passport: PassportFormData): void {
-  corrected.add(passport);
-  tellChange();
-}
+/** The passport as the client has last corrected it, for those who leave the page and come back. */
+let corrected: PassportFormData | null = null;
+SessionEnd.stream.subscribe(() => {
+  corrected = null;
+});
 
 /** Has the cabinet compare a photo of the client's passport with what they have entered. */
 export class CheckPassportUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
-  private latest = [...corrected].at(-1) ?? null;
 
   /** As last corrected: a stale server of the cabinet answers with the passport before, which would undo that. */
   passportOf(client: ClientModel): PassportFormData {
-    return this.latest ?? passportDataFromClient(client);
+    return corrected ?? passportDataFromClient(client);
   }
 
   async uploadPhoto(clientId: Id, photo: File): Promise<UploadPassportResponse> {
@@ -51,15 +48,14 @@ export class CheckPassportUseCase extends UseCase {
 
   /** Sends corrected data, with which the cabinet compares the photo again. */
   async correct(client: ClientModel, passport: PassportFormData): Promise<UploadPassportResponse> {
+    const before = corrected;
     // Not only after the answer, which may be late or lost: a client who leaves would send the old passport again.
-    remember(passport);
+    corrected = passport;
     try {
-      const answer = await this.update(client, passport, { idDocumentTypeId: 'Passport', priority: 0 });
-      this.latest = passport;
-      remember(passport);
-      return answer;
+      return await this.update(client, passport, { idDocumentTypeId: 'Passport', priority: 0 });
     } catch (failure) {
-      if (isRefusal(failure)) corrected.delete(passport);
+      const isAnswered = failure instanceof HttpFailure && failure.answer !== null && !failure.isUnanswered;
+      if (isAnswered && corrected === passport) corrected = before;
       throw failure;
     }
   }
