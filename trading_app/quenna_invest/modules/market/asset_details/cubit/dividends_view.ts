@@ -27,10 +27,11 @@ export interface VelkorAssetDividendRowData {
  * always in percent, shows which, once it is scaled to what the year has paid.
  */
 function tellsPercentages(dividends: KestorDividendsModel | null, latest: KestorDividendYearModel | null): boolean {
-  const { yieldPct = null, annualAmount = null } = dividends ?? {};
-  const { pctOfPrice = null, amount = null } = latest ?? {};
+  const { yieldPct = null, annualAmount = null, currency = null } = dividends ?? {};
+  const { pctOfPrice = null, amount = null, currency: paidIn = null } = latest ?? {};
   if (!yieldPct || !pctOfPrice) return false;
-  const expected = amount && annualAmount ? (yieldPct * amount) / annualAmount : yieldPct;
+  const isComparable = (paidIn ?? currency) === currency;
+  const expected = isComparable && amount && annualAmount ? (yieldPct * amount) / annualAmount : yieldPct;
   return pctOfPrice > expected / 10;
 }
 
