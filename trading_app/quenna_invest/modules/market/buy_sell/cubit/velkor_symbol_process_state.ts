@@ -43,7 +43,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   amountText: value(''),
   /** The limit, as typed. */
   priceText: value(''),
-  /** What the account can trade; null until it is known for this price. */
+  /** What the account can trade. Unlike another account, type of order or typed price, moving quotes do not clear it. */
   estimate: value<OrderEstimateModel | null>(null),
   /** The order for which `estimate` was made. */
   estimatedOrder: value<OrderRequest | null>(null),
