@@ -26,19 +26,16 @@ const MOVING = 1000;
 /** Orders that the client has just cancelled: a stale list would offer to cancel them again. */
 const cancelled = new RecentSet<Id | null>();
 
-const isExecuted = ({ status }: OrderModel) => status === 'filled';
-const isRemoved = ({ status }: OrderModel) => status === 'canceled' || status === 'error';
-
 /**
  * An order that is over, but whose status does not tell how it ended: an unknown status, or that of an order filled in
  * part. Both lists show it: clients who find it in neither would place it again.
  */
-const isUnclear = (order: OrderModel) => !order.isOpen && !isExecuted(order) && !isRemoved(order);
+const isUnclear = ({ isOpen, filterOfStatus }: OrderModel) => !isOpen && filterOfStatus === 'active';
 
 const filters: Readonly<Record<OrderFilter, (order: OrderModel) => boolean>> = {
   active: ({ isOpen }) => isOpen,
-  executed: (order) => isExecuted(order) || isUnclear(order),
-  removed: (order) => isRemoved(order) || isUnclear(order),
+  executed: (order) => order.filterOfStatus === 'executed' || isUnclear(order),
+  removed: (order) => order.filterOfStatus === 'removed' || isUnclear(order),
 };
 
 /** Sorts by days, the latest first; an order without a date is older than all. */

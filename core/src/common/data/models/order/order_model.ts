@@ -3,7 +3,8 @@ import { quotedPrice } from '~/core/src/common/data/models/quoted_price';
 import { boolean, dateTime, enumOf, id, integer, one, real, text, untyped } from '~/platform/fields';
 import { isUnknown, record } from '~/platform/record';
 import { wireEnum } from '~/platform/wire_enum';
-import { OrderStatus } from './order_status';
+import type { OrderFilter } from './order_filter';
+import { filterByStatus, OrderStatus } from './order_status';
 import { OrderType } from './order_type';
 
 export const OrderAnimationType = wireEnum('OrderAnimationType', {
@@ -13,9 +14,6 @@ export const OrderAnimationType = wireEnum('OrderAnimationType', {
   update: 'update',
 });
 export type OrderAnimationType = keyof typeof OrderAnimationType.members;
-
-/** After these, nothing more happens to an order. */
-const finalStatuses: readonly (OrderStatus | null)[] = ['filled', 'canceled', 'error'];
 
 /** An exchange order of an account. */
 export class OrderModel extends record('OrderModel', {
@@ -49,9 +47,13 @@ export class OrderModel extends record('OrderModel', {
   originId: id('originId'),
   origin: text('origin'),
 }) {
+  get filterOfStatus(): OrderFilter {
+    return this.status === null ? 'active' : filterByStatus[this.status];
+  }
+
   /** Where the broker leaves out `isActive`, the status decides. */
   get isOpen(): boolean {
-    return this.isActive ?? !finalStatuses.includes(this.status);
+    return this.isActive ?? this.filterOfStatus === 'active';
   }
 
   /** Never with a status that this version does not know. */

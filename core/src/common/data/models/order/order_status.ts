@@ -1,5 +1,6 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { wireEnum } from '~/platform/wire_enum';
+import type { OrderFilter } from './order_filter';
 
 export const OrderStatus = wireEnum('OrderStatus', {
   none: 'None',
@@ -13,6 +14,18 @@ export const OrderStatus = wireEnum('OrderStatus', {
   submitted: 'Submitted',
 });
 export type OrderStatus = keyof typeof OrderStatus.members;
+
+export const filterByStatus: Readonly<Record<OrderStatus, OrderFilter>> = {
+  none: 'active',
+  active: 'active',
+  canceled: 'removed',
+  error: 'removed',
+  filled: 'executed',
+  partialFill: 'active',
+  pendingCancel: 'active',
+  staged: 'active',
+  submitted: 'active',
+};
 
 export const XOrderStatus = {
   localizedName(status: OrderStatus): string {
