@@ -25,22 +25,38 @@ export async function isAnswered(request: Promise<unknown>): Promise<boolean> {
   return isHeard;
 }
 
-/**
- * For changes that can be looked up. Where the answer is lost, `isDone` tells whether the request was carried out, and
- * the result is null. Fails when it was not, or when that cannot be told either.
- */
-export async function orLookUp<T>(request: Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
+/** Whether a look-up got no answer either. Until one does, nobody knows whether the last change was carried out. */
+let isUnclear = false;
+SessionEnd.stream.subscribe(() => {
+  isUnclear = false;
+});
+
+async function look(isDone: Promise<boolean>): Promise<boolean> {
+  isUnclear = true;
+  const answer = await orSay(isDone, CoreL10n.current.orderTimeoutTitle);
+  isUnclear = false;
+  return answer;
+}
+
+async function lookUpLost<T>(request: Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
   // Guarded: after a sign-out `isDone` would look at the next client, or sign the former one in.
   if (await SessionEnd.guard(isAnswered(request))) return request;
-  const { orderTimeoutTitle } = CoreL10n.current;
-  if (!(await orSay(untilSeen(isDone), orderTimeoutTitle))) throw new ShownError(orderTimeoutTitle);
-  return null;
+  if (await look(untilSeen(isDone))) return null;
+  throw new ShownError(CoreL10n.current.orderTimeoutTitle);
 }
 
 /**
- * The same for changes that can be made only once, such as registering. If both the answer and the look-up are lost,
- * the server refuses each retry. So `isDone` is also asked after a refusal, and must not be true because of what
- * somebody else has done.
+ * For changes that can be looked up. Where the answer is lost, `isDone` tells whether the request was carried out, and
+ * the result is null. Fails when it was not, or when that cannot be told either: a retry then looks first, and sends
+ * nothing if the change was made.
+ */
+export async function orLookUp<T>(send: () => Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
+  return isUnclear && (await look(isDone())) ? null : lookUpLost(send(), isDone);
+}
+
+/**
+ * For changes that can be made only once, such as registering: the server refuses each retry. So `isDone` is also asked
+ * after a refusal, and must not be true because of what somebody else has done.
  */
 export async function orFindDone<T>(request: Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
   const lasts = SessionEnd.watch();
@@ -50,5 +66,5 @@ export async function orFindDone<T>(request: Promise<T>, isDone: () => Promise<b
     if (isRefused && lasts() && (await isDone().catch(() => false))) return null;
     throw failure;
   };
-  return orLookUp(request.catch(findRefused), isDone);
+  return lookUpLost(request.catch(findRefused), isDone);
 }

@@ -35,7 +35,7 @@ it.each([
   [60_000, async () => false, 'Failed to get a response'],
 ])('looks up a lost answer for 16 seconds: servers have the change after %i ms', async (knownAfter, before, end) => {
   const known = Date.now() + knownAfter;
-  const outcome = orLookUp(lost(), async () => Date.now() >= known || before()).then(
+  const outcome = orLookUp(lost, async () => Date.now() >= known || before()).then(
     () => 'done',
     ({ message }) => message,
   );
@@ -43,17 +43,43 @@ it.each([
   expect(await outcome).toBe(end);
 });
 
+it('sends a change again only where it was not made, also when the first look-up was lost', async () => {
+  const send = vi.fn<() => Promise<unknown>>(lost);
+  const isDone = vi.fn<() => Promise<boolean>>(lost);
+  const attempt = async () => {
+    const outcome = orLookUp(send, isDone).then(
+      () => 'done',
+      ({ message }) => message,
+    );
+    await pass(30_000);
+    return [await outcome, send.mock.calls.length];
+  };
+  expect(await attempt()).toEqual(['Failed to get a response', 1]);
+  expect(await attempt()).toEqual(['Failed to get a response', 1]);
+  isDone.mockResolvedValueOnce(true);
+  expect(await attempt()).toEqual(['done', 1]);
+  isDone.mockResolvedValue(false);
+  send.mockResolvedValue('made');
+  expect(await attempt()).toEqual(['done', 2]);
+});
+
 it('has lists loaded again after a change, also those that open meanwhile, but not for the next client', async () => {
   const heard: string[] = [];
   const listen = (name: string) => settled.subscribe(() => heard.push(name));
   const listeners = [listen('open')];
-  await orLookUp(Promise.resolve(), async () => false);
+  await orLookUp(
+    async () => {},
+    async () => false,
+  );
   await pass(10_000);
   listeners.push(listen('opened later'));
   await pass(10_000);
   expect(heard).toEqual(['open', 'opened later']);
 
-  await orLookUp(Promise.resolve(), async () => false);
+  await orLookUp(
+    async () => {},
+    async () => false,
+  );
   SessionEnd.raise();
   await pass(30_000);
   expect(heard).toHaveLength(2);

@@ -122,13 +122,15 @@ it('cancels an order once, and loads the list anew', async () => {
   const first = cubit.cancel(1);
   expect(await cubit.cancel(1)).toBeUndefined();
   void cancelling.end(0, refusal({ message: 'The order is no longer active' }));
+  await pass(0);
+  await load(order(1, { isActive: false, status: 'filled' }));
   expect(await first).toBe(false);
   expect([told, cubit.state.isCancelling]).toEqual([['The order is no longer active'], false]);
 
   const second = cubit.cancel(1);
   void cancelling.end(1, undefined);
   expect(await second).toBe(true);
-  expect([cancelling.given.length, loading.given]).toEqual([2, [[1], [1], [1]]]);
+  expect([cancelling.given.length, loading.given]).toEqual([2, [[1], [1], [1], [1]]]);
 
   // The broker's servers take a while to learn of it.
   for (const isActive of [true, null]) {
@@ -152,6 +154,21 @@ it.each([
   await load(order(2, { status, isActive: false }));
   expect([await cancelled, told, loading.given.slice(1, 3)]).toEqual([isCancelled, message, [[1], [2]]]);
   expect(cubit.state.items.find(({ orderId }) => orderId === 2)?.status).toBe(status);
+});
+
+it('sends a cancellation again, also while the list does not load', async () => {
+  const first = cubit.cancel(1);
+  void cancelling.end(0, refusal(null, 504));
+  await pass(0);
+  for (let passed = 0; passed <= SETTLING; passed += 2000) {
+    void loading.end(-1, refusal(null, 500));
+    await pass(2000);
+  }
+  expect(await first).toBe(false);
+
+  const second = cubit.cancel(1);
+  void cancelling.end(1, undefined);
+  expect(await second).toBe(true);
 });
 
 it('does nothing more once it is closed', async () => {

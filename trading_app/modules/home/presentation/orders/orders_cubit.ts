@@ -13,7 +13,7 @@ import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { newsIn } from '~/trading_app/core/common/follow_channel';
-import { orLookUp } from '~/trading_app/core/common/is_answered';
+import { orFindDone } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
 import { RecentSet } from '~/trading_app/core/common/settled';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
@@ -76,7 +76,9 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
   /** Answers whether the order is cancelled. Undefined while another cancellation is under way. */
   async cancel(orderId: Id): Promise<boolean | undefined> {
     return this.once('cancel', async () => {
-      const cancelling = orLookUp(this.api.cancelOrder(orderId), () => this.isCancelled(orderId));
+      // A retry does no harm, and must reach the broker even while the list of orders does not load. If the order was
+      // cancelled on another device, that is as good.
+      const cancelling = orFindDone(this.api.cancelOrder(orderId), () => this.isCancelled(orderId));
       const isCancelled = await this.launch(
         cancelling.then(() => true),
         {

@@ -49,7 +49,7 @@ export class PriceAlertRepository {
       const { items } = await this.getAlerts({ active: true, page: 1, symbol });
       return items.some((listed) => listed.price === price);
     };
-    const made = await orLookUp(this.api.createPriceAlert(alert), isMade);
+    const made = await orLookUp(() => this.api.createPriceAlert(alert), isMade);
     if (made !== null) this.made.add(made);
     this.writes.next();
   }

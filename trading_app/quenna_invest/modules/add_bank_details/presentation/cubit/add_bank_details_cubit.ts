@@ -75,8 +75,9 @@ export class VelkorAddBankDetailsCubit extends SessionCubit<VelkorAddBankDetails
       await this.once('add', () =>
         // Looks the account up after a lost answer: a retry would save it twice.
         this.launch(
-          orLookUp(this.api.addBankDetails(details, this.clientId), () =>
-            this.has(beneficiaryAccount, selectedCurrency),
+          orLookUp(
+            () => this.api.addBankDetails(details, this.clientId),
+            () => this.has(beneficiaryAccount, selectedCurrency),
           ),
           {
             loading: (isAdding) => this.change({ isAdding, loading: isAdding }),
