@@ -11,7 +11,7 @@ const tables: Readonly<Record<Language, () => Promise<{ messages: Messages }>>> 
   hy: () => import('./intl/messages_hy'),
 };
 
-const supportedLocales: readonly Language[] = ['ru', 'en', 'hy'];
+const supportedLocales = Object.keys(tables) as readonly Language[];
 
 /** The language of a locale's name: ru_RU, ru-ru and RU are all Russian. */
 function languageOf(locale: string): Language | undefined {
