@@ -52,13 +52,13 @@ it('hands each record in a message to its state holder, whatever the channel', a
   expect(told).toEqual([['account', 1], ['portfolio', 2], ['advice', 3], true]);
 });
 
-it('has the accounts loaded for a new one, and again once every server knows of it', async () => {
+it('has the accounts loaded once for all that are new, and again once every server knows of them', async () => {
   const subscription = settled.subscribe(() => told.push('load again'));
   latestService().push({ channel: 'AccountUpdated', ...account(1) });
   await vi.advanceTimersByTimeAsync(SETTLING);
-  latestService().push({ channel: 'AccountCreated', ...account(2) });
-  await vi.advanceTimersByTimeAsync(SETTLING);
-  expect(told).toEqual([['account', 1], 'load', ['account', 2], 'load again']);
+  latestService().push(...[2, 3].map((id) => ({ channel: 'AccountCreated', ...account(id) })));
+  await vi.advanceTimersByTimeAsync(SETTLING + 20);
+  expect(told).toEqual([['account', 1], 'load', ['account', 2], ['account', 3], 'load again']);
   subscription.unsubscribe();
 });
 

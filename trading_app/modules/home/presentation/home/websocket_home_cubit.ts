@@ -44,12 +44,14 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
   private readonly waiting = new Map<unknown, WebsocketHomeModel>();
   private delivery: ReturnType<typeof setTimeout> | undefined;
   private isPaused = false;
+  private hasNewAccount = false;
 
   constructor() {
     super(null);
     this.listen(SessionEnd.stream, () => {
       this.disconnect();
       this.waiting.clear();
+      this.hasNewAccount = false;
     });
   }
 
@@ -92,7 +94,7 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
   private receive(message: WebsocketHomeModel): void {
     const { channel, account } = message;
     if (channel === 'AccountCreated') {
-      void sl(BriefcaseBloc).getAccounts();
+      this.hasNewAccount = true;
       // Stale servers may have answered without the new account.
       tellChange();
     }
@@ -112,6 +114,8 @@ export class WebsocketHomeCubit extends SessionCubit<WebsocketHomeModel | null> 
     clearTimeout(this.delivery);
     this.delivery = undefined;
     if (this.isPaused) return;
+    if (this.hasNewAccount) void sl(BriefcaseBloc).getAccounts();
+    this.hasNewAccount = false;
     const messages = [...this.waiting.values()];
     this.waiting.clear();
     for (const message of messages) this.emit(message);
