@@ -67,12 +67,16 @@ it('offers what the bank trades, at the rate of the chosen pair', async () => {
   expect(cubit.state.youWillReceiveAmount).toBeCloseTo(1062.5641, 6);
 });
 
-it('lets the client choose another currency where the bank refuses the rate of one', async () => {
+it.each([
+  [refusal({ message: 'No rate today' }), false, 'No rate today'],
+  [refusal(null, 503), true, ''],
+  // Cut off on its way.
+  [refusal(null, 200), true, ''],
+])('lets the client choose another currency, or load again, after %s', async (failure, isFailed, error) => {
   await rate.end(0, { rate: 0.0025 });
   cubit.selectToCurrency(new CurrencyAsset({ symbol: 'EUR' }));
-  await rate.end(1, refusal({ message: 'No rate today' }));
-  const { isFailed, error, displayRate } = cubit.state;
-  expect([isFailed, error, displayRate]).toEqual([false, 'No rate today', '…']);
+  await rate.end(1, failure);
+  expect(cubit.state).toMatchObject({ isFailed, error, displayRate: '…' });
 });
 
 it('offers the first money of an empty account as soon as it comes', async () => {

@@ -179,14 +179,19 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     this.emit(pairOf(state) === pairOf(this.state) ? state : state.copyWith({ pairRate: null }));
   }
 
-  /** If it fails, the form stays: the bank may have a rate for another pair. `toggle` retries. */
+  /** If the rate is refused, the form stays, and `toggle` retries. If no answer comes, an error takes its place. */
   private async loadPairRate(isQuiet = false): Promise<void> {
     const { pair } = this;
     if (pair === null) return;
     await this.launch(this.api.currencyPairRate(pair), {
       load: 'rate',
       resultData: (told) => this.takeRate(told),
-      errorData: (error) => isQuiet || this.fail(error),
+      errorDataWithStatus: (error, status) => {
+        if (isQuiet) return;
+        // Refused: the bank may convert other currencies.
+        if (status !== null && status >= 400 && status < 500) this.fail(error);
+        else this.change({ isFailed: true });
+      },
     });
   }
 
