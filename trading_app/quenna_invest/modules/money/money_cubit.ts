@@ -46,6 +46,11 @@ export interface MoneyState extends MoneyFields {
   readonly isEnabled: boolean;
 }
 
+/** How a request that moves money has ended, unless it was refused. */
+interface Moved {
+  readonly isHeard: boolean;
+}
+
 /** Moves money as the page showed it when the button was pressed. A double tap moves it only once. */
 export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   /** The latest refresh. An operation waits for it. */
@@ -148,10 +153,10 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   }
 
   /**
-   * Requests a code with which the client confirms `next`. That has to be the last step, since `MoneyForm` reports
-   * success after it. It answers with nothing, so that the types refuse another `confirm` there.
+   * Requests a code with which the client confirms `next`. That has to end with `move`, since `MoneyForm` reports how it
+   * has ended: the types refuse anything else.
    */
-  protected confirm(sendCode: () => Promise<string>, next: (code: Confirmation) => Promise<void>): Promise<unknown> {
+  protected confirm(sendCode: () => Promise<string>, next: (code: Confirmation) => Promise<Moved>): Promise<unknown> {
     return this.step(
       SmsConfirmation.begin(sendCode, (code) => this.orRefresh(next(code))),
       (confirmation) => this.tellOnce({ confirmation } as Changes<S>),
@@ -159,8 +164,10 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
   }
 
   /** Waits for the request that moves the money. A lost answer is no failure here: a retry could move it twice. */
-  protected async move(request: Promise<unknown>): Promise<void> {
-    this.tell({ isUnanswered: !(await isAnswered(request)) });
+  protected async move(request: Promise<unknown>): Promise<Moved> {
+    const isHeard = await isAnswered(request);
+    this.tell({ isUnanswered: !isHeard });
+    return { isHeard };
   }
 
   private tell(changes: Partial<MoneyFields>): void {

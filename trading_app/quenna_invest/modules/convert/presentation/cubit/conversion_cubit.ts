@@ -102,7 +102,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
         },
         async (confirmation) => {
           await this.requireAgreement();
-          await this.move(this.api.makeConversation(account, { ...conversion, ...confirmation }));
+          return this.move(this.api.makeConversation(account, { ...conversion, ...confirmation }));
         },
       ),
     );
