@@ -55,9 +55,18 @@ beforeEach(async () => {
   locator.singleton<object>(CabinApiService, {
     getWithdrawCurrencies: async () => listed,
     moneyTransfer: moneyTransfer.execute,
-    rates: async () => ({ currencyList: [] }),
+    rates: async () => ({
+      currencyList: [
+        { isoCode: 'USD', buy: 390, sell: 400 },
+        { isoCode: 'EUR', buy: 450, sell: 460 },
+      ],
+    }),
   });
-  locator.singleton<object>(MainApiService, { getPortfolios: loadLimit, getAvailableStrategies: async () => [] });
+  const strategies = [{ strategyId: 5, minimumInvestment: 40, currency: 'USD' }];
+  locator.singleton<object>(MainApiService, {
+    getPortfolios: loadLimit,
+    getAvailableStrategies: async () => strategies,
+  });
   registerRepositories();
   locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
   cubit = new QuennaInvestTransferCubit(accounts, accounts[0] as AccountModel);
@@ -138,6 +147,25 @@ it('does not offer a retry after a lost answer, since the money may have moved',
   await cubit.run();
   const { isDone, isUnanswered, error } = cubit.state;
   expect([isDone, isUnanswered, error, moneyTransfer.given.length]).toEqual([true, true, '', 1]);
+});
+
+it('leaves the account what its strategy needs, and moves nothing that is gone by now', async () => {
+  const limits: unknown[] = [];
+  cubit.stream.subscribe(({ exceededLimit }) => exceededLimit && limits.push(exceededLimit.account.accountId));
+  loadLimit.mockResolvedValueOnce([{ accountId: 1, strategyId: 5 }]);
+  cubit.selectCurrency(assets[1] as CurrencyAsset);
+  // More than ten dollars.
+  cubit.setAmount(9.5);
+  void cubit.run();
+  await settle();
+  expect([limits, moneyTransfer.given]).toEqual([[1], []]);
+
+  // Another device has spent the euros.
+  locator.singleton<object>(HomeRepository, { getAccounts: async () => [account(1, { cash: 40 })] });
+  cubit.refresh();
+  void cubit.run();
+  await settle();
+  expect(moneyTransfer.given).toEqual([]);
 });
 
 it('moves nothing for a client who has signed out, or when the limit is not known', async () => {
