@@ -9,6 +9,7 @@ export class OrderRequest extends record('OrderRequest', {
   buy: boolean('Buy').required(),
   /** The limit, or what the instrument costs now. */
   price: number('Price').or(0),
+  /** The number of lots, as the client enters it. */
   shares: integer('Shares').required(),
   /** The instrument's `id`. */
   symbol: text('Symbol').required(),

@@ -139,7 +139,7 @@ it('asks the client to agree again when the currency or the rate changes', async
     await rate.end(-1, { rate: told });
     return cubit.state.agreed;
   };
-  expect([await isAgreed('EUR', 0.0023), await isAgreed('USD', 0.0025)]).toEqual([false, true]);
+  expect([await isAgreed('EUR', 0.0025), await isAgreed('USD', 0.0025)]).toEqual([false, true]);
   expect([await isAgreed('EUR', 0.0023), await isAgreed('USD', 0.002)]).toEqual([false, false]);
 });
 

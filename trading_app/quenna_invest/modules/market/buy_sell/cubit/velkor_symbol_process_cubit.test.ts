@@ -92,8 +92,11 @@ it('chooses an account that trades on the market, and limits the lots to what it
   });
   cubit.setAccount(accounts[2] as AccountModel);
   await pass(400);
-  await estimated(5, 9);
+  await estimated(5, 6);
   expect(cubit.state).toMatchObject({ isMarginEnabled: true, canSubmit: true });
+  cubit.refresh();
+  await pass(0);
+  expect(cubit.state.selectedAccount).toBe(accounts[2]);
   // The agreement does not have yet what the client has just signed.
   withNewMargin.add(7);
   cubit.setAccount(accounts[1] as AccountModel);
@@ -149,6 +152,7 @@ it.each([
   // The answer is for one lot, and two are entered by now.
   expect(await evaluated(991.49)).toBe(meanwhile);
   await pass(400);
+  expect(estimating.given.at(-1)?.[0].shares).toBe(2);
   const isPriced = meanwhile !== '—';
   expect(cubit.state.totalStatus).toBe(isPriced ? 'known' : 'awaited');
   void estimating.end(-1, new Error('offline'));
@@ -156,6 +160,9 @@ it.each([
   expect(cubit.state.totalStatus).toBe(isPriced ? 'known' : 'unknown');
   await pass(5000);
   expect(await evaluated(1982.98)).toBe('1\u00a0982,98 $');
+  cubit.setAmountText('3');
+  expect(cubit.state.totalText).toBe(isPriced ? '300 $' : '—');
+  cubit.setAmountText('2');
   for (const nothing of ['n/a', 0]) {
     await pass(5000);
     expect(await evaluated(nothing)).toBe(meanwhile);
@@ -278,6 +285,17 @@ it.each([
   await estimated(left, 9);
   expect([cubit.state.isMarginEnabled, ordering.given.length]).toEqual([true, sent]);
   expect(cubit.state.submissionStatus).toBe(sent === 1 ? 'loading' : 'initial');
+});
+
+it('sends no order for a client who signs out while it is estimated again', async () => {
+  cubit.setAccount(accounts[2] as AccountModel);
+  cubit.setAmountText('5');
+  await pass(400);
+  await estimated(5, 9);
+  void cubit.submit({ mayBorrow: false });
+  SessionEnd.raise();
+  await estimated(5, 9);
+  expect(ordering.given).toEqual([]);
 });
 
 it.each([
