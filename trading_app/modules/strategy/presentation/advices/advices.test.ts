@@ -57,6 +57,8 @@ it('answers an advice once, says how that ended, and loads anew', async () => {
   void accepting.end(1, undefined);
   await pass(0);
   expect([told, getAdvicesPaginated.mock.calls.length]).toEqual([['Expired', 'decline'], 3]);
+  // The list is stale: it still has the advice that was declined.
+  expect(cubit.state.items.filter((advice) => cubit.state.isOpen(advice))).toMatchObject([{ adviceId: 1 }]);
   expect(cubit.state.underWay).toEqual([]);
 });
 
@@ -80,7 +82,7 @@ it('looks up an answer whose response is lost, and does not offer the advice aga
   await cubit.get();
   expect([told, open()]).toEqual([['accept'], [2]]);
   await pass(SETTLING);
-  expect([told, open()]).toEqual([['accept', 'unanswered'], [2]]);
+  expect([told, open(), cubit.state.canAcceptAll]).toEqual([['accept', 'unanswered'], [2], false]);
   await cubit.get();
   expect(open()).toEqual([1, 2]);
 });

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { TransactionModel } from '~/core/src/common/data/models/transaction/transaction_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator, sl } from '~/platform/locator';
@@ -20,9 +20,11 @@ it.each([
       stored = null;
     },
   });
-  locator.singleton<object>(HomeRepository, {
-    getTransactionsByAccountPaginated: async () => ({ items: [TransactionModel.fromJson(json)] }),
-  });
+  const getTransactionsByAccountPaginated = vi.fn(async () => ({ items: [TransactionModel.fromJson(json)] }));
+  locator.singleton<object>(HomeRepository, { getTransactionsByAccountPaginated });
   const find = () => sl(FindLostPaymentUseCase).execute();
+  // A start without a network leaves it to the next one.
+  getTransactionsByAccountPaginated.mockRejectedValueOnce(new Error('offline'));
+  await expect(find()).rejects.toThrow('offline');
   expect([await find(), await find()]).toMatchObject([{ payment: { accountId: 7 }, isPaid }, null]);
 });

@@ -190,12 +190,15 @@ it.each([
   ['has', [new OrderModel({ orderId: 2, symbol: 'X:A' })], { A: 0, B: 2, C: 3 }],
   ['never got', [], { A: 1, B: 2, C: 3 }],
   ['refused', [new OrderModel({ orderId: 2, symbol: 'X:A', status: 'error' })], { A: 1, B: 2, C: 3 }],
+  ['may have, since its list is out of reach,', null, { A: 0, B: 2, C: 3 }],
 ])('buys once what the broker %s when its answer is lost', async (_, made, left) => {
   await allocated(0, { A: 1, B: 2, C: 3 });
   void cubit.submitPurchase();
   await pass();
-  orders = [...made, ...orders];
-  void ordering.end(-1, refusal(null, 504));
+  const lost = refusal(null, 504);
+  if (made === null) vi.spyOn(sl(HomeRepository), 'getOrdersPaginated').mockRejectedValue(lost);
+  else orders = [...made, ...orders];
+  void ordering.end(-1, lost);
   await pass(25_000);
   expect([cubit.state.outcome, quantities(), sent().length]).toEqual([{ status: 'unanswered' }, left, 1]);
 });
