@@ -197,6 +197,8 @@ it('tells why the account does not follow the strategy, and has the client sign 
   const later = new StrategyConnectCubit(strategy, account);
   await settle();
   expect(await later.connect()).toBe('signed');
+  const other = new StrategyConnectCubit(strategy, account.copyWith({ accountId: 2 }));
+  expect(await other.connect()).toMatchObject({ docs: [] });
 
   // Once every server knows of the signature, an agreement without the service has lost it again.
   vi.useFakeTimers();
@@ -211,7 +213,7 @@ it('tells why the account does not follow the strategy, and has the client sign 
   latestService().push({ command: { commandId: 10, status: 'Completed' } });
   await starting;
   expect(await later.connect()).toMatchObject({ docs: [] });
-  expect(switchService).toHaveBeenCalledTimes(3);
+  expect(switchService).toHaveBeenCalledTimes(4);
 });
 
 it('offers the accounts on the market, says why one cannot be chosen, and goes on with a new one', async () => {

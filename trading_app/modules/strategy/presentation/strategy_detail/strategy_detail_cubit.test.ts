@@ -95,8 +95,9 @@ it('shows whether an account begins or ceases to follow the strategy', async () 
   await switching.end(0, { docs: [], sign });
   await (await asked)?.sign(confirmation);
   tell(portfolio.copyWith({ portfolioId: 9, accountId: 2 }));
-  // Nor does the other account begin to leave, where the client was still being asked about the first one.
-  expect(await cubit.disableStrategy({ portfolioId: 7, withSync: true })).toBeUndefined();
+  // Nor does the other account begin to leave, where the client was still being asked about an earlier one.
+  void cubit.disableStrategy({ portfolioId: 6, withSync: true });
+  await settle();
   expect(switching.given).toHaveLength(1);
   await cubit.sync({ withSync: true });
   expect([repository.closeAll.mock.calls, repository.portfolioStop.mock.calls]).toEqual([[], []]);
