@@ -261,6 +261,8 @@ describe('unlocking', () => {
       phone.lifecycleChanges.next('paused');
       vi.setSystemTime(Date.now() + 60 * MINUTE);
       phone.lifecycleChanges.next('resumed');
+      // The page tries again when the phone is back.
+      bloc.checkConnection();
       return settle();
     };
     const offline = new HttpFailure('connectionError', '', request);
