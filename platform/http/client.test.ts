@@ -108,6 +108,7 @@ describe('HttpClient', () => {
   it.each([
     ['GET', '307', '/b', 'GET https://api.example/b with the key'],
     ['GET', '301', 'https://files.example/b', 'GET https://files.example/b'],
+    ['GET', '302', 'http://api.example/b', 'GET http://api.example/b'],
     ['POST', '302', '/b', null],
     ['DELETE', '308', '/b', null],
   ] as const)(
