@@ -32,6 +32,10 @@ class PricesCubit extends SessionCubit<PricesState> {
     });
   }
 
+  explain(request: Promise<string>): Promise<unknown> {
+    return this.launch(request, { resultData: (message) => this.change({ message }) });
+  }
+
   update(changed: Readonly<Record<string, number>>): void {
     this.amend((state) => state.copyWith({ prices: { ...state.prices, ...changed } }));
   }
@@ -67,6 +71,12 @@ it('loads again after a load without an answer, but not after a refusal', async 
   void cubit.get();
   await cubit.loading.end(1, new HttpFailure('connectionError', '', { path: '/' } as HttpRequest));
   expect(phone.loadAtNextChance).toHaveBeenCalledOnce();
+});
+
+it('tells the next client nothing of what ends after the sign-out', async () => {
+  const explaining = cubit.explain(Promise.resolve('Your order is filled'));
+  SessionEnd.raise();
+  expect([await explaining, cubit.state.message]).toEqual([undefined, '']);
 });
 
 it('runs an operation once until it has ended, for each client', async () => {

@@ -63,6 +63,17 @@ it('sends a change again only where it was not made, also when the first look-up
   expect(await attempt()).toEqual(['done', 2]);
 });
 
+it('looks no lost answer up for the next client: a look-up may be a sign-in of the former one', async () => {
+  const isDone = vi.fn(async () => false);
+  const outcome = expect(orLookUp(lost, isDone)).rejects.toThrow();
+  await pass(3000);
+  SessionEnd.raise();
+  isDone.mockClear();
+  await pass(30_000);
+  await outcome;
+  expect(isDone).not.toHaveBeenCalled();
+});
+
 it('has lists loaded again after a change, also those that open meanwhile, but not for the next client', async () => {
   const heard: string[] = [];
   const listen = (name: string) => settled.subscribe(() => heard.push(name));

@@ -3,7 +3,10 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { DateTime } from '~/platform/date_time';
+import type { SecureStore } from '~/platform/secure_store';
+import { HeldOperation } from '~/platform/testing/held_operation';
 import { storeIn } from '~/platform/testing/secrets';
+import { settle } from '~/platform/testing/settle';
 import { SecureStorage } from './secure_storage';
 
 const deleted = vi.hoisted(() => [] as string[]);
@@ -46,10 +49,21 @@ it('gives the partner password to its client alone, though others sign in and ou
   expect(await storage.getBrisolPassword()).toBe('other');
 });
 
-it('forgets who signed in at the partner broker before', async () => {
+it('makes answers stale while it is still being wiped: a late one would store the former client again', async () => {
+  const wiping = new HeldOperation<[], void>();
+  const lasts = SessionEnd.watch();
+  void new CoreSecureStorage({ ...storeIn(entries), deleteAll: wiping.execute } as SecureStore).deleteAll();
+  await settle();
+  expect(lasts()).toBe(false);
+  await wiping.end(0, undefined);
+});
+
+it('forgets who signed in before at the partner broker, and in the cabinet', async () => {
   await storage.setBrisolClientId('1');
   await storage.setBrisolTokens({ jwt: 'new', refreshToken: 'new' });
-  expect(await storage.getBrisolClientId()).toBeNull();
+  await storage.setQuennaInvestTokens({ jwt: 'old', refreshToken: 'old' });
+  await storage.setQuennaInvestTokens({ jwt: 'new', refreshToken: null });
+  expect([await storage.getBrisolClientId(), await storage.quennaInvestRefreshToken()]).toEqual([null, null]);
 });
 
 it('refuses a secret if the client signs out while it is being read', async () => {

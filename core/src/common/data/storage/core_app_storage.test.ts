@@ -55,10 +55,11 @@ it('keeps what belongs to the phone, and nothing of a client who signs out', asy
   await storage.setHideZeroAccounts(true);
   await storage.setUseBiometrics(true);
   await storage.setVelkorForecastsLastBuild({ a: 1 });
+  await storage.setCardPayment({ a: 1 });
   SessionEnd.raise();
   expect(await storage.getLocale()).toBe('hy');
   expect([await storage.getHideZeroAccounts(), await storage.getUseBiometrics()]).toEqual([false, false]);
-  expect(await storage.getVelkorForecastsLastBuild()).toBeNull();
+  expect([await storage.getVelkorForecastsLastBuild(), await storage.getCardPayment()]).toEqual([null, null]);
 });
 
 it('finds a forecast under its earlier key, and moves it', async () => {

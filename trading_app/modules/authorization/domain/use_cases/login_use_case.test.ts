@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { UserModel } from '~/core/src/common/data/models/user/user_model';
-import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import { storeIn } from '~/platform/testing/secrets';
 import { FakeWire, refusal, serviceOver } from '~/platform/testing/wire';
@@ -71,6 +71,17 @@ it.each<[end: string, answer: AuthApiService['login']]>([
   expect(entries.size).toBe(0);
 });
 
+it('signs nobody in who has left while the push service was asked', async () => {
+  login.mockClear();
+  pushToken.mockImplementationOnce(async () => {
+    await Promise.resolve();
+    SessionEnd.outdate();
+    return null;
+  });
+  await expect(signIn.execute(params)).rejects.toThrow(StaleAnswer);
+  expect(login).not.toHaveBeenCalled();
+});
+
 const registered = new UserModel({ userId: 1002, apiKey: 'new' });
 const isThere = refusal({ message: 'The phone number is registered already' });
 
@@ -90,6 +101,16 @@ it.each<[string, () => Promise<unknown>, () => Promise<UserModel>, string | unde
       await Promise.resolve();
       SessionEnd.raise();
       throw refusal(null, 504);
+    },
+    async () => registered,
+    undefined,
+  ],
+  [
+    'is refused, and the client has left',
+    async () => {
+      await Promise.resolve();
+      SessionEnd.raise();
+      throw isThere;
     },
     async () => registered,
     undefined,

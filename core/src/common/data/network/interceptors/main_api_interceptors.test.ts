@@ -66,6 +66,17 @@ it.each([401, 403])('signs the client out after a %d, and still fails', async (s
   expect(secrets.size).toBe(0);
 });
 
+it('leaves the next client signed in when a request of the former one is refused late', async () => {
+  const { transport } = wire;
+  wire.answers = ['401 {}'];
+  vi.spyOn(wire, 'transport').mockImplementation((request) => {
+    secrets.set('api_key', 'next');
+    return transport(request);
+  });
+  await expect(api.getOrderBook('SBER')).rejects.toMatchObject({ answer: { status: 401 } });
+  expect([secrets.get('api_key'), visited]).toEqual(['next', []]);
+});
+
 it('says once that a session has ended, however many requests are refused', async () => {
   wire.answers = ['401 {}'];
   const told: string[] = [];

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { WebsocketLogStore } from './websocket_log_store';
 
 it.each([
@@ -15,7 +16,7 @@ it.each([
   expect(new WebsocketLogStore().add('market', message)).toBe(masked);
 });
 
-it('keeps the last thousand lines of each stream, with their time', () => {
+it('keeps the last thousand lines of each stream, with their time, until the client signs out', () => {
   const store = new WebsocketLogStore();
   expect(store.dump()).toBe('');
   store.add('market', 'in {"id":9007199254740993,"token":"a"}');
@@ -24,6 +25,8 @@ it('keeps the last thousand lines of each stream, with their time', () => {
   expect(store.dump().replace(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3} /gm, '')).toBe(
     `== market ==\nin\n{\n  "id": 9007199254740993,\n  "token": "***"\n}\n\n== notification ==\n${lines.join('\n')}`,
   );
+  SessionEnd.raise();
+  expect(store.dump()).toBe('');
 });
 
 it('cuts long lines, and keeps two megabytes of each stream', () => {
