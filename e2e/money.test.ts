@@ -109,6 +109,16 @@ it('tops up, withdraws, converts and transfers money, once for two quick taps', 
   await press(page, 'Transactions');
   await page.getByText('-5 000 Dram').waitFor();
   await press(page, 'Back');
+  // Nor does it where the client has confirmed with a code.
+  await open(page, 'Withdraw funds');
+  await press(page, 'AMD');
+  await press(page, 'Ararat Savings *2211');
+  await page.getByPlaceholder('Enter amount in AMD').fill('2500');
+  await press(page, 'Withdraw');
+  await spoil({ match: '/ClientOperations/moneytransfer', drop: true });
+  await confirm(page);
+  await page.getByText('Failed to get a response').waitFor();
+  await press(page, 'Done');
 
   // The strategy that this account follows needs 500 000 drams.
   await turnTo(page, 'V10448207');
@@ -122,10 +132,11 @@ it('tops up, withdraws, converts and transfers money, once for two quick taps', 
   await page.getByText('from 500 000 Dram').waitFor();
 
   const made = async () => (await movements()).slice(0, -length).sort();
-  await vi.waitUntil(async () => (await made()).length > 7, 5000);
+  await vi.waitUntil(async () => (await made()).length > 8, 5000);
   expect(await made()).toEqual([
     'V10448201 4000 AMD',
     'V10448203 -20500 AMD',
+    'V10448203 -2500 AMD',
     'V10448203 -30000 AMD',
     'V10448203 -38900 AMD',
     'V10448203 -5000 AMD',

@@ -30,10 +30,10 @@ it('formats the amount anew for another currency, and reports it without the dec
 
 it('tells clients who see no red that there is not so much money', async () => {
   const show = (amount: number) =>
-    draw(<WithdrawalAmountWidget amount={amount} currency="USD" available={20} onChanged={() => {}} />);
+    draw(<WithdrawalAmountWidget amount={amount} currency="USD" available={20.019} onChanged={() => {}} />);
   const alert = () => document.querySelector('[role=alert]')?.textContent;
   await show(20);
   expect(alert()).toBeUndefined();
   await show(21);
-  expect(alert()).toBe('Available: 20 USD');
+  expect(alert()).toBe('Available: 20.01 USD');
 });
