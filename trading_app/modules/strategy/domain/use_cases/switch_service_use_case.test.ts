@@ -54,6 +54,7 @@ it('offers all documents or none, and switches the service with their signature'
     'Fees: file 2.pdf',
     'file: file 3.pdf',
   ]);
+  expect(api.getServiceActionDoc.mock.calls.slice(-3).map(([{ docId }]) => docId)).toEqual([1, 2, 3]);
 
   const confirmation = { confirmationCode: '012345', confirmationToken: 'T' };
   api.completeServiceDeactivation.mockResolvedValueOnce(answer({ isSuccess: false, unsuccessReason: 'Wrong code' }));
