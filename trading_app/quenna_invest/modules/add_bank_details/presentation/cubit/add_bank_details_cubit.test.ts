@@ -3,7 +3,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { locator } from '~/platform/locator';
 import { refusal } from '~/platform/testing/wire';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
-import { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
+import { Bank, Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 import { VelkorAddBankDetailsCubit } from './add_bank_details_cubit';
 
@@ -19,6 +19,8 @@ it.each([
   ['has saved', {}, saved],
   ['has saved without blanks', { beneficiaryAccount: '1234' }, saved],
   ['has in another currency', { currencyId: 'AMD' }, lost],
+  ['has at another bank', { beneficiaryBank: new Bank({ bankId: 2, name: '', nameOfficial: '' }) }, lost],
+  ['has in another name', { beneficiary: 'Anna' }, lost],
   ['has deleted', { isDeleted: true }, lost],
   ['never got', { beneficiaryAccount: '9' }, lost],
 ])('looks up an account that the cabinet %s when its answer is lost', async (_, given, ended) => {

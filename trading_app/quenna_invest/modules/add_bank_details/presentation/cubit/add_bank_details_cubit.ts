@@ -10,7 +10,9 @@ import type { BankInfo } from '~/trading_app/quenna_invest/modules/add_bank_deta
 import type { Requisite } from '~/trading_app/quenna_invest/modules/withdrawal/data/models/client_model';
 import { GetUserClientUseCase } from '~/trading_app/quenna_invest/modules/withdrawal/domain/use_cases/withdrawal_use_cases';
 
-const withoutBlanks = (account: string) => account.replace(/\s/g, '');
+type BankDetails = Parameters<CabinApiService['addBankDetails']>[0];
+
+const plain = (text: string) => text.replace(/\s/g, '').toUpperCase();
 
 const noErrors = { error: '', bankError: '', currencyError: '', accountNumberError: '', fullNameError: '' };
 
@@ -77,7 +79,7 @@ export class VelkorAddBankDetailsCubit extends SessionCubit<VelkorAddBankDetails
         this.launch(
           orLookUp(
             () => this.api.addBankDetails(details, this.clientId),
-            () => this.has(beneficiaryAccount, selectedCurrency),
+            () => this.has(details),
           ),
           {
             loading: (isAdding) => this.change({ isAdding, loading: isAdding }),
@@ -89,10 +91,15 @@ export class VelkorAddBankDetailsCubit extends SessionCubit<VelkorAddBankDetails
     }
   }
 
-  private async has(account: string, currency: string): Promise<boolean> {
+  /** Not true for an account whose bank or name the client has corrected since its answer was lost. */
+  private async has({ beneficiary, beneficiaryAccount, beneficiaryBankId, currencyId }: BankDetails): Promise<boolean> {
     const { requisites } = await this.getClient.execute();
-    const number = withoutBlanks(account);
-    const isSame = (saved: Requisite) => !saved.isDeleted && withoutBlanks(saved.beneficiaryAccount) === number;
-    return requisites?.some((saved) => isSame(saved) && saved.matchesWithdrawalCurrency(currency)) ?? false;
+    const isSame = (saved: Requisite) =>
+      !saved.isDeleted &&
+      plain(saved.beneficiaryAccount) === plain(beneficiaryAccount) &&
+      plain(saved.beneficiary) === plain(beneficiary) &&
+      (saved.beneficiaryBank?.bankId ?? beneficiaryBankId) === beneficiaryBankId &&
+      saved.matchesWithdrawalCurrency(currencyId);
+    return requisites?.some(isSame) ?? false;
   }
 }
