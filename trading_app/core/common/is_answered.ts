@@ -25,24 +25,19 @@ export async function isAnswered(request: Promise<unknown>): Promise<boolean> {
   return isHeard;
 }
 
-/** Whether a look-up got no answer either. Until one does, nobody knows whether the last change was carried out. */
-let isUnclear = false;
+/** Whether an answer has been lost since the client signed in: what they send now may be a retry of what was done. */
+let isRetryPossible = false;
 SessionEnd.stream.subscribe(() => {
-  isUnclear = false;
+  isRetryPossible = false;
 });
-
-async function look(isDone: Promise<boolean>): Promise<boolean> {
-  isUnclear = true;
-  const answer = await orSay(isDone, CoreL10n.current.orderTimeoutTitle);
-  isUnclear = false;
-  return answer;
-}
 
 async function lookUpLost<T>(request: Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
   // Guarded: after a sign-out `isDone` would look at the next client, or sign the former one in.
   if (await SessionEnd.guard(isAnswered(request))) return request;
-  if (await look(untilSeen(isDone))) return null;
-  throw new ShownError(CoreL10n.current.orderTimeoutTitle);
+  isRetryPossible = true;
+  const { orderTimeoutTitle } = CoreL10n.current;
+  if (!(await orSay(untilSeen(isDone), orderTimeoutTitle))) throw new ShownError(orderTimeoutTitle);
+  return null;
 }
 
 /**
@@ -51,7 +46,8 @@ async function lookUpLost<T>(request: Promise<T>, isDone: () => Promise<boolean>
  * nothing if the change was made.
  */
 export async function orLookUp<T>(send: () => Promise<T>, isDone: () => Promise<boolean>): Promise<T | null> {
-  return isUnclear && (await look(isDone())) ? null : lookUpLost(send(), isDone);
+  if (isRetryPossible && (await orSay(isDone(), CoreL10n.current.orderTimeoutTitle))) return null;
+  return lookUpLost(send(), isDone);
 }
 
 /**

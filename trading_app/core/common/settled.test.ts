@@ -56,6 +56,11 @@ it('sends a change again only where it was not made, also when the first look-up
   };
   expect(await attempt()).toEqual(['Failed to get a response', 1]);
   expect(await attempt()).toEqual(['Failed to get a response', 1]);
+  // Another change, which can be looked up, tells nothing about this one.
+  await orLookUp(
+    async () => {},
+    async () => false,
+  );
   isDone.mockResolvedValueOnce(true);
   expect(await attempt()).toEqual(['done', 1]);
   isDone.mockResolvedValue(false);
