@@ -43,7 +43,7 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   amountText: value(''),
   /** The limit, as typed. */
   priceText: value(''),
-  /** What the account can trade. Unlike another account, type of order or typed price, moving quotes do not clear it. */
+  /** What the account can trade. Another account, type of order or typed price clears it, moving quotes do not. */
   estimate: value<OrderEstimateModel | null>(null),
   /** The order for which `estimate` was made. */
   estimatedOrder: value<OrderRequest | null>(null),
