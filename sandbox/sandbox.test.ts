@@ -228,6 +228,19 @@ it('positions, free cash and blocked cash add up to the value of an account', as
   }
 });
 
+it('trades keep what an account has gained today', async () => {
+  const headers = await signIn();
+  const url = `${API}/cloud/accounts/20412`;
+  const { change } = (await call('GET', url, { headers })).data;
+  const order = { Type: 'Market', Buy: true, Price: 0, Shares: 3, Symbol: 'XNYS:ALBR' };
+  await call('POST', `${url}/orders`, { headers, body: order });
+  await vi.advanceTimersByTimeAsync(900);
+  expect((await call('GET', url, { headers })).data.change).toBe(change);
+  await call('POST', `${url}/closeall`, { headers });
+  await vi.advanceTimersByTimeAsync(900);
+  expect((await call('GET', url, { headers })).data).toMatchObject({ change, positions: [] });
+});
+
 it('the broker speaks the language of the client', async () => {
   const refusal = async (culture: string) => {
     await sendCode(member.login, { culture });

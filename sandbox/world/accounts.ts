@@ -7,8 +7,6 @@ export interface Holding {
   readonly instrument: Instrument;
   shares: number;
   averagePrice: number;
-  /** Today's change counts from this price or, if no shares were bought today, from yesterday's close. */
-  priceBefore?: number;
 }
 
 export interface Account {
@@ -24,6 +22,8 @@ export interface Account {
   /** Money by currency. */
   readonly cash: Record<string, number>;
   holdings: Holding[];
+  /** What today's trades gained against yesterday's closing prices, in the account's own currency. */
+  gainOfTrades: number;
 }
 
 /** Sums in the account's own currency. */
@@ -45,9 +45,9 @@ export function cashValue(amount: number, held: string, currency: string): numbe
   return round(worth(amount, held, currency));
 }
 
-export function valuation({ cash, holdings, currency }: Account, market: Market): Valuation {
+export function valuation({ cash, holdings, currency, gainOfTrades }: Account, market: Market): Valuation {
   let value = Object.entries(cash).reduce((sum, [held, amount]) => sum + cashValue(amount, held, currency), 0);
-  let change = 0;
+  let change = gainOfTrades;
   let invested = 0;
   let current = 0;
   for (const holding of holdings) {
@@ -55,7 +55,7 @@ export function valuation({ cash, holdings, currency }: Account, market: Market)
     const now = holdingValue(holding, price, currency);
     value += now;
     current += now;
-    change += now - holdingValue(holding, holding.priceBefore ?? previousClose, currency);
+    change += now - holdingValue(holding, previousClose, currency);
     invested += holdingValue(holding, holding.averagePrice, currency);
   }
   return { value, change, profit: current - invested, invested };

@@ -5,7 +5,7 @@ import { instruments } from './instruments.ts';
 export const BROKERAGE = { agreementId: 5201, number: 'BR104482' };
 export const INVESTMENT = { agreementId: 5202, number: 'IS104483' };
 
-interface DemoAccount extends Omit<Account, 'holdings' | 'portfolioId' | 'iis' | 'status'> {
+interface DemoAccount extends Omit<Account, 'holdings' | 'gainOfTrades' | 'portfolioId' | 'iis' | 'status'> {
   readonly iis?: boolean;
   readonly status?: Account['status'];
   /** Instrument, quantity, and the price that was paid, as a part of `startPrice`. */
@@ -148,6 +148,7 @@ export function openAccount({ bought, cash, ...account }: DemoAccount): Account 
       const instrument = itemBy(instruments, 'id', symbol);
       return { instrument, shares, averagePrice: instrument.startPrice * paid };
     }),
+    gainOfTrades: 0,
   };
 }
 

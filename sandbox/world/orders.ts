@@ -191,20 +191,19 @@ function fill(
 }
 
 function changeHolding(account: Account, { instrument, previousClose }: Quote, shares: number, price: number): void {
+  const gain = unitCost(instrument, previousClose - price) * shares;
+  account.gainOfTrades += worth(gain, instrument.currency, account.currency);
   const holding = holdingOf(account, instrument);
   if (holding === undefined) {
-    account.holdings.push({ instrument, shares, averagePrice: price, priceBefore: price });
+    account.holdings.push({ instrument, shares, averagePrice: price });
     return;
   }
   const total = holding.shares + shares;
   if (holding.shares * total < 0) {
     // The client now holds shares instead of having sold them short, or the other way round.
     holding.averagePrice = price;
-    holding.priceBefore = price;
   } else if (Math.abs(total) > Math.abs(holding.shares)) {
-    const joined = (former: number) => (former * holding.shares + price * shares) / total;
-    holding.averagePrice = joined(holding.averagePrice);
-    holding.priceBefore = joined(holding.priceBefore ?? previousClose);
+    holding.averagePrice = (holding.averagePrice * holding.shares + price * shares) / total;
   }
   holding.shares = total;
   if (total === 0) account.holdings = account.holdings.filter((other) => other !== holding);
