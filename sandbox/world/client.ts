@@ -77,7 +77,8 @@ export interface Advice {
   readonly instrument: Instrument;
   readonly buy: boolean;
   readonly shares: number;
-  readonly price: number;
+  /** The market's when the advice was given; once the advice is filled, the one that was paid. */
+  price: number;
   readonly at: string;
   readonly validTo: string;
   readonly comment: Text;

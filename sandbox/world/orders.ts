@@ -184,6 +184,7 @@ function fill(
   const advice = client.advices.find(({ adviceId }) => adviceId === order.adviceId);
   if (advice !== undefined && status === 'Filled') {
     advice.status = status;
+    advice.price = price;
     world.announce(client, 'AdviceStatusChanged', 'advice', advice);
   }
   world.announce(client, isNew ? 'AccountPositionOpened' : 'AccountPositionUpdated', 'account', account);
