@@ -53,7 +53,7 @@ const agreement = { status: 'Active', isMarginEnabled: false, service: null } as
 function member(world: World): Client {
   const nextId = () => world.nextId();
   const accounts = demoAccounts.map(openAccount);
-  const orders = pastOrders(accounts, nextId);
+  const orders = pastOrders(accounts, world.market, nextId);
   const transactions = pastTransactions(accounts, nextId);
   const client = newClient({
     ...knownClient(),

@@ -3,20 +3,23 @@ import type { Account } from './accounts.ts';
 import type { Notice, Order, Transaction } from './client.ts';
 import { officeHour } from './dates.ts';
 import { unitCost } from './instruments.ts';
+import type { Market } from './market.ts';
 import { filledText, money, paidText, topUpText } from './notices.ts';
 import { payoutDays, payoutOf } from './payouts.ts';
+import { closeOn } from './price_history.ts';
 import { round, seeded } from './random.ts';
 
 const ORDERS = 68;
 const DAYS_BETWEEN = 4;
 const MONTHS = 12;
 
-/** The orders that led to what the accounts hold, and some that came to nothing; newest first. */
-export function pastOrders(accounts: readonly Account[], nextId: () => number): Order[] {
+/** Orders for what the accounts hold, and some that came to nothing; newest first. */
+export function pastOrders(accounts: readonly Account[], market: Market, nextId: () => number): Order[] {
   const next = seeded('orders');
   const held = accounts.flatMap((account) => account.holdings.map((holding) => ({ account, holding })));
   return Array.from({ length: ORDERS }, (_, index): Order => {
     const { account, holding } = held[index % held.length] as (typeof held)[number];
+    const at = officeHour(1 + index * DAYS_BETWEEN, next);
     return {
       orderId: nextId(),
       commandId: nextId(),
@@ -26,8 +29,8 @@ export function pastOrders(accounts: readonly Account[], nextId: () => number): 
       kind: next() < 0.4 ? 'Limit' : 'Market',
       buy: next() < 0.8,
       shares: Math.ceil(holding.shares * (0.2 + next() * 0.5)),
-      price: round(holding.averagePrice * (0.97 + next() * 0.06)),
-      at: officeHour(1 + index * DAYS_BETWEEN, next),
+      price: closeOn(market.quote(holding.instrument), at),
+      at,
       status: next() < 0.12 ? 'Canceled' : 'Filled',
       message: null,
     };

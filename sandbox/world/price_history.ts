@@ -44,6 +44,11 @@ export function dailyBars(quote: Quote, from: number): Bar[] {
   return bars.reverse();
 }
 
+/** The closing price of the day of a moment. */
+export function closeOn(quote: Quote, moment: string): number {
+  return dailyBars(quote, Date.parse(dateOf(moment)))[0]?.close ?? quote.price;
+}
+
 /** The lowest and the highest price of the last year, and what the price gained in it, in percent. */
 export function yearOf(quote: Quote): { low: number; high: number; gain: number } {
   const bars = dailyBars(quote, Date.now() - 365 * DAY);
