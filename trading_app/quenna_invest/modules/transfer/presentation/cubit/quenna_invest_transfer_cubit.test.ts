@@ -73,18 +73,19 @@ beforeEach(async () => {
   await settle();
 });
 
-it('does not switch to dollars when the chosen euros are missing after a reload', async () => {
+it('never makes dollars of an amount in euros, be they missing after a reload or on the next account', async () => {
+  const chosen = () => [cubit.state.currency?.code, cubit.state.amount];
   cubit.selectCurrency(assets[1] as CurrencyAsset);
   cubit.setAmount(15);
   for (const currencies of [[], assets.slice(0, 1)]) {
     listed = currencies;
     cubit.refresh();
     await settle();
-    expect(cubit.state.currency?.code).toBe('EUR');
+    expect(chosen()).toEqual(['EUR', 15]);
   }
   cubit.setDebitAccount(0);
   await settle();
-  expect(cubit.state.currency?.code).toBe('USD');
+  expect(chosen()).toEqual(['USD', null]);
 });
 
 it('says why an account can take no part in a transfer', () => {

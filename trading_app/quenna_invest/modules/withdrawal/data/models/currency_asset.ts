@@ -32,19 +32,21 @@ export class CurrencyAsset extends record('CurrencyAsset', {
 interface MoneyChoice {
   readonly currencies: readonly CurrencyAsset[];
   readonly currency: CurrencyAsset | null;
+  readonly amount: number | null;
 }
 
 /**
- * The currencies of an account, and the chosen one: the same as before, or else US dollars. A quiet reload chooses no
- * other one, even where the chosen one is missing: the amount typed for euros would go out in dollars.
+ * The currencies of an account, and the chosen one: the same as before, or else US dollars. The amount typed for euros
+ * goes with them, since it would go out in dollars. A quiet reload keeps both, even where the chosen one is missing.
  */
 export function moneyAmong(
   assets: readonly CurrencyAsset[],
-  { currencies: known, currency: chosen }: MoneyChoice,
+  { currencies: known, currency: chosen, amount }: MoneyChoice,
   isQuiet = false,
 ): MoneyChoice {
   const currencies = assets.filter(({ isCurrency }) => isCurrency);
-  if (isQuiet && (chosen !== null || known.length > 0)) return { currencies, currency: chosen };
+  if (isQuiet && (chosen !== null || known.length > 0)) return { currencies, currency: chosen, amount };
   const same = currencies.find(({ symbol }) => symbol === chosen?.symbol);
-  return { currencies, currency: same ?? currencies.find(({ isUsd }) => isUsd) ?? currencies[0] ?? null };
+  const currency = same ?? currencies.find(({ isUsd }) => isUsd) ?? currencies[0] ?? null;
+  return { currencies, currency, amount: currency?.symbol === chosen?.symbol ? amount : null };
 }

@@ -85,6 +85,13 @@ it('counts only what the chosen account has', async () => {
   expect(told()).toEqual(['AMD', 7, false]);
 });
 
+it('makes no dollars of an amount in drams when the client adds a bank account in dollars', async () => {
+  cubit.selectCurrency(money('AMD'));
+  cubit.setAmount(7);
+  void cubit.showNewRequisite('USD');
+  expect([cubit.state.currency?.symbol, cubit.state.amount]).toEqual(['USD', null]);
+});
+
 it('does not wait for a first request that died while the phone slept', async () => {
   cubit = new WithdrawalCubit({ accounts, selectedAccount: accounts[0] });
   cubit.refresh();

@@ -60,7 +60,9 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
    */
   async showNewRequisite(currencyCode: string): Promise<void> {
     const currency = this.state.currencies.find(({ code }) => code.trim().toUpperCase() === currencyCode);
-    if (currency !== undefined) this.choose({ currency });
+    const isOther = currency?.symbol !== this.state.currency?.symbol;
+    // The amount was typed for the former currency.
+    if (currency !== undefined && isOther) this.choose({ currency, amount: null });
     const count = () => this.state.client?.requisites?.length ?? 0;
     const known = count();
     const isListed = async () => {
