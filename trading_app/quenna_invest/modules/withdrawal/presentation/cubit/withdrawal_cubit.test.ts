@@ -4,7 +4,7 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { PositionModel } from '~/core/src/common/data/models/account/position_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
-import { locator } from '~/platform/locator';
+import { locator, sl } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
@@ -85,11 +85,14 @@ it('counts only what the chosen account has', async () => {
   expect(told()).toEqual(['AMD', 7, false]);
 });
 
-it('makes no dollars of an amount in drams when the client adds a bank account in dollars', async () => {
+it('keeps the form, but no amount in drams, where a new bank account in dollars fails to load', async () => {
   cubit.selectCurrency(money('AMD'));
   cubit.setAmount(7);
+  vi.spyOn(sl(CabinApiService), 'getUserClient').mockRejectedValueOnce(refusal(null, 500));
   void cubit.showNewRequisite('USD');
-  expect([cubit.state.currency?.symbol, cubit.state.amount]).toEqual(['USD', null]);
+  await settle();
+  const { currency, amount, isFailed } = cubit.state;
+  expect([currency?.symbol, amount, isFailed]).toEqual(['USD', null, false]);
 });
 
 it('does not wait for a first request that died while the phone slept', async () => {

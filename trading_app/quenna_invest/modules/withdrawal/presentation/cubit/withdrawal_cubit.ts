@@ -114,7 +114,7 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
 
   protected async load(isQuiet?: boolean): Promise<void> {
     if (this.state.accounts.length === 0) return;
-    await Promise.all([this.loadCurrencies(isQuiet), this.refreshRequisites(isQuiet)]);
+    await Promise.all([this.loadCurrencies(isQuiet), this.refreshRequisites()]);
   }
 
   protected override follow(present: (account: AccountModel) => AccountModel): void {
@@ -130,11 +130,12 @@ export class WithdrawalCubit extends MoneyCubit<WithdrawalState> {
     );
   }
 
-  private async refreshRequisites(isQuiet = false): Promise<void> {
+  /** Reports a failure only where there is nothing older to show. */
+  private async refreshRequisites(): Promise<void> {
     await this.launch(this.getClient.execute(), {
       load: 'client',
       resultData: (client) => this.choose({ client }),
-      errorData: () => isQuiet || this.change({ isFailed: true }),
+      errorData: () => this.state.client === null && this.change({ isFailed: true }),
     });
   }
 
