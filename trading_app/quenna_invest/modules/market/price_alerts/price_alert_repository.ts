@@ -47,7 +47,8 @@ export class PriceAlertRepository {
     const { symbol, price } = alert;
     const isMade = async () => {
       const { items } = await this.getAlerts({ active: true, page: 1, symbol });
-      return items.some((listed) => listed.price === price);
+      // One that only `made` knows may have fired by now.
+      return items.some((listed) => listed.price === price && !this.made.has(listed));
     };
     const made = await orLookUp(() => this.api.createPriceAlert(alert), isMade);
     if (made !== null) this.made.add(made);

@@ -62,10 +62,17 @@ it('lists what the client has just made, and nothing that they have removed, whi
   vi.useRealTimers();
 });
 
-it('looks up a new alert when the answer to its request is lost', async () => {
+it('looks up a new alert when the answer to its request is lost, but not among those that have fired', async () => {
   await CoreL10n.load('en');
-  const getPriceAlerts = async () => ({ items: [new PriceAlertModel({ priceAlertId: 1, price: 90 })], meta });
-  const createPriceAlert = async () => Promise.reject(refusal(null, 504));
-  const repository = new PriceAlertRepository({ getPriceAlerts, createPriceAlert } as never);
-  await expect(repository.create({ symbol: 'A', createPrice: 100, price: 90 })).resolves.toBeUndefined();
+  const alert = new PriceAlertModel({ priceAlertId: 1, symbol: 'A', price: 90 });
+  const listed = [alert];
+  const createPriceAlert = vi.fn(async () => alert).mockRejectedValueOnce(refusal(null, 504));
+  const api = { getPriceAlerts: async () => ({ items: [...listed], meta }), createPriceAlert };
+  const repository = new PriceAlertRepository(api as never);
+  const create = () => repository.create({ symbol: 'A', createPrice: 100, price: 90 });
+  await create();
+  expect(createPriceAlert).toHaveBeenCalledTimes(1);
+  listed.pop();
+  for (let fired = 0; fired < 2; fired++) await create();
+  expect(createPriceAlert).toHaveBeenCalledTimes(3);
 });
