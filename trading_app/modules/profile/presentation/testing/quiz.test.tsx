@@ -38,6 +38,7 @@ const quiz = CategoryQuizModel.fromJson({
 });
 
 const SignRoute = route('SignRoute', async () => () => <h1>sign</h1>);
+const getQuiz = vi.fn(async () => quiz);
 const submission = new HeldOperation<[{ data: object }], object>();
 const pages = [PrepareQuizRoute, QuizRoute, ResultRoute, SignRoute].map(({ page }) => page);
 let router: StackRouter;
@@ -51,7 +52,7 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   submission.given.length = 0;
   locator.singleton<object>(PrepareUseCase, { execute: async () => new PrepareModel({ success: true }) });
-  locator.singleton<object>(GetTestingCategoryQuizUseCase, { execute: async () => quiz });
+  locator.singleton<object>(GetTestingCategoryQuizUseCase, { execute: getQuiz });
   locator.singleton<object>(CreateOperationAndExecuteUseCase, submission);
   router = new StackRouter(pages.map((page) => ({ page })));
   const testingCategory = new TestingCategoryModel({ id: 4, name: 'bonds' });
@@ -100,6 +101,26 @@ it('skips questions that earlier answers make needless, and hands the answers in
   expect(submission.given).toEqual([[{ operationType: 'categorization', data }]]);
   await act(() => submission.end(0, { success: true, operationId: 7, documents: null }));
   expect(router.pages.map(({ name }) => name)).toEqual(['PrepareQuizRoute', 'SignRoute']);
+});
+
+it('begins again when the questions of another attempt come late and are not the same', async () => {
+  const loading = new HeldOperation<[], CategoryQuizModel>();
+  getQuiz.mockImplementationOnce(loading.execute);
+  await start();
+  vi.advanceTimersByTime(300);
+  await act(async () => void router.back());
+  await act(settle);
+
+  await start();
+  await tick('answer 11');
+  await tap('Next');
+  await act(() => loading.end(0, quiz.copyWith({ snapshot: 'v2' })));
+  for (const answer of ['answer 12', 'answer 21', 'answer 31']) {
+    await tick(answer);
+    await tap('Next');
+  }
+  const data = { answers: ['12', '21', '31'], category: 4, snapshot: 'v2' };
+  expect(submission.given).toEqual([[{ operationType: 'categorization', data }]]);
 });
 
 it('says that a test was not passed, with the reason if there is one', async () => {

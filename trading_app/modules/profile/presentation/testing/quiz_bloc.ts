@@ -157,7 +157,11 @@ export class QuizBloc extends SessionCubit<QuizState> {
     await this.launch(this.getCategoryQuiz.execute(id), {
       load: 'quiz',
       loading: (isLoading) => this.change({ isLoading }),
-      resultData: (quiz) => this.change({ quiz }),
+      resultData: (quiz) => {
+        // The client may have begun to answer the questions of the previous attempt.
+        const isOther = quiz.snapshot !== this.state.quiz?.snapshot;
+        this.change({ quiz, ...(isOther && { answers: [], currentIndex: 0 }) });
+      },
     });
   }
 }
