@@ -21,6 +21,8 @@ interface StepScaffoldProps {
   isLoading?: boolean;
   /** Blocks the content while what was entered is sent. */
   isBusy?: boolean;
+  /** What was entered can no longer be changed. */
+  isLocked?: boolean;
 }
 
 /** The frame of each step in a long form, such as the opening of an account. */
@@ -34,6 +36,7 @@ export function StepScaffold({
   hidesButtonForKeyboard = false,
   isLoading = false,
   isBusy = false,
+  isLocked = false,
   children,
 }: PropsWithChildren<StepScaffoldProps>) {
   return (
@@ -45,7 +48,7 @@ export function StepScaffold({
       {isLoading ? (
         <ListLoader />
       ) : (
-        <Step name={title} className={styles.content} inert={isBusy}>
+        <Step name={title} className={`${styles.content} ${isLocked ? styles.locked : ''}`} inert={isBusy || isLocked}>
           <AppStepperIndicator label={appBarTitle} count={stepCount} current={stepIndex} />
           {title && <h2 className={styles.title}>{title}</h2>}
           {subtitle && <p className={styles.subtitle}>{subtitle}</p>}

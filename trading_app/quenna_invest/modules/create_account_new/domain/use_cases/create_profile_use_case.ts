@@ -10,7 +10,8 @@ import { RenewClientTokenUseCase } from './client_code_use_cases';
 export class CreateProfileUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
   private readonly renewToken = sl(RenewClientTokenUseCase);
-  private isMade = false;
+  /** The cabinet has the profile, and takes no corrections of it. */
+  isMade = false;
 
   async execute(passport: PassportFormData, info: PersonalInfoFormData, login: string): Promise<void> {
     // There is a profile if the renewed token names the client.

@@ -309,6 +309,22 @@ it('goes on when only the answer about the profile got lost', async () => {
   expect(cubit.state.step).toBe('step4Document');
 });
 
+it('takes corrections of the profile until the cabinet has it', async () => {
+  secrets.set('quenna_invest_refresh_token', 'refresh');
+  const cubit = await start();
+  cubit.editPassport(passport);
+  cubit.editPersonalInfo(personalInfo);
+  signOn.refreshToken.mockRejectedValue(refusal({ message: 'Later' }));
+  for (const [answer, isMade] of [
+    [Promise.reject(refusal({ message: 'Busy' })), false],
+    [Promise.resolve({}), true],
+  ] as const) {
+    api.createProfile.mockReturnValueOnce(answer);
+    await cubit.submitPersonalInfo();
+    expect(cubit.state.isProfileMade).toBe(isMade);
+  }
+});
+
 it('corrects what differs in the passport, and leaves the rest as the cabinet has it', async () => {
   secrets.set('orvane_client_code', 'V7');
   getClient.mockResolvedValue(client({ regulaCheckedPassLoaded: true }));

@@ -89,6 +89,7 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
       await this.reloadClientAfterStep();
       return { step: 'step4Document' };
     });
+    this.change({ isProfileMade: this.createProfile.isMade });
   }
 
   uploadPassport(photo: File): Promise<void> {

@@ -45,6 +45,8 @@ export class VelkorOpenAccountState extends record('VelkorOpenAccountState', {
   /** Null until something is known of the passport. */
   passportData: value<PassportFormData | null>(null),
   personalInfoData: value<PersonalInfoFormData | null>(null),
+  /** The cabinet has this data, and takes no corrections of it. */
+  isProfileMade: value(false),
   isLoadingCountries: value(false),
   /** Names by code. */
   countries: value<Readonly<Record<string, string>>>({}),

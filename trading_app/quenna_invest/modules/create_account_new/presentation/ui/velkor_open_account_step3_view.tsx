@@ -33,7 +33,7 @@ const annualIncomes = (messages: Messages) => [
 export function VelkorOpenAccountStep3View() {
   const messages = useMessages();
   const cubit = useProvided(VelkorOpenAccountCubit);
-  const { personalInfoData, countries, isLoadingCountries, isLoadingButton } = useStateOf(cubit);
+  const { personalInfoData, isProfileMade, countries, isLoadingCountries, isLoadingButton } = useStateOf(cubit);
   const form = personalInfoData ?? new PersonalInfoFormData();
 
   const field = (name: TextName<PersonalInfoFormData>) => ({
@@ -67,6 +67,7 @@ export function VelkorOpenAccountStep3View() {
       title={messages.velkorOpenAccountStage3Title}
       subtitle={messages.velkorOpenAccountFillPersonalInfo}
       isLoading={isLoadingCountries}
+      isLocked={isProfileMade}
       button={
         <VelkorOpenAccountButtons
           text={messages.next}
