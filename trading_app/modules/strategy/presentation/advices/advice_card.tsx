@@ -32,7 +32,8 @@ export function AdviceCard({ advice, isOpen, onOpened, onAccepted, onDeclined }:
   const isBeingAnswered = advice.status === 'pending' && !isOpen;
   const look = `${styles[advice.animationType] ?? ''} ${isBeingAnswered ? styles.answered : ''}`;
   return (
-    <SwipeActions actions={actions}>
+    // The buttons slide away when the terms change: a tap was meant for the former ones.
+    <SwipeActions key={advice.terms} actions={actions}>
       <ButtonWrapper className={`${styles.card} ${look}`} onTap={onOpened}>
         <Content advice={advice} />
       </ButtonWrapper>

@@ -51,7 +51,7 @@ function AdviceDetailsBottomSheet({ opened, onAnswered }: AdviceDetailsBottomShe
       <AdviceAuthorCardWidget author={state.authorOf(advice)} comment={advice.comment} />
       {state.isOpen(advice) && (
         <div className={styles.answers}>
-          <ReadFirst>
+          <ReadFirst key={advice.terms}>
             <AppButton text={messages.toAccept} onPressed={() => onAnswered('accept')} />
             <AppButton text={messages.toRefuse} look="ghostAccent" onPressed={() => onAnswered('decline')} />
           </ReadFirst>

@@ -50,6 +50,11 @@ export class AdvicesState extends record('AdvicesState', {
     return this.unanswered.length === 0 && this.items.some((advice) => this.isOpen(advice));
   }
 
+  /** What the client agrees to who accepts all. */
+  get openTerms(): string {
+    return this.items.flatMap((advice) => (this.isOpen(advice) ? advice.terms : [])).join();
+  }
+
   /** Whether it waits for an answer that the client has not given yet. */
   isOpen({ status, adviceId }: AdviceModel): boolean {
     const answered = [...this.underWay, ...this.unanswered, ...this.answered];

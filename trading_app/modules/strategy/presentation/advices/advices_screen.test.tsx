@@ -1,13 +1,14 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
 import { NEVER } from 'rxjs';
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { locator } from '~/platform/locator';
-import { buttons, drawPage } from '~/platform/testing/page';
+import { locator, sl } from '~/platform/locator';
+import { UNTIL_READ } from '~/platform/router/read_first';
+import { button, buttons, drawPage } from '~/platform/testing/page';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { showAdvice } from './advice_details_bottom_sheet';
@@ -37,6 +38,23 @@ it('offers to execute all only where all accounts are shown, or no other has any
   expect([await isOffered(), await isOffered(account)]).toEqual([true, false]);
   advices = advices.slice(0, 1);
   expect(await isOffered(account)).toBe(true);
+});
+
+it('takes no tap until the client can have read what has changed or come, but no other message stops them', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  onTestFinished(() => void vi.useRealTimers());
+  const read = () => act(() => vi.advanceTimersByTimeAsync(UNTIL_READ));
+  const takesTaps = async (name: string, news: ConstructorParameters<typeof AdviceModel>[0]) => {
+    await read();
+    await act(async () => sl(AdvicesCubit).update(new AdviceModel(news)));
+    return button(name).closest('[aria-disabled=false]') !== null;
+  };
+  await drawPage(<AdvicesScreen />);
+  expect(await takesTaps('Execute All', { adviceId: 1, size: 5 })).toBe(true);
+  expect(await takesTaps('Execute All', { adviceId: 3, symbol: 'A', status: 'pending' })).toBe(false);
+  await act(async () => void showAdvice(advices[0] as AdviceModel));
+  expect(await takesTaps('Execute', { adviceId: 2, quantity: 900 })).toBe(true);
+  expect(await takesTaps('Execute', { adviceId: 1, quantity: 900 })).toBe(false);
 });
 
 it.each([

@@ -50,6 +50,7 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
     (state) =>
       state.canAcceptAll && state.items.every((advice) => isOfAccount(advice, accountId) || !state.isOpen(advice)),
   );
+  const openTerms = useStateOf(cubit, (state) => state.openTerms);
   const isAnswering = useStateOf(cubit, ({ underWay }) => underWay.length > 0);
   const isAcceptingAll = useStateOf(cubit, ({ underWay }) => underWay.includes('all'));
   useEffect(() => void cubit.get(), [cubit]);
@@ -81,7 +82,7 @@ export function AdvicesScreen({ account, adviceId = null }: AdvicesScreenProps) 
       bottomContent={
         filter === 'newest' &&
         (canAcceptAll || isAcceptingAll) && (
-          <ReadFirst>
+          <ReadFirst key={openTerms}>
             <AppButton
               text={messages.acceptAll}
               isLoading={isAcceptingAll}

@@ -57,4 +57,12 @@ export class AdviceModel extends record('AdviceModel', {
   get getFilter(): AdviceFilterEnum | null {
     return filterByStatus[this.status];
   }
+
+  /** What the client agrees to who accepts it. Where this changes, they have to read it again. */
+  get terms(): string {
+    const { adviceId, buy, symbol, quantity, displayPrice, orderType, account } = this;
+    // The price of a market order may change every second, and is no promise.
+    const price = orderType === null || orderType === 'market' ? null : displayPrice;
+    return [adviceId, buy, symbol, quantity, price, orderType, account].join();
+  }
 }
