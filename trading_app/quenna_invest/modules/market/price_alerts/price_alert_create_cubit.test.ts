@@ -58,16 +58,16 @@ it('sends an alert once, and keeps what was typed when it is refused', async () 
   expect([cubit.state.activeCount, cubit.decimals]).toEqual([3, 6]);
   wire.answers = ['400 {"message":"Too many"}'];
   const told: string[] = [];
-  cubit.stream.subscribe(({ errorText }) => errorText && told.push(errorText));
+  cubit.stream.subscribe(({ errorText, loadError }) => (errorText || loadError) && told.push(errorText || loadError));
   cubit.onPriceChanged('101.5');
   await Promise.all([cubit.create(), cubit.create()]);
   expect([told, cubit.state.priceText, cubit.state.canCreate]).toEqual([['Too many'], '101.5', true]);
 
   wire.sent.length = 0;
-  wire.answers = ['200 {"price":100.5}', '200 {}', '200 []'];
+  wire.answers = ['200 {"price":100.5}', '200 {}', '400 {"message":"No list"}'];
   await cubit.create();
   await settle();
-  expect(cubit.state.isCreated).toBe(true);
+  expect([cubit.state.isCreated, told]).toEqual([true, ['Too many']]);
   expect((await wire.lines()).map((line) => line.replace('https://api.example/marketdata', ''))).toEqual([
     'GET /symbols/XNAS:QVTA/snapshot',
     'POST /pricealerts {"symbol":"XNAS:QVTA","price":101.5,"createPrice":100.5,"active":true}',

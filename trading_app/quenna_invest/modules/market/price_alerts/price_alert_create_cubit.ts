@@ -124,7 +124,8 @@ export class PriceAlertCreateCubit extends SessionCubit<PriceAlertCreateState> {
     await this.launch(this.repository.getAlerts({ active: true, page: 1, symbol, pageSize: 1 }), {
       load: 'count',
       resultData: ({ meta }) => this.change({ activeCount: meta.totalCount }),
-      errorData: (loadError) => this.tellOnce({ loadError }),
+      // Clients who read an error once the alert is made would make it again.
+      errorData: (loadError) => this.state.isCreated || this.tellOnce({ loadError }),
     });
   }
 
