@@ -19,7 +19,7 @@ import { ConversionCubit } from './conversion_cubit';
 
 const pair = (sellCurrency: string, buyCurrency: string) =>
   new ConversionCurrencyPairModel({ sellCurrency, buyCurrency });
-const pairs = [pair('EUR', 'eur'), pair('EUR', 'USD'), pair('eur', 'usd'), pair('AMD', 'USD'), pair('AMD', 'EUR')];
+const pairs = [pair('EUR', 'eur'), pair('EUR', 'USD'), pair('eur', 'usd'), pair('AMD', 'EUR'), pair('AMD', 'USD')];
 const assets = ['RUB', 'EUR', 'AMD'].map((symbol) => new CurrencyAsset({ symbol, isCurrency: true }));
 
 const makeConversation = vi.fn(async () => {});

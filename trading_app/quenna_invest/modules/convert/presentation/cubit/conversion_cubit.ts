@@ -41,9 +41,9 @@ function soldAmong({ heldCurrencies: held, fromCurrency }: ConversionState): Cur
   return held.find(isSame(fromCurrency)) ?? held.find(({ isAmd }) => isAmd) ?? held[0] ?? null;
 }
 
-/** The currency to buy: the one that was chosen before if the bank still gives it, or else its first one. */
-function boughtAmong({ toCurrencies, toCurrency }: ConversionState): CurrencyAsset | null {
-  return toCurrencies.find(isSame(toCurrency)) ?? toCurrencies[0] ?? null;
+/** The currency to buy: the wished one if the bank gives it, or else its first one. */
+function boughtAmong({ toCurrencies }: ConversionState, wished: CurrencyAsset | null): CurrencyAsset | null {
+  return toCurrencies.find(isSame(wished)) ?? toCurrencies[0] ?? null;
 }
 
 /** Changes money on an account into another currency. */
@@ -51,6 +51,8 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   private readonly api = sl(CabinApiService);
   private readonly getCurrencies = sl(WithdrawCurrenciesUseCase);
   private readonly sendCode = sl(WithdrawalConfirmationUseCase);
+  /** The latest currency to buy, also while the account has nothing to sell. */
+  private wished: CurrencyAsset | null = null;
   /** When `pairRate` was loaded, by `steadyNow`. */
   private ratedAt = 0;
 
@@ -175,7 +177,8 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     const isReplaced = chosen.fromCurrency !== null && chosen.fromCurrency.symbol !== fromCurrency?.symbol;
     // The amount of the replaced currency goes with it: 150 000 roubles would be sold as 150 000 drams.
     const selling = chosen.copyWith(isReplaced ? { fromCurrency, amount: null } : { fromCurrency });
-    const state = selling.copyWith({ toCurrency: boughtAmong(selling) });
+    this.wished = selling.toCurrency ?? this.wished;
+    const state = selling.copyWith({ toCurrency: boughtAmong(selling, this.wished) });
     this.emit(pairOf(state) === pairOf(this.state) ? state : state.copyWith({ pairRate: null }));
   }
 
