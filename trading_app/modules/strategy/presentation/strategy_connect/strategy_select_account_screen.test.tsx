@@ -63,8 +63,12 @@ it('says that a new account is on its way, and lists it as soon as the broker ha
   }
   await pass(15);
   expect(notices.value.map(({ message }) => message)).toEqual([CoreL10n.current.newAccountWillAppear]);
-  accounts = [account(1), account(2)];
+  accounts = [account(2), account(1)];
+  const moved = vi.fn();
+  router.moves.subscribe(moved);
   briefcase.emit({ accounts });
   await pass(1);
   expect(buttons().some(({ textContent }) => textContent?.includes('V2'))).toBe(true);
+  // It has taken the place of the other one, which the client may be tapping.
+  expect(moved).toHaveBeenCalledOnce();
 });

@@ -57,6 +57,12 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
     (state) => state.accounts.length,
     () => status === 'loaded' && void bloc.get(),
   );
+  // The broker sorts them by value: after a reload, a tap could choose the one that has come under the finger.
+  useReaction(
+    bloc,
+    (state) => state.accounts.map(({ accountId }) => accountId),
+    () => router.move(),
+  );
   useReaction(bloc, ({ error }) => error, showOverlayError);
 
   if (status === 'failed') {
