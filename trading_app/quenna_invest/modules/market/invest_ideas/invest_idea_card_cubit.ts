@@ -6,6 +6,7 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { Cubit } from '~/platform/state_holder';
+import { ideaLoads } from '~/trading_app/modules/strategy/domain/use_cases/get_invest_idea_signals_use_case';
 import { SymbolRepository } from '~/trading_app/quenna_invest/modules/market/common/symbol_repository';
 
 export class InvestIdeaCardState extends record('InvestIdeaCardState', {
@@ -22,6 +23,10 @@ export class InvestIdeaCardCubit extends Cubit<InvestIdeaCardState> {
   constructor(private readonly signal: SignalModel) {
     super(new InvestIdeaCardState());
     this.load();
+    // The page keeps this card when it loads its ideas again.
+    this.listen(ideaLoads, () => {
+      if (this.state.symbol === null || this.state.snapshot === null) this.load();
+    });
   }
 
   /** Also reloads the price, which may be of yesterday, when the details open. Only the first load shows a loader. */
