@@ -164,6 +164,7 @@ it('reports no failed load that the chosen way to pay does not need, and retries
   await settle();
   expect(cubit.state.ownCommissions).not.toBeNull();
   cubit.changeType('requisites');
+  expect(cubit.state.error).toBe('');
   await settle();
   expect(cubit.state.error).toBe(CoreL10n.current.unknownError);
 });

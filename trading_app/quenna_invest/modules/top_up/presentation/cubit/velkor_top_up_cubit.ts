@@ -105,6 +105,8 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
 
   /** Loads the broker's bank details and the client's name for a transfer, where they are missing. */
   getDetails(): void {
+    // The page for the transfer would show why another operation has failed.
+    this.change({ error: '' });
     const { requisites, client } = this.state;
     if (requisites === null) {
       void this.step(this.api.getRequisites(), (loaded) => this.change({ requisites: loaded }));
