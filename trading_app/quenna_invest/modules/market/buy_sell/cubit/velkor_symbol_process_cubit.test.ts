@@ -111,6 +111,14 @@ it('chooses an account that trades on the market, and limits the lots to what it
   expect(cubit.state.amountError).toBe('Enter the number of lots');
 });
 
+it('sells from the account that the client came from, also where a reload overtakes the first load', async () => {
+  cubit.close();
+  cubit = new VelkorSymbolProcessCubit({ symbol, snapshot, type: 'sell', accountId: 3 });
+  cubit.refresh();
+  await pass(0);
+  expect(cubit.state.selectedAccount).toBe(accounts[2]);
+});
+
 it('remembers that the client has signed for margin trading, however late the broker learns of it', async () => {
   withNewMargin.add(7);
   await cubit.refreshAgreements();

@@ -45,11 +45,13 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   private readonly mainApi = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
   private readonly commands = new CommandFollower();
+  private readonly firstAccountId: Id | null;
   private typing: ReturnType<typeof setTimeout> | undefined;
   private estimating: ReturnType<typeof setInterval> | undefined;
 
   constructor({ symbol, snapshot, type, accountId }: OpenedWith) {
     super(new VelkorSymbolProcessState({ symbol, snapshot, processType: type }));
+    this.firstAccountId = accountId;
     this.listen(lifecycleChanges, (change) => {
       this.stopEstimating();
       if (change === 'resumed') this.keepEstimating();
@@ -57,12 +59,11 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     this.listen(sl(LiveQuotes).of(symbol.id), (quote) =>
       this.amend((state) => state.copyWith({ snapshot: state.snapshot.merge(quote) })),
     );
-    this.refreshPrice();
-    void this.init(accountId);
+    this.refresh();
   }
 
   /** Loads what an order depends on, and chooses an account that can trade the instrument. */
-  async init(accountId: Id | null): Promise<void> {
+  async init(): Promise<void> {
     const { symbol, accounts } = this.state;
     const { id } = symbol;
     const isKnown = accounts.length > 0;
@@ -79,7 +80,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
       resultData: ([accounts, agreements, symbol]) => {
         const loaded = this.state.copyWith({ accounts, agreements, symbol, hasFailed: false });
         const { eligibleAccounts: eligible } = loaded;
-        const chosenId = this.state.selectedAccount?.accountId ?? accountId;
+        const chosenId = this.state.selectedAccount?.accountId ?? this.firstAccountId;
         const selectedAccount = eligible.find((account) => account.accountId === chosenId) ?? eligible[0] ?? null;
         const isMarginEnabled = isMarginEnabledFor(selectedAccount, agreements);
         this.emit(loaded.copyWith({ selectedAccount, isMarginEnabled }));
@@ -92,7 +93,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   /** Reloads everything without a loader. */
   refresh(): void {
     this.refreshPrice();
-    void this.init(null);
+    void this.init();
   }
 
   /** Loads the price: the one at hand may be days old, and the stream tells none until the next trade. */

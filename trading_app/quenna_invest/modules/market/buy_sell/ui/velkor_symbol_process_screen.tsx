@@ -46,7 +46,7 @@ export function VelkorSymbolProcessScreen({ accountId = null, ...given }: Velkor
   useBack(leave);
   useLongReturn(() => cubit.refresh());
 
-  if (state.hasFailed) return <DataLoadErrorView onRefresh={() => void cubit.init(accountId)} onBack={leave} />;
+  if (state.hasFailed) return <DataLoadErrorView onRefresh={() => void cubit.init()} onBack={leave} />;
   const isBuying = given.type === 'buy';
   return (
     <AppScaffold
