@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { serveApp } from './app';
+import { serveApp, spoil } from './app';
 import { openHome, press } from './sign_in';
 
 serveApp();
@@ -23,7 +23,9 @@ it('finds an instrument, watches its price, sets an alert, and keeps it among th
   const [price, percent] = [field(/^Price/), field(/^Change/)];
   await percent.fill('-10');
   expect(await price.inputValue()).toMatch(/^\d+\.\d\d$/);
+  await spoil({ match: 'POST https://api.velkor.example/marketdata/pricealerts', delay: 1000 });
   await press(page, 'Create notification');
+  await page.locator('[role=dialog] [inert] input').first().waitFor();
   await page.getByText('Notification created').waitFor();
   await press(page, 'Favorites');
   await page.locator('#back').last().click();

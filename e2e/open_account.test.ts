@@ -55,8 +55,10 @@ it('leads someone new to an account on the home screen, also over a restart and 
   await sees('Enter SMS code');
   await page.keyboard.type('12345');
   await fill(page, { 'Choose a password': 'Ararat2024', 'Confirm the password': 'Ararat2024' });
-  await loseAnswerTo('POST https://login.velkor.example/client/users');
+  await spoil({ match: 'POST https://login.velkor.example/client/users', delay: 1000, drop: true });
   await press(page, 'Next');
+  // Nobody can choose another password while this one is being set.
+  await page.locator('[inert]').getByPlaceholder('Choose a password').waitFor();
   await sees('Create a PIN');
   await typePin(page, PIN);
   await sees('Confirm PIN');

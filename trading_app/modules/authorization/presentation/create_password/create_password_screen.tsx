@@ -72,7 +72,7 @@ export function CreatePasswordScreen({ purpose = 'registration', ...given }: Cre
         />
       }
     >
-      <form ref={form} className={styles.form}>
+      <form ref={form} className={styles.form} inert={status !== 'initial'}>
         <PasswordTextField
           id="register_screen_enter_password_input"
           value={password1}

@@ -46,7 +46,7 @@ export function EnterPasswordScreen(given: EnterPasswordRouteArgs) {
         />
       }
     >
-      <form className={styles.form}>
+      <form className={styles.form} inert={status !== 'initial'}>
         <PasswordTextField
           value={password}
           hintText={messages.password}

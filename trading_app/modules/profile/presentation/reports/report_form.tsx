@@ -12,6 +12,8 @@ interface ReportFormProps {
   account: AccountModel | null;
   onAccountChanged: (account: AccountModel) => void;
   buttons: ReactNode;
+  /** Blocks the choices while a report is asked for. */
+  isBusy: boolean;
 }
 
 /** The page on which a report is asked for, beginning with its account. */
@@ -20,12 +22,13 @@ export function ReportForm({
   account,
   onAccountChanged,
   buttons,
+  isBusy,
   children,
 }: PropsWithChildren<ReportFormProps>) {
   const messages = useMessages();
   return (
     <AppScaffold appBar={<DefaultAppBar title={messages.reports} />} bottomButton={buttons}>
-      <div className={styles.reports}>
+      <div className={styles.reports} inert={isBusy}>
         <FormSection title={messages.account}>
           <div data-wide>
             {accounts.length > 0 && (

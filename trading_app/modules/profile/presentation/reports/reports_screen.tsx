@@ -52,6 +52,7 @@ export function ReportsScreen() {
       account={account}
       onAccountChanged={(chosen) => bloc.changeAccount(chosen)}
       buttons={buttons}
+      isBusy={isLoading || isLoadingEmail}
     >
       <FormSection title={messages.reportType}>
         <ChoiceCard choices={kinds} />

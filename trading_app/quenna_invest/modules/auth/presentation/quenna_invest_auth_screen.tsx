@@ -61,7 +61,7 @@ export function QuennaInvestAuthScreen() {
         />
       }
     >
-      <form className={styles.fields}>
+      <form className={styles.fields} inert={isLoading}>
         <PhoneTextField
           onPhoneResolved={(phone) => setLogin(XString.extractDigits(phone))}
           onPhoneReset={() => setLogin(null)}

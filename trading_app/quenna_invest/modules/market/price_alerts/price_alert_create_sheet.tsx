@@ -43,7 +43,7 @@ function PriceAlertCreateSheet({ args, onClosed }: { args: PriceAlertArgs; onClo
   return (
     <div className={styles.content}>
       <h2 className={styles.title}>{messages.assetPriceNotificationTitle}</h2>
-      <div className={styles.fields}>
+      <div className={styles.fields} inert={isSubmitting}>
         <AlertValueField
           label={messages.price}
           suffix={priceUnit(args)}

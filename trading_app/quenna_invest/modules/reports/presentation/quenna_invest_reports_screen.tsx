@@ -78,6 +78,7 @@ export function QuennaInvestReportsScreen() {
       account={selectedAccount}
       onAccountChanged={(account) => cubit.changeAccount(account)}
       buttons={<AppButton text={messages.downloadReport} isLoading={isLoadingButton} onPressed={order} />}
+      isBusy={isLoadingButton}
     >
       <FormSection title={messages.reportType}>
         <AppLineButton

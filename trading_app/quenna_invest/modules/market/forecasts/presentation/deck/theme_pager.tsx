@@ -9,7 +9,7 @@ import styles from './theme_pager.module.css';
 
 /** The questions side by side, moved by a swipe or by the buttons below. */
 export function ThemePager({ cubit, state }: ForecastsViewProps) {
-  const { visibleThemes: themes, currentThemeIndex, answers, isLoadingMoreThemes } = state;
+  const { visibleThemes: themes, currentThemeIndex, answers, isSubmitting, isLoadingMoreThemes } = state;
   const { page, chosen, goTo, view, onScroll, onPointerDown } = usePages(themes.length, currentThemeIndex, (index) =>
     cubit.setCurrentThemeIndex(index),
   );
@@ -19,7 +19,7 @@ export function ThemePager({ cubit, state }: ForecastsViewProps) {
       <DeckProgress index={chosen} count={themes.length} />
       <div ref={view} className={styles.pages} onScroll={onScroll} onPointerDown={onPointerDown}>
         {themes.map((theme, index) => (
-          <div key={theme.id} className={styles.page} inert={index !== page}>
+          <div key={theme.id} className={styles.page} inert={index !== page || isSubmitting}>
             {Math.abs(index - page) <= 1 && (
               <ForecastsThemeCard
                 theme={theme}
