@@ -67,6 +67,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
     const { symbol, accounts } = this.state;
     const { id } = symbol;
     const isKnown = accounts.length > 0;
+    this.change({ hasFailed: false });
     // The stream keeps the accounts up to date. Loading them all again takes hundreds of kilobytes for each order.
     const { accounts: shown } = sl(BriefcaseBloc).state;
     const request = Promise.all([
@@ -78,7 +79,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
       load: 'accounts',
       loading: (isLoading) => this.change({ isLoading: isLoading && !isKnown }),
       resultData: ([accounts, agreements, symbol]) => {
-        const loaded = this.state.copyWith({ accounts, agreements, symbol, hasFailed: false });
+        const loaded = this.state.copyWith({ accounts, agreements, symbol });
         const { eligibleAccounts: eligible } = loaded;
         const chosenId = this.state.selectedAccount?.accountId ?? this.firstAccountId;
         const selectedAccount = eligible.find((account) => account.accountId === chosenId) ?? eligible[0] ?? null;
