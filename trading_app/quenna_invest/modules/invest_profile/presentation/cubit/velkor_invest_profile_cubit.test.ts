@@ -114,6 +114,12 @@ it('sends all answers once, in the order in which they were first given, and has
   cubit.clearAnswers();
   await cubit.submit();
   expect([errors(), process.given.length]).toEqual([[true, true], 1]);
+
+  for (const id of [3, 7]) cubit.setAnswer(answerTo(id));
+  void cubit.submit();
+  cubit.clearAnswers();
+  await process.end(1, new RiskProfilingProcessingResponse({ documentId: 6, profileResultId: 9 }));
+  expect(signings).toHaveLength(1);
 });
 
 it('offers nothing to sign without a readable document and a result, and says why', async () => {

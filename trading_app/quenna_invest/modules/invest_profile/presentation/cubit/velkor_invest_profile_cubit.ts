@@ -97,7 +97,8 @@ export class VelkorInvestProfileCubit extends SessionCubit<VelkorInvestProfileSt
     await this.once('submit', () =>
       this.launch(this.process(requests, clientId), {
         loading: (isLoadingButton) => this.change({ isLoadingButton }),
-        resultData: (signing) => this.tellOnce({ signing }),
+        // Not for answers that the client has left: their document would open over new ones.
+        resultData: (signing) => this.state.requests === requests && this.tellOnce({ signing }),
         errorData: (error) => this.tellOnce({ error }),
       }),
     );
