@@ -120,8 +120,10 @@ it.each([
   ['none', { agreementId: 7 }, [], false],
 ])('decides on margin trading by %s', async (_case, account, given, isEnabled) => {
   const cubit = open(new AccountModel(account));
+  const known = () => [cubit.state.isMarginKnown, cubit.state.hasMarginEnabled];
+  expect(known()).toEqual([false, false]);
   await agreements.end(0, given);
-  expect(cubit.state.hasMarginEnabled).toBe(isEnabled);
+  expect(known()).toEqual([true, isEnabled]);
 });
 
 it('counts margin trading as connected once the client has signed, however late the broker learns of it', async () => {

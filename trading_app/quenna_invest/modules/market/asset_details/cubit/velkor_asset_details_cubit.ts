@@ -91,7 +91,7 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
       resultData: (agreements) => {
         const own = agreements.filter((agreement) => isOf(agreement, this.state.account));
         const candidates = own.length > 0 ? own : agreements;
-        this.change({ hasMarginEnabled: candidates.some(hasMargin) });
+        this.change({ hasMarginEnabled: candidates.some(hasMargin), isMarginKnown: true });
       },
       errorData: this.emitMessage,
     });

@@ -57,6 +57,8 @@ export class VelkorAssetDetailsState extends record('VelkorAssetDetailsState', {
   isResearchResolved: value(false),
   /** The account's agreement lets it trade with borrowed money. */
   hasMarginEnabled: value(false),
+  /** The agreements have come: only then does `hasMarginEnabled` tell what the client lacks. */
+  isMarginKnown: value(false),
   /** Why the latest load failed. */
   message: value(''),
   /** Told once: why the star could not be changed. */

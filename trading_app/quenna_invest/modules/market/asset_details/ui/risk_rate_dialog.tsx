@@ -10,7 +10,7 @@ import styles from './dialogs.module.css';
 
 /** Explains a risk rate. True when the client wants to connect margin trading. */
 export async function showRiskRateDialog(state: VelkorAssetDetailsState, type: AssetInfoDialogType): Promise<boolean> {
-  const isOffered = type === 'shortRisk' && !state.hasMarginEnabled;
+  const isOffered = type === 'shortRisk' && state.isMarginKnown && !state.hasMarginEnabled;
   const wantsMargin = await showCustomBottomSheet<boolean>(
     (close) => <RiskRate state={state} type={type} isOffered={isOffered} onPressed={() => close(isOffered)} />,
     { constraints: {} },
