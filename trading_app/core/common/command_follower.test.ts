@@ -49,6 +49,7 @@ it('follows only its own command, even if that ends before the request is accept
   hear(7, 'Completed');
   hear(8, 'Completed', { accountId: 2 });
   hear(null, 'Completed');
+  hear(6, 'Error', { strategyId: 3, message: 'The strategy is closed to new accounts' });
   hear(9, 'Progress');
   await pass(0);
   expect(outcome).toBeNull();

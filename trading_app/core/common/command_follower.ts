@@ -41,8 +41,14 @@ type IsDone = (status: string | null) => boolean;
  */
 const isOrder = ({ accountId, strategyId }: WsStrategyCommand) => accountId !== null && strategyId === null;
 
+/**
+ * A strategy refused to take the client. Who trades with the same account meanwhile would take this for the end of their
+ * order (race), and repeat that.
+ */
+const isRefusedFollowing = ({ strategyId, status }: WsStrategyCommand) => strategyId !== null && status === 'Error';
+
 const isAbout = (command: WsStrategyCommand, target: Target) =>
-  !('strategyId' in target && isOrder(command)) &&
+  !('strategyId' in target ? isOrder(command) : isRefusedFollowing(command)) &&
   Object.entries(target).every(([name, wanted]) => [null, wanted].includes(command[name as keyof Target]));
 
 /** Asks the broker to do something, and learns from its stream of commands how that ended. */
