@@ -2,10 +2,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { ConnectionModel, ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { WebsocketService } from '~/core/testing/websocket_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { latestService, WebsocketService } from '~/core/testing/websocket_service';
 import { DateTime } from '~/platform/date_time';
 import { locator } from '~/platform/locator';
 import { refusal } from '~/platform/testing/wire';
+import { SETTLING, settled } from '~/trading_app/core/common/settled';
 import { TradingConnection } from './trading_connection';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
@@ -21,6 +23,7 @@ const connection = () =>
 beforeEach(async () => {
   await CoreL10n.load('en');
   vi.useFakeTimers();
+  SessionEnd.raise();
   connectedAt = Number.POSITIVE_INFINITY;
   locator.singleton<object>(MainApiService, {
     createConnection,
@@ -78,4 +81,27 @@ it.each([
   await vi.advanceTimersByTimeAsync(30_000);
   expect(told).toEqual([expected]);
   connection.close();
+});
+
+it.each([
+  ['some seconds later', 5000, false, 6000],
+  ['later than anyone would wait', Number.POSITIVE_INFINITY, false, SETTLING],
+  ['after the client has left', 5000, true, null],
+])('waits until the broker lists the accounts that it has connected: %s', async (_, takes, isLeft, expected) => {
+  createConnection.mockImplementation(() => new Promise((_, reject) => setTimeout(reject, 1000, refusal({}))));
+  const told: unknown[] = [];
+  const connection = new TradingConnection();
+  const tell = (outcome: string) => () => told.push([outcome, Date.now() - createdAt]);
+  const reload = vi.fn();
+  const reloads = settled.subscribe(reload);
+  connection.connect(request, { onConnected: tell('connected'), onFailed: tell('failed') });
+  await vi.advanceTimersByTimeAsync(0);
+  const createdAt = Date.now();
+  connectedAt = createdAt + takes;
+  latestService().push({ channel: 'AccountCreated' });
+  if (isLeft) connection.close();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(told).toEqual(expected === null ? [] : [['connected', expected]]);
+  expect(reload).toHaveBeenCalledOnce();
+  reloads.unsubscribe();
 });

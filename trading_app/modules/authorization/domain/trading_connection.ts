@@ -10,6 +10,7 @@ import { WebsocketService } from '~/core/src/common/data/network/services/websoc
 import { sl } from '~/platform/locator';
 import { within } from '~/platform/within';
 import { orFindDone } from '~/trading_app/core/common/is_answered';
+import { tellChange, untilSeen } from '~/trading_app/core/common/settled';
 import { UpdateConnectionUseCase } from '~/trading_app/modules/home/domain/use_cases/update_connection_use_case';
 
 /** Codes of refusals whose message clients can read. The others are shown as `connectionFailed`. */
@@ -34,6 +35,7 @@ async function areAccountsConnected(): Promise<boolean> {
 interface ConnectOptions {
   /** Gives the present connection to the partner broker other tokens, instead of making a new one. */
   isUpdate?: boolean;
+  /** New accounts are listed by then, unless the broker takes too long. */
   onConnected: () => void;
   /** The error is null where the stream reports a disconnection. */
   onFailed: (error: CustomHttpError | null) => void;
@@ -43,31 +45,48 @@ interface ConnectOptions {
 export class TradingConnection {
   private readonly notifications = new WebsocketService({ callback: (json) => WebsocketModel.fromJson(json) });
   private listening: Subscription | undefined;
+  private isLeft = false;
 
   connect(request: ConnectionRequest, { isUpdate = false, onConnected, onFailed }: ConnectOptions): void {
     // Race: the client has left while the request was prepared, and it would still go out.
     if (this.notifications.isDisposed) return;
     const channels = ['AccountCreated', 'ConnectionConnected'];
     this.notifications.addEvent(new WebsocketRequest({ event: 'subscribe', channels, result: true }));
+    const tell = () => {
+      if (!this.isLeft) onConnected();
+    };
     const finish = () => {
-      this.close();
-      onConnected();
+      this.stop();
+      // Changing a connection lists no new accounts.
+      if (isUpdate) tell();
+      else void launch(this.untilListed(), { resultData: tell, errorData: tell });
     };
     this.listening = this.notifications.getStream().subscribe(({ channel }) => {
-      // Changing a connection creates no accounts.
       if (channel === (isUpdate ? 'ConnectionConnected' : 'AccountCreated')) finish();
       if (channel === 'ConnectionDisconnected') onFailed(null);
     });
     void launch(this.send(request, isUpdate), {
       resultData: (isConnected) => isConnected && finish(),
-      errorDataWithCode: onFailed,
+      // The answer may fail after the stream has told that the accounts are connected.
+      errorDataWithCode: (error) => this.notifications.isDisposed || onFailed(error),
     });
   }
 
   /** Has to be called at the end: otherwise the stream reconnects after every drop, for ever. */
   close(): void {
+    this.isLeft = true;
+    this.stop();
+  }
+
+  private stop(): void {
     this.listening?.unsubscribe();
     this.notifications.disconnect();
+  }
+
+  /** The home page would offer to open an account as long as the broker lists none. */
+  private untilListed(): Promise<boolean> {
+    tellChange();
+    return untilSeen(async () => this.isLeft || (await sl(MainApiService).getAccounts()).length > 0);
   }
 
   /**

@@ -33,6 +33,8 @@ export function QuennaInvestAuthScreen() {
       showOverlayError(error);
     },
   );
+  // The home page below would still offer to open an account when this one closes.
+  useReaction(cubit, ({ isSuccess }) => isSuccess, reloadClient);
 
   if (status.kind === 'loading') {
     const finish = () => {

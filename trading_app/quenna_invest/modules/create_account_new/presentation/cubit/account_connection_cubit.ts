@@ -1,13 +1,11 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import type { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
-import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { isRefusal } from '~/core/src/extensions/response_extension';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
-import { untilSeen } from '~/trading_app/core/common/settled';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
 import { PrepareConnectionUseCase } from '~/trading_app/modules/authorization/domain/use_cases/prepare_connection_use_case';
@@ -27,7 +25,6 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
   private readonly secureStorage = sl(SecureStorage);
   private readonly signIn = sl(QuennaInvestAuthUseCase);
   private readonly prepare = sl(PrepareConnectionUseCase);
-  private readonly api = sl(MainApiService);
   private connection: TradingConnection | null = null;
 
   constructor(private readonly login: string) {
@@ -67,15 +64,9 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
   private send(request: ConnectionRequest): void {
     this.connection = new TradingConnection();
     this.connection.connect(request, {
-      onConnected: () => void this.finish(),
+      onConnected: () => this.change({ isConnectionLoading: false, isConnectionSuccess: true }),
       onFailed: (error) => this.fail(error?.message || CoreL10n.current.connectionFailed),
     });
-  }
-
-  /** Waits until the broker lists the account: else the home page would offer to open one. */
-  private async finish(): Promise<void> {
-    await this.launch(untilSeen(async () => (await this.api.getAccounts()).length > 0));
-    this.change({ isConnectionLoading: false, isConnectionSuccess: true });
   }
 
   private fail(connectionError: string): void {
