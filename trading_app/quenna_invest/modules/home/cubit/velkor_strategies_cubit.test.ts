@@ -112,6 +112,10 @@ it('drops what comes late, and keeps what it shows when a load fails', async () 
   await settle();
   expect(ids(cubit.state.otherStrategies)).toEqual({ bonds: [3] });
 
+  getProfile.mockRejectedValueOnce(new Error('offline'));
+  await cubit.get();
+  expect(ids(cubit.state.otherStrategies)).toEqual({ bonds: [3] });
+
   getPortfolios.mockRejectedValue(new Error('offline'));
   const { connectedStrategies, portfolios } = cubit.state;
   await cubit.get();

@@ -65,15 +65,18 @@ export class VelkorStrategiesCubit extends SessionCubit<VelkorStrategiesState> {
     const request = Promise.all([
       this.repository.getPortfolios(asked),
       this.repository.getAvailableStrategies(asked),
-      this.launch(this.getInvestProfile.execute()),
+      this.launch(this.getInvestProfile.execute(), {
+        load: 'riskProfile',
+        resultData: ({ riskProfileId }) => this.change({ riskProfileId }),
+      }),
     ]);
     await this.launch(request, {
       load: 'strategies',
-      resultData: ([portfolios, strategies, client]) =>
+      resultData: ([portfolios, strategies]) =>
         this.change({
           status: 'success',
           portfolios,
-          ...arrange(portfolios, strategies, client?.riskProfileId ?? null),
+          ...arrange(portfolios, strategies, this.state.riskProfileId),
         }),
       errorData: (message) => this.change({ status: 'error', message }),
     });

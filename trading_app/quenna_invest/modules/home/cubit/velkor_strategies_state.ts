@@ -25,6 +25,8 @@ export class VelkorStrategiesState extends record('VelkorStrategiesState', {
   message: value(''),
   /** One for each account that follows a strategy. */
   portfolios: value<readonly PortfolioModel[]>([]),
+  /** The client's latest known one. */
+  riskProfileId: value<number | null>(null),
   connectedStrategies: strategies(),
   suitableStrategies: strategies(),
   otherStrategies: strategies(),
