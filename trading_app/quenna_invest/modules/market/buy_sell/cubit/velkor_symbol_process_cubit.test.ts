@@ -119,6 +119,17 @@ it('sells from the account that the client came from, also where a reload overta
   expect(cubit.state.selectedAccount).toBe(accounts[2]);
 });
 
+it('keeps the chosen account while a reload lists none that can trade', async () => {
+  cubit.setAccount(accounts[2] as AccountModel);
+  const getAccounts = vi.spyOn(sl(HomeRepository), 'getAccounts');
+  for (const listed of [[], accounts.slice(0, 1), accounts]) {
+    getAccounts.mockResolvedValue(listed);
+    cubit.refresh();
+    await pass(0);
+    expect(cubit.state.selectedAccount).toBe(listed[2] ?? null);
+  }
+});
+
 it('remembers that the client has signed for margin trading, however late the broker learns of it', async () => {
   withNewMargin.add(7);
   await cubit.refreshAgreements();

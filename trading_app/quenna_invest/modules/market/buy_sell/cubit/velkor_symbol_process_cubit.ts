@@ -45,13 +45,14 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   private readonly mainApi = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
   private readonly commands = new CommandFollower();
-  private readonly firstAccountId: Id | null;
+  /** The account that is chosen, or was, before a reload listed none that can trade. */
+  private chosenId: Id | null;
   private typing: ReturnType<typeof setTimeout> | undefined;
   private estimating: ReturnType<typeof setInterval> | undefined;
 
   constructor({ symbol, snapshot, type, accountId }: OpenedWith) {
     super(new VelkorSymbolProcessState({ symbol, snapshot, processType: type }));
-    this.firstAccountId = accountId;
+    this.chosenId = accountId;
     this.listen(lifecycleChanges, (change) => {
       this.stopEstimating();
       if (change === 'resumed') this.keepEstimating();
@@ -81,8 +82,8 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
       resultData: ([accounts, agreements, symbol]) => {
         const loaded = this.state.copyWith({ accounts, agreements, symbol });
         const { eligibleAccounts: eligible } = loaded;
-        const chosenId = this.state.selectedAccount?.accountId ?? this.firstAccountId;
-        const selectedAccount = eligible.find((account) => account.accountId === chosenId) ?? eligible[0] ?? null;
+        this.chosenId = this.state.selectedAccount?.accountId ?? this.chosenId;
+        const selectedAccount = eligible.find(({ accountId }) => accountId === this.chosenId) ?? eligible[0] ?? null;
         const isMarginEnabled = isMarginEnabledFor(selectedAccount, agreements);
         this.emit(loaded.copyWith({ selectedAccount, isMarginEnabled }));
         this.keepEstimating();
