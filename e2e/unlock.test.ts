@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { openApp, serveApp } from './app';
+import { openApp, serveApp, spoil } from './app';
 import { choosePin, press, readIntroduction, signIn, typePin } from './sign_in';
 
 serveApp();
@@ -37,8 +37,12 @@ it('unlocks with the chosen PIN, signs out after five wrong ones, locks after an
   await signIn(page);
   await choosePin(page, '1234');
   await page.reload();
+  // The client and their agreements fail to load while the PIN is entered.
+  await spoil({ match: 'GET https://api.velkor.example/client/users/1001', times: 2, status: 500 });
   await typePin(page, '1234');
   await seesHome();
+  await press(page, 'Profile');
+  await page.getByText('Balanced').waitFor();
 
   await page.reload();
   for (const pin of ['4321', '1243', '0000', '1111', '2222']) {

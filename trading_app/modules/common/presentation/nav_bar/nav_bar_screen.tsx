@@ -12,6 +12,7 @@ import { reloadClient } from '~/trading_app/modules/authorization/presentation/r
 import { ResultScreen } from '~/trading_app/modules/common/presentation/result_screen';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LifeCycleMixin } from '~/trading_app/modules/home/presentation/home/life_cycle_mixin';
+import { ProfileCubit } from '~/trading_app/modules/profile/presentation/profile/profile_cubit';
 import { SettingsBloc } from '~/trading_app/modules/profile/presentation/settings/settings_bloc';
 import { useLocaleChange } from '~/trading_app/modules/profile/presentation/settings/use_locale_change';
 import { AdvicesCubit } from '~/trading_app/modules/strategy/presentation/advices/advices_cubit';
@@ -108,6 +109,8 @@ function Tabs() {
       return;
     }
     if (page === 'strategy') void sl(ConnectedStrategiesBloc).get();
+    // The client is loaded with the PIN, and that may have failed long before.
+    if (page === 'profile') sl(ProfileCubit).retry();
     await tabs.setActiveIndex(index);
     sl(NavBarBloc).changeIndex(index);
   }

@@ -46,6 +46,11 @@ export class ProfileCubit extends SessionCubit<ProfileState> {
     if (lasts()) await this.getMe();
   }
 
+  /** Loads the client again if that has failed. */
+  retry(): void {
+    if (this.state.status === 'error') void this.getMe();
+  }
+
   logout(): Promise<void> {
     return this.logoutUseCase.execute();
   }

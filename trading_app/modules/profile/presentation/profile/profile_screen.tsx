@@ -38,7 +38,7 @@ export function ProfileScreen() {
   const cubit = sl(ProfileCubit);
   const { user, status } = useStateOf(cubit);
   useLocaleChange(() => void cubit.getMe());
-  useLongReturn(() => status === 'error' && cubit.getMe());
+  useLongReturn(() => cubit.retry());
   useBack(() => sl(NavBarBloc).changeIndex(0, true));
 
   async function leave() {
@@ -57,7 +57,11 @@ export function ProfileScreen() {
       extendBodyBehindAppBar
       isDocked={false}
     >
-      {status === 'error' ? <DataLoadErrorView onRefresh={() => void cubit.getMe()} /> : <Menu />}
+      {status === 'error' && user.userId === null ? (
+        <DataLoadErrorView onRefresh={() => void cubit.getMe()} />
+      ) : (
+        <Menu />
+      )}
     </AppScaffold>
   );
 }
