@@ -91,7 +91,10 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
     await this.launch(request, {
       load: 'accounts',
       resultData: (found) => this.change({ status: 'loaded', ...found }),
-      errorData: () => this.change({ status: this.state.accounts.length > 0 ? 'loaded' : 'failed' }),
+      errorData: () => {
+        const { status, accounts } = this.state;
+        this.change({ status: status === 'loaded' || accounts.length > 0 ? 'loaded' : 'failed' });
+      },
     });
   }
 

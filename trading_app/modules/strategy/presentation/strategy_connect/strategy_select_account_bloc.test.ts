@@ -1,0 +1,28 @@
+import { expect, it, vi } from 'vitest';
+import { CoreL10n } from '~/core/generated/l10n';
+import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import { locator } from '~/platform/locator';
+import { settle } from '~/platform/testing/settle';
+import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { CreateOperationAndExecuteUseCase } from '~/trading_app/modules/profile/domain/use_cases/operation_use_cases';
+import { CheckFollowingUseCase } from '~/trading_app/modules/strategy/domain/use_cases/check_following_use_case';
+import { StrategySelectAccountBloc } from './strategy_select_account_bloc';
+
+it('fails only until the accounts have come, also where there are none', async () => {
+  await CoreL10n.load('en');
+  const getAccounts = vi.fn().mockRejectedValue(new Error('offline'));
+  for (const unused of [CheckFollowingUseCase, CreateOperationAndExecuteUseCase, ForceUpdateUseCase]) {
+    locator.singleton<object>(unused, {});
+  }
+  locator.singleton<object>(HomeRepository, { getAccounts });
+  const bloc = new StrategySelectAccountBloc(new StrategyModel({ strategyId: 5 }));
+  const load = async () => {
+    void bloc.get();
+    await settle();
+    return bloc.state.status;
+  };
+  expect([await load(), await load()]).toEqual(['failed', 'failed']);
+  getAccounts.mockResolvedValueOnce([]);
+  expect([await load(), await load()]).toEqual(['loaded', 'loaded']);
+});
