@@ -119,14 +119,16 @@ it('sells from the account that the client came from, also where a reload overta
   expect(cubit.state.selectedAccount).toBe(accounts[2]);
 });
 
-it('keeps the chosen account while a reload lists none that can trade', async () => {
+it('keeps the chosen account on the page, whatever a reload lists', async () => {
   cubit.setAccount(accounts[2] as AccountModel);
   const getAccounts = vi.spyOn(sl(HomeRepository), 'getAccounts');
-  for (const listed of [[], accounts.slice(0, 1), accounts]) {
-    getAccounts.mockResolvedValue(listed);
+  const fail = () => Promise.reject(new Error('offline'));
+  for (const answer of [async () => accounts.slice(0, 2), async () => [], fail, async () => accounts]) {
+    getAccounts.mockImplementation(answer);
     cubit.refresh();
     await pass(0);
-    expect(cubit.state.selectedAccount).toBe(listed[2] ?? null);
+    expect(cubit.state).toMatchObject({ selectedAccount: { accountId: 3 }, hasFailed: false });
+    expect(cubit.state.eligibleAccounts).toContain(accounts[2]);
   }
 });
 

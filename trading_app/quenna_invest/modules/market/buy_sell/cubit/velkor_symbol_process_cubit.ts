@@ -18,6 +18,7 @@ import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/brie
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
 import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
 import { withNewMargin } from '~/trading_app/modules/strategy/domain/margin_trading';
+import { accountsWith } from '~/trading_app/quenna_invest/modules/money/accounts_with';
 import { type VelkorSymbolOrderType, VelkorSymbolProcessState } from './velkor_symbol_process_state';
 
 // In milliseconds.
@@ -45,14 +46,13 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   private readonly mainApi = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
   private readonly commands = new CommandFollower();
-  /** The account that is chosen, or was, before a reload listed none that can trade. */
-  private chosenId: Id | null;
+  private readonly firstAccountId: Id | null;
   private typing: ReturnType<typeof setTimeout> | undefined;
   private estimating: ReturnType<typeof setInterval> | undefined;
 
   constructor({ symbol, snapshot, type, accountId }: OpenedWith) {
     super(new VelkorSymbolProcessState({ symbol, snapshot, processType: type }));
-    this.chosenId = accountId;
+    this.firstAccountId = accountId;
     this.listen(lifecycleChanges, (change) => {
       this.stopEstimating();
       if (change === 'resumed') this.keepEstimating();
@@ -67,7 +67,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
   async init(): Promise<void> {
     const { symbol, accounts } = this.state;
     const { id } = symbol;
-    const isKnown = accounts.length > 0;
+    const isKnown = accounts.length > 0 || this.state.selectedAccount !== null;
     this.change({ hasFailed: false });
     // The stream keeps the accounts up to date. Loading them all again takes hundreds of kilobytes for each order.
     const { accounts: shown } = sl(BriefcaseBloc).state;
@@ -80,12 +80,15 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
       load: 'accounts',
       loading: (isLoading) => this.change({ isLoading: isLoading && !isKnown }),
       resultData: ([accounts, agreements, symbol]) => {
-        const loaded = this.state.copyWith({ accounts, agreements, symbol });
-        const { eligibleAccounts: eligible } = loaded;
-        this.chosenId = this.state.selectedAccount?.accountId ?? this.chosenId;
-        const selectedAccount = eligible.find(({ accountId }) => accountId === this.chosenId) ?? eligible[0] ?? null;
+        const { selectedAccount: chosen } = this.state;
+        const trading = accounts.filter((account) => account.tradesOn(symbol.marketName));
+        // The lots are typed for the chosen account: no reload replaces it.
+        const eligibleAccounts = chosen === null ? trading : accountsWith(chosen, trading);
+        const chosenId = chosen?.accountId ?? this.firstAccountId;
+        const selectedAccount =
+          eligibleAccounts.find(({ accountId }) => accountId === chosenId) ?? eligibleAccounts[0] ?? null;
         const isMarginEnabled = isMarginEnabledFor(selectedAccount, agreements);
-        this.emit(loaded.copyWith({ selectedAccount, isMarginEnabled }));
+        this.change({ accounts, eligibleAccounts, agreements, symbol, selectedAccount, isMarginEnabled });
         this.keepEstimating();
       },
       errorData: () => this.change({ hasFailed: !isKnown }),

@@ -35,6 +35,8 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   hasFailed: value(false),
   orderType: value<VelkorSymbolOrderType>('market'),
   accounts: value<readonly AccountModel[]>([]),
+  /** Those that trade on the instrument's market, and the chosen one, also where a reload has left it out. */
+  eligibleAccounts: value<readonly AccountModel[]>([]),
   agreements: value<readonly AgreementModel[]>([]),
   selectedAccount: value<AccountModel | null>(null),
   /** The account may trade with borrowed money. */
@@ -54,11 +56,6 @@ export class VelkorSymbolProcessState extends record('VelkorSymbolProcessState',
   submissionStatus: value<StateStatus>('initial'),
   errorMessage: value(''),
 }) {
-  /** Those that trade on the instrument's market. */
-  get eligibleAccounts(): readonly AccountModel[] {
-    return this.accounts.filter((account) => account.tradesOn(this.symbol.marketName));
-  }
-
   get currency(): string | null {
     return this.snapshot.currency ?? this.symbol.netCurrency;
   }

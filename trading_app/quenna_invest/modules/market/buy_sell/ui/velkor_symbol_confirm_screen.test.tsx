@@ -20,21 +20,6 @@ class Order extends Cubit<VelkorSymbolProcessState> {
 
 beforeAll(() => CoreL10n.load('en'));
 
-it('places no order when another account has replaced the chosen one', async () => {
-  const order = new Order(
-    new VelkorSymbolProcessState({
-      symbol: new SymbolModel({ id: 'XNAS:QVTA', securityType: 'stock' }),
-      snapshot: new SymbolSnapshotModel({ price: 100, currency: 'USD' }),
-      selectedAccount: new AccountModel({ accountId: 2 }),
-      amountText: '1',
-    }),
-  );
-  await drawPage(<VelkorSymbolConfirmScreen cubit={order as unknown as VelkorSymbolProcessCubit} onOver={() => {}} />);
-  const isOff = [button('Buy').disabled];
-  await order.tell({ selectedAccount: new AccountModel({ accountId: 1 }) });
-  expect([...isOff, button('Buy').disabled]).toEqual([false, true]);
-});
-
 it('waits for the total of a bond unless the broker cannot tell it, and keeps it while the order is sent', async () => {
   const order = new Order(
     new VelkorSymbolProcessState({

@@ -33,8 +33,6 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   // While the order is sent, the page shows what the client has agreed to, though the price and the balance change.
   const [agreed, setAgreed] = useState(state);
   const shown = isWaiting ? agreed : state;
-  // If the chosen account was closed, a reload selects another one. The client has not agreed to order from that.
-  const isGone = state.selectedAccount?.accountId !== agreed.selectedAccount?.accountId;
   const { amountError, borrowing } = shown;
   // A client who left now would not hear how the order ended, and might place it again.
   useStay(isWaiting);
@@ -110,27 +108,19 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
             look={isBuying ? 'success' : 'destructive'}
             text={isBuying ? messages.buy : messages.sell}
             isLoading={isWaiting}
-            onPressed={amountError === '' && !isGone && shown.totalStatus !== 'awaited' ? submit : undefined}
+            onPressed={amountError === '' && shown.totalStatus !== 'awaited' ? submit : undefined}
           />
         </ReadFirst>
       }
     >
       <div className={styles.page}>
-        <Summary
-          state={shown}
-          account={agreed.selectedAccountTitle}
-          balance={isGone ? messages.accountNotAvailable : shown.selectedAccountBalanceText}
-        />
+        <Summary state={shown} />
       </div>
     </AppScaffold>
   );
 }
 
-interface SummaryProps extends Record<'account' | 'balance', string> {
-  state: VelkorSymbolProcessState;
-}
-
-function Summary({ state, account, balance }: SummaryProps) {
+function Summary({ state }: { state: VelkorSymbolProcessState }) {
   const messages = useMessages();
   const { totalStatus, totalText } = state;
   const loader = (
@@ -139,7 +129,7 @@ function Summary({ state, account, balance }: SummaryProps) {
     </span>
   );
   const rows: ComponentProps<typeof OrderSummary>['rows'] = [
-    [messages.account, account, balance],
+    [messages.account, state.selectedAccountTitle, state.selectedAccountBalanceText],
     [state.symbolTitleText, state.symbolSubtitleText],
     [messages.orderType, state.orderType === 'limit' ? messages.orderTypeLimit : messages.orderTypeMarket],
     [messages.price, state.confirmPriceText],
