@@ -23,7 +23,7 @@ export class PageRouter {
 
   /** Blocks taps when a page replaces its own content, which the second of a double tap would hit. */
   move(): void {
-    this.stack.move();
+    if (this.stack.shown.includes(this.page) && !this.page.isCovered) this.stack.move();
   }
 
   push<R>(value: RouteValue<R>): Promise<R | undefined> {

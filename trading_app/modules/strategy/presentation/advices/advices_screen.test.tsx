@@ -7,6 +7,7 @@ import { AccountModel } from '~/core/src/common/data/models/account/account_mode
 import { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { locator, sl } from '~/platform/locator';
+import { GlobalNavigator } from '~/platform/router/global_navigator';
 import { UNTIL_READ } from '~/platform/router/read_first';
 import { button, buttons, drawPage } from '~/platform/testing/page';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
@@ -55,6 +56,21 @@ it('takes no tap until the client can have read what has changed or come, but no
   await act(async () => void showAdvice(advices[0] as AdviceModel));
   expect(await takesTaps('Execute', { adviceId: 2, quantity: 900 })).toBe(true);
   expect(await takesTaps('Execute', { adviceId: 1, quantity: 900 })).toBe(false);
+});
+
+it('takes no tap while advices move under the finger, unless a sheet lies over them', async () => {
+  await drawPage(<AdvicesScreen />);
+  const onMove = vi.fn();
+  GlobalNavigator.router?.moves.subscribe(onMove);
+  const tell = (news: AdviceModel) => act(async () => sl(AdvicesCubit).update(news));
+  await tell(new AdviceModel({ adviceId: 1, size: 5 }));
+  expect(onMove).not.toHaveBeenCalled();
+  await tell(new AdviceModel({ adviceId: 1, status: 'expired' }));
+  expect(onMove).toHaveBeenCalledOnce();
+  await act(async () => void showAdvice(advices[1] as AdviceModel));
+  onMove.mockClear();
+  await tell(new AdviceModel({ adviceId: 3, symbol: 'A', status: 'pending' }));
+  expect(onMove).not.toHaveBeenCalled();
 });
 
 it.each([

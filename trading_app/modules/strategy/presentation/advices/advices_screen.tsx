@@ -22,7 +22,7 @@ import { unansweredOrder } from '~/trading_app/modules/market/common/unanswered_
 import { ResultRoute } from '~/trading_app/navigation/routes';
 import { AdviceCard } from './advice_card';
 import { showAdvice } from './advice_details_bottom_sheet';
-import { AdvicesCubit } from './advices_cubit';
+import { AdvicesCubit, type AdvicesState } from './advices_cubit';
 import styles from './advices_screen.module.css';
 
 const ABOVE_BAR = 'calc(92 * var(--h) + var(--safe-bottom))';
@@ -121,9 +121,17 @@ function useShownOnce(adviceId: Id | null): void {
 function Advices({ filter, accountId }: { filter: AdviceFilterEnum; accountId: Id | null }) {
   const { listIsEmpty } = useMessages();
   const cubit = sl(AdvicesCubit);
-  const isWanted = (advice: AdviceModel) => advice.getFilter === filter && isOfAccount(advice, accountId);
+  const router = useRouter();
+  const select = ({ items }: AdvicesState) =>
+    items.filter((advice) => advice.getFilter === filter && isOfAccount(advice, accountId));
+  // When one goes or comes, the others move: a tap could answer the one that has come under the finger.
+  useReaction(
+    cubit,
+    (state) => select(state).map(({ adviceId }) => adviceId),
+    () => router.move(),
+  );
   return (
-    <PagedList cubit={cubit} select={({ items }) => items.filter(isWanted)} emptyText={listIsEmpty}>
+    <PagedList cubit={cubit} select={select} emptyText={listIsEmpty}>
       {(advices, state) => (
         <WindowedList items={advices} idOf={({ adviceId }) => adviceId} className={styles.list}>
           {(advice) => {
