@@ -44,14 +44,14 @@ it('asks for each list once for all screens, and again when the stream or the cl
   expect(requests()).toEqual([1, 1, 1]);
   const commands = services.filter(({ requests: [request] }) => request?.channels.includes('CommandStatusChanged'));
   expect(commands).toHaveLength(1);
-  commands[0]?.push({ command: { status: 'Completed' } });
-  await settle();
+  vi.useFakeTimers();
+  for (let orders = 0; orders < 30; orders++) commands[0]?.push({ command: { status: 'Completed' } });
+  await vi.advanceTimersByTimeAsync(0);
   expect(requests()).toEqual([2, 2, 2]);
   commands[0]?.push({ channel: 'PortfolioStatusChanged', portfolio: { topUpNeeded: false } });
-  await settle();
+  await vi.advanceTimersByTimeAsync(5000);
   expect(requests()).toEqual([3, 3, 3]);
   strategies.close();
-  vi.useFakeTimers();
   tellChange();
   await vi.advanceTimersByTimeAsync(SETTLING);
   expect(requests()).toEqual([4, 3, 3]);
