@@ -7,12 +7,13 @@ function members({ data }: HttpAnswer): JsonObject {
   return typeof data === 'object' && data !== null && !Array.isArray(data) ? (data as JsonObject) : {};
 }
 
-const isHtml = (data: unknown) => typeof data === 'string' && /^\s*</.test(data);
+/** Whether a firewall has answered: with HTML, or as in "error code: 1015". */
+const isOfFirewall = (data: unknown) => typeof data === 'string' && /^\s*(<|error code: \d+\s*$)/.test(data);
 
-/** The whole body where it is no JSON, unless it is HTML or comes from a gateway. */
+/** The whole body where it is no JSON, unless it comes from a firewall or a gateway. */
 function sentence(answer: HttpAnswer): string | null {
   const { data } = answer;
-  return typeof data !== 'string' || isHtml(data) || isOfGateway(answer) ? null : data;
+  return typeof data !== 'string' || isOfFirewall(data) || isOfGateway(answer) ? null : data;
 }
 
 function textMember(answer: HttpAnswer, name: string): string | null {
@@ -73,6 +74,6 @@ export function refusalType(failure: unknown): string | null {
 /** Whether the server itself has refused. A firewall's page does not count, nor a 429 after too many requests. */
 export function isRefusal(failure: unknown): boolean {
   const answer = failure instanceof HttpFailure ? failure.answer : null;
-  if (answer === null || isHtml(answer.data)) return false;
+  if (answer === null || isOfFirewall(answer.data)) return false;
   return answer.status >= 400 && answer.status < 500 && answer.status !== 429;
 }

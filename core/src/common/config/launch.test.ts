@@ -37,13 +37,14 @@ describe('launch', () => {
     [{ title: 'Closed' }, 'The server returned an error. Please try again later.'],
     ['{"Detail":"Unwrapped"}', 'Unwrapped'],
     ['<html><h1>502 Bad Gateway</h1></html>', 'The server returned an error. Please try again later.'],
+    ['error code: 1015', 'The server returned an error. Please try again later.'],
     [null, 'The server returned an error. Please try again later.'],
   ])('shows what the server says in %o', async (body, text) => {
     expect(await textOf(refusal(body))).toBe(text);
   });
 
   it('shows no words of a gateway', async () => {
-    expect(await textOf(refusal('error code: 522', 522))).toBe(CoreL10n.current.badResponse);
+    expect(await textOf(refusal('no healthy upstream', 503))).toBe(CoreL10n.current.badResponse);
   });
 
   it('shows the error of the field that the server names first', async () => {
