@@ -1,6 +1,8 @@
 import { CoreL10n } from '~/core/generated/l10n';
+import { NO_INTERNET_CODE } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
+import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -105,11 +107,17 @@ export class StrategySelectAccountBloc extends SessionCubit<StrategySelectAccoun
 
   private async check(accounts: readonly AccountModel[]): Promise<ReadonlyMap<Id | null, string>> {
     const strategyId = this.strategy.strategyId ?? 0;
+    const unasked: CustomHttpError[] = [];
     const check = async ({ accountId }: AccountModel) => {
       if (joining.has(accountId)) return [accountId, CoreL10n.current.accountIsBeingConnected] as const;
       const obstacle = await this.checkFollowing.execute({ strategyId, accountId });
+      const isAnswered = !obstacle || obstacle.said || ![null, NO_INTERNET_CODE].includes(obstacle.code);
+      if (!isAnswered) unasked.push(obstacle);
       return [accountId, obstacle?.message ?? ''] as const;
     };
-    return new Map(await Promise.all(accounts.map(check)));
+    const obstacles = new Map(await Promise.all(accounts.map(check)));
+    // The broker could not be asked. Fails, since the accounts may well be available: "Refresh" asks again.
+    if (unasked.length > 0 && unasked.length === accounts.length) throw unasked[0];
+    return obstacles;
   }
 }
