@@ -42,6 +42,8 @@ export abstract class BaseRouter {
   readonly moves = new Subject<void>();
   /** How many things cover all pages now, on the outermost router. The phone's back button does nothing meanwhile. */
   readonly covers = new BehaviorSubject(0);
+  /** How many results the page that is shown waits for, on the outermost router. */
+  readonly awaitedResults = new BehaviorSubject(0);
   private movedAt = Number.NEGATIVE_INFINITY;
   /** Emits after every change of any router's pages, on the outermost router. */
   private readonly allChanges = new Subject<void>();

@@ -153,9 +153,21 @@ export function useBack(handler: BackHandler | null): void {
   }, [backHandlers, isHandled]);
 }
 
+/** While this is called with true, no tapped notification covers the page: the user would miss how an operation ends. */
+export function useAwaited(isAwaited: boolean): void {
+  const { awaitedResults } = usePage().router.root;
+  const isCounted = useIsShown() && isAwaited;
+  useEffect(() => {
+    if (!isCounted) return;
+    awaitedResults.next(awaitedResults.value + 1);
+    return () => awaitedResults.next(awaitedResults.value - 1);
+  }, [awaitedResults, isCounted]);
+}
+
 const stay = () => {};
 
 /** Keeps the user on the page, such as during an operation whose result they would otherwise miss. */
 export function useStay(isNeeded: boolean): void {
   useBack(isNeeded ? stay : null);
+  useAwaited(isNeeded);
 }

@@ -1,4 +1,5 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { BehaviorSubject } from 'rxjs';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { locator } from '~/platform/locator';
 import type { PushListener } from '~/platform/push_messages';
@@ -33,6 +34,7 @@ let happened: unknown[];
 let openPages: string[];
 let isSignedIn: boolean;
 let service: FirebaseMessagingService;
+const awaitedResults = new BehaviorSubject(0);
 
 pushTapStream.subscribe((event) => happened.push({ ...event }));
 pushReceiveStream.subscribe((event) => happened.push({ ...event }));
@@ -47,6 +49,7 @@ beforeEach(async () => {
     get pages() {
       return openPages.map((name) => ({ name }));
     },
+    awaitedResults,
     push: async ({ name, args }: RouteValue) => void happened.push([name, args]),
   });
   service = new FirebaseMessagingService();
@@ -113,6 +116,22 @@ it.each([
   openPages = ['NavBarRoute'];
   service.fetchMsg();
   service.fetchMsg();
+  expect(happened).toEqual([{ action: 'serviceChanged' }]);
+});
+
+it('follows a tap only when the client waits for no result', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  awaitedResults.next(1);
+  await phone.listener.onTapped({ action: 'serviceChanged' });
+  // The page with the result opens, which the client has to leave by its button.
+  awaitedResults.next(0);
+  await vi.advanceTimersByTimeAsync(500);
+  awaitedResults.next(1);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(happened).toEqual([]);
+  awaitedResults.next(0);
+  await vi.advanceTimersByTimeAsync(1000);
   expect(happened).toEqual([{ action: 'serviceChanged' }]);
 });
 

@@ -1,4 +1,4 @@
-import { type Observable, Subject } from 'rxjs';
+import { debounceTime, filter, firstValueFrom, type Observable, Subject } from 'rxjs';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl } from '~/platform/locator';
@@ -25,6 +25,9 @@ const channel = {
   vibration: true,
 } as const;
 
+/** How long the page with a result may take to open, in milliseconds. */
+const RESULT_OPENING = 1000;
+
 const taps = new Subject<events.PushTapEvent>();
 const receipts = new Subject<events.PushReceiveEvent>();
 
@@ -36,7 +39,7 @@ export class FirebaseMessagingService {
   /** False while the client signs in, is kept out, or waits for the end of maintenance. */
   areTabsShown = false;
 
-  /** The latest notification that was tapped before the client was let in. */
+  /** The latest notification that was tapped before the client was let in, or during an operation. */
   private heldTap: NotificationPayload | null = null;
 
   constructor() {
@@ -92,6 +95,17 @@ export class FirebaseMessagingService {
   private handle(tap: NotificationPayload): void {
     if (!this.isClientLetIn()) {
       this.heldTap = tap;
+      return;
+    }
+    const { awaitedResults } = sl(AppRouter);
+    if (awaitedResults.value > 0) {
+      // The result would close the page that this opens, or be missed.
+      this.heldTap = tap;
+      const isOver = awaitedResults.pipe(
+        debounceTime(RESULT_OPENING),
+        filter((count) => count === 0),
+      );
+      void firstValueFrom(isOver).then(() => this.fetchMsg());
       return;
     }
     const { action, adviceId, strategyId, agreement, agreementId, accountId, symbolId } = tap;

@@ -8,7 +8,7 @@ import { RefreshIndicator } from '~/core/src/common/presentation/layout/refresh_
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { askQuestion } from '~/core/src/common/presentation/sheets/question_dialog';
 import { ReadFirst } from '~/platform/router/read_first';
-import { useRouter } from '~/platform/router/router_view';
+import { useAwaited, useRouter } from '~/platform/router/router_view';
 import { useProvided, useReaction, useStateOf } from '~/platform/use_holder';
 import {
   VelkorStrategyConnectRoute,
@@ -26,6 +26,7 @@ export function VelkorStrategyConnectScreen() {
   const router = useRouter();
   const cubit = useProvided(StrategyConnectCubit);
   const { type, isLoading } = useStateOf(cubit);
+  useAwaited(isLoading);
 
   async function connect() {
     const signing = await cubit.connect();

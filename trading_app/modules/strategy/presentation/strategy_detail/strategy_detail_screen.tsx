@@ -13,7 +13,7 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import { XString } from '~/core/src/extensions/string_extension';
 import { sl } from '~/platform/locator';
 import type { PageRouter } from '~/platform/router/page_router';
-import { useRouter } from '~/platform/router/router_view';
+import { useAwaited, useRouter } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLatest } from '~/platform/use_latest';
 import { useLongReturn } from '~/platform/use_long_return';
@@ -61,6 +61,7 @@ export function StrategyDetailScreen({ startDisconnect = false, ...opened }: Str
   // The client may have begun to leave the strategy on an earlier page: a retry would have them sign twice.
   const isEnding = useLatest(leaving.stream, () => leaving.has(portfolio?.portfolioId));
   const isLeaving = isEnding || progress !== 'none';
+  useAwaited(progress === 'disconnecting');
 
   async function connect() {
     if (!(await askWhetherToConnect(name))) return;
