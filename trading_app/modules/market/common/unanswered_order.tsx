@@ -1,4 +1,5 @@
 import { CoreL10n } from '~/core/generated/l10n';
+import type { OrderFilter } from '~/core/src/common/data/models/order/order_filter';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import type { PageRouter } from '~/platform/router/page_router';
 import type { ResultScreenProps } from '~/trading_app/modules/common/presentation/result_screen';
@@ -11,14 +12,16 @@ interface UnansweredOrder {
   /** Closes the pages from which the order was sent, before the client sees their orders. */
   beforeOrders: () => unknown;
   onDone: Leave;
+  /** Which of their orders the client sees first. */
+  filter?: OrderFilter;
 }
 
 /** The result page of an order that got no answer: the broker may have it or not. */
-export function unansweredOrder({ beforeOrders, onDone }: UnansweredOrder): ResultScreenProps {
+export function unansweredOrder({ beforeOrders, onDone, filter = 'active' }: UnansweredOrder): ResultScreenProps {
   const { orderTimeoutTitle, orderTimeoutSubtitle, openOrders, done } = CoreL10n.current;
   const showOrders: Leave = (result) => {
     beforeOrders();
-    void result.popAndPush(OrdersRoute());
+    void result.popAndPush(OrdersRoute({ filter }));
   };
   return {
     canPop: false,

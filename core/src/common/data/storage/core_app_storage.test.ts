@@ -55,11 +55,11 @@ it('keeps what belongs to the phone, and nothing of a client who signs out', asy
   await storage.setHideZeroAccounts(true);
   await storage.setUseBiometrics(true);
   await storage.setVelkorForecastsLastBuild({ a: 1 });
-  await storage.setCardPayment({ a: 1 });
+  await storage.setBegun('cardPayment', { a: 1 });
   SessionEnd.raise();
   expect(await storage.getLocale()).toBe('hy');
   expect([await storage.getHideZeroAccounts(), await storage.getUseBiometrics()]).toEqual([false, false]);
-  expect([await storage.getVelkorForecastsLastBuild(), await storage.getCardPayment()]).toEqual([null, null]);
+  expect([await storage.getVelkorForecastsLastBuild(), await storage.getBegun('cardPayment')]).toEqual([null, null]);
 });
 
 it('finds a forecast under its earlier key, and moves it', async () => {
@@ -68,10 +68,12 @@ it('finds a forecast under its earlier key, and moves it', async () => {
   expect(await preferences.getText('velkorForecastsLastBuild')).toBe('{"a":1}');
 });
 
-it('does without an unreadable forecast, but not without an unreadable cache', async () => {
+it('does without an unreadable forecast or operation, but not without an unreadable cache', async () => {
   for (const broken of ['', '[]', '{"a"']) {
     await preferences.setText('velkorForecastsLastBuild', broken);
     expect(await storage.getVelkorForecastsLastBuild()).toBeNull();
+    await preferences.setText('joining', broken);
+    expect(await storage.getBegun('joining')).toBeNull();
   }
   await preferences.setText('velkor_cache_symbols', '[]');
   await expect(storage.getVelkorCacheSymbols()).rejects.toThrow('expected an object');

@@ -15,6 +15,10 @@ function setMap(key: string, map: JsonObject): Promise<void> {
   return preferences.setText(key, encodeJson(map));
 }
 
+/** What clients cannot take back once it has begun. */
+const lasting = ['cardPayment', 'joining', 'leaving', 'basket'] as const;
+export type LastingOperation = (typeof lasting)[number];
+
 /** The keys that are removed when the client signs out. The others belong to the phone. */
 const ofClient = [
   'biometrics_key',
@@ -23,7 +27,7 @@ const ofClient = [
   'velkor_cache_symbol_snapshots',
   'velkorForecastsLastBuild',
   'velkor_forecasts_last_build',
-  'cardPayment',
+  ...lasting,
 ];
 
 /** The app's settings and small caches. They hold nothing secret. */
@@ -125,18 +129,22 @@ export class CoreAppStorage {
     return setMap('velkor_cache_symbol_snapshots', snapshots);
   }
 
-  /** The payment whose page is open. */
-  async getCardPayment(): Promise<JsonObject | null> {
-    const stored = await preferences.getText('cardPayment');
-    return stored === null ? null : readObject(decodeJson(stored));
+  /** An operation that has not ended; an unreadable one counts as none. */
+  async getBegun(operation: LastingOperation): Promise<JsonObject | null> {
+    const stored = await preferences.getText(operation);
+    try {
+      return stored === null ? null : readObject(decodeJson(stored));
+    } catch {
+      return null;
+    }
   }
 
-  setCardPayment(payment: JsonObject): Promise<void> {
-    return setMap('cardPayment', payment);
+  setBegun(operation: LastingOperation, details: JsonObject): Promise<void> {
+    return setMap(operation, details);
   }
 
-  forgetCardPayment(): Promise<void> {
-    return preferences.remove('cardPayment');
+  forgetBegun(operation: LastingOperation): Promise<void> {
+    return preferences.remove(operation);
   }
 
   /** The last portfolio built from forecasts; an unreadable one counts as none. */

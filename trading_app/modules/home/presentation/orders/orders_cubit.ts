@@ -62,8 +62,8 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
   private readonly repository = sl(HomeRepository);
   private readonly api = sl(MainApiService);
 
-  constructor() {
-    super(new OrdersState());
+  constructor(selectedStatus: OrderFilter = 'active') {
+    super(new OrdersState({ selectedStatus }));
     const news = newsIn(['AccountOrder', 'AccountOrderStatusChanged'], WsOrderModel, { result: false });
     this.listen(news, ({ order }) => this.receive(order));
     void this.get();

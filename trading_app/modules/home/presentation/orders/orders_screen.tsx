@@ -15,10 +15,10 @@ import { OrdersCubit } from './orders_cubit';
 import styles from './orders_screen.module.css';
 
 /** The client's orders, those that wait and those that are over. */
-export function OrdersScreen() {
+export function OrdersScreen({ filter = 'active' }: { filter?: OrderFilter }) {
   const messages = useMessages();
   const router = useRouter();
-  const cubit = useHolder(() => new OrdersCubit());
+  const cubit = useHolder(() => new OrdersCubit(filter));
   const selected = useStateOf(cubit, ({ selectedStatus }) => selectedStatus);
   useReaction(cubit, ({ error }) => error, showOverlayError);
 

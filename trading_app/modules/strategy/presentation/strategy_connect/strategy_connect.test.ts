@@ -6,6 +6,7 @@ import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_m
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { notices } from '~/core/src/common/presentation/overlays/notices';
+import { lastingStorage } from '~/core/testing/lasting_storage';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { settle } from '~/platform/testing/settle';
@@ -56,6 +57,7 @@ beforeEach(async () => {
   locator.singleton<object>(MainApiService, api);
   locator.singleton<object>(CabinApiService, { rates });
   locator.singleton<object>(SecureStorage, {});
+  lastingStorage();
   locator.singleton<object>(StrategyRepository, { startPortfolio });
   locator.singleton<object>(SwitchServiceUseCase, { execute: switchService });
   locator.singleton<object>(HomeRepository, { getAccounts });

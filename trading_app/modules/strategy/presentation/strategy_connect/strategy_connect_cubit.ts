@@ -12,6 +12,7 @@ import { sl } from '~/platform/locator';
 import { roundTo } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { ConversionHelpers } from '~/trading_app/core/common/conversion_helpers';
+import { storedUntilEnd } from '~/trading_app/core/common/cut_off';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
@@ -162,14 +163,16 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
   }
 
   private async follow(): Promise<Connected> {
-    const { strategyId, minimumInvestment } = this.strategy;
+    const { strategyId, name, minimumInvestment } = this.strategy;
     const { accountId } = this.account;
     if (strategyId === null || accountId === null) throw new ShownError(CoreL10n.current.connectionFailed);
     const autoFollow = this.state.type === 'autoFollow';
-    const start = () => startFollowing({ accountId, strategyId, autoFollow });
-    await joining.finish(accountId, start, this.signature);
-    const adjusting = this.mainApi.syncAccounts(String(accountId), minimumInvestment).then(() => true);
-    const isAdjusted = (await this.launch(adjusting, { outlivesPage: true })) ?? false;
+    const follow = async () => {
+      await startFollowing({ accountId, strategyId, autoFollow });
+      const adjusting = this.mainApi.syncAccounts(String(accountId), minimumInvestment).then(() => true);
+      return (await this.launch(adjusting, { outlivesPage: true })) ?? false;
+    };
+    const isAdjusted = await joining.finish(accountId, () => storedUntilEnd('joining', name, follow), this.signature);
     return { isAdjusted, shortage: await this.findShortage() };
   }
 

@@ -8,6 +8,7 @@ import { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/stra
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { notices } from '~/core/src/common/presentation/overlays/notices';
+import { lastingStorage } from '~/core/testing/lasting_storage';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
@@ -54,6 +55,7 @@ beforeEach(async () => {
   repository.getStrategy.mockResolvedValue(strategy);
   repository.getPortfolios.mockResolvedValue([portfolio]);
   repository.getStrategyGraph.mockResolvedValue(new StrategyGraph({ changePct: 7 }));
+  lastingStorage();
   locator.singleton<object>(StrategyRepository, repository);
   locator.singleton<object>(MainApiService, { getAccountById: async () => account });
   locator.singleton<object>(CheckFollowingUseCase, {});

@@ -9,6 +9,7 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import { storedUntilEnd } from '~/trading_app/core/common/cut_off';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
@@ -179,10 +180,11 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
       if (await isAnswered(this.repository.closeAll(String(accountId)))) return;
       throw new ShownError(`${orderTimeoutTitle}. ${orderTimeoutSubtitle}`);
     };
-    await leaving.finish(portfolioId, async () => {
+    const leave = async () => {
       if (withSync) await leaving.doOnce(portfolioId, sell);
       await stopFollowing({ accountId, strategyId, portfolioId });
-    });
+    };
+    await leaving.finish(portfolioId, () => storedUntilEnd('leaving', this.state.strategy.name, leave));
   }
 
   /** Asks the broker for something. A double tap asks once. */

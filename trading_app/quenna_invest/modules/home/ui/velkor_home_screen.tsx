@@ -11,6 +11,7 @@ import { VelkorHomeCubit } from '~/trading_app/quenna_invest/modules/home/cubit/
 import { useLostPayment } from '~/trading_app/quenna_invest/modules/top_up/presentation/use_lost_payment';
 import { VelkorAccountCardItem } from './accounts/velkor_account_card_item';
 import { HomeSections } from './home_sections';
+import { useCutOff } from './use_cut_off';
 
 /** The home tab: the client's accounts, and what there is to invest in. */
 export function VelkorHomeScreen() {
@@ -28,6 +29,7 @@ function HomePage() {
   useLongReturn(() => home.get());
   usePageError(home);
   useLostPayment();
+  useCutOff();
 
   function refresh() {
     void sl(BriefcaseBloc).getAccounts();

@@ -15,8 +15,8 @@ it.each([
 ])('tells once how a card payment ended after the phone had closed the app: %s', async (_case, json, isPaid) => {
   let stored: object | null = { accountId: 7, amount: 4000, openedAt: '2026-05-05T10:00:00Z' };
   locator.singleton<object>(CoreAppStorage, {
-    getCardPayment: async () => stored,
-    forgetCardPayment: async () => {
+    getBegun: async () => stored,
+    forgetBegun: async () => {
       stored = null;
     },
   });

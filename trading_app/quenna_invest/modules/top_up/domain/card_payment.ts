@@ -23,7 +23,7 @@ export async function rememberPayment(accountId: Id, amount: number): Promise<vo
   const payment = new CardPayment({ accountId, amount, openedAt: serverClock.now().toUtc() });
   // The client can pay even where the storage of the phone is full.
   await sl(CoreAppStorage)
-    .setCardPayment(payment.toJson())
+    .setBegun('cardPayment', payment.toJson())
     .catch(() => {});
 }
 
@@ -39,12 +39,12 @@ export class FindLostPaymentUseCase extends UseCase {
   private readonly repository = sl(HomeRepository);
 
   async execute(): Promise<PaymentEnd | null> {
-    const stored = await this.storage.getCardPayment();
+    const stored = await this.storage.getBegun('cardPayment');
     if (stored === null) return null;
     const payment = CardPayment.fromJson(stored);
     const { accountId, amount, openedAt } = payment;
     const { items } = await this.repository.getTransactionsByAccountPaginated(String(accountId), 1);
-    await this.storage.forgetCardPayment();
+    await this.storage.forgetBegun('cardPayment');
     const isSince = (time: DateTime | null) => time !== null && time >= openedAt;
     const isPaid = items.some((one) => one.type === 'deposit' && one.amount === amount && isSince(one.timestamp));
     return { payment, isPaid };

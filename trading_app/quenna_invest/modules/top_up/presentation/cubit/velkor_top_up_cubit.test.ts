@@ -27,8 +27,8 @@ vi.mock('~/platform/open_outside', () => ({ openOutside }));
 
 const accounts = ['A', 'B', 'C'].map((account, accountId) => new AccountModel({ accountId, account }));
 const replenishment = vi.fn();
-const setCardPayment = vi.fn(async () => {});
-const forgetCardPayment = vi.fn(async () => {});
+const setBegun = vi.fn(async () => {});
+const forgetBegun = vi.fn(async () => {});
 const order = new HeldOperation<[object], number>();
 const getTambloPayment = vi.fn();
 const errors: string[] = [];
@@ -51,7 +51,7 @@ beforeEach(async () => {
     replenishment,
     getReplenishmentOrder: order.execute,
   });
-  locator.singleton<object>(CoreAppStorage, { setCardPayment, forgetCardPayment });
+  locator.singleton<object>(CoreAppStorage, { setBegun, forgetBegun });
   locator.singleton<object>(TambloApiService, { getTambloPayment });
   locator.singleton<object>(MainApiService, {});
   locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
@@ -85,14 +85,14 @@ it('opens payment pages only over https, and stores the payment while its page i
   await Promise.all([cubit.topUp(), cubit.topUp()]);
   expect([cubit.state.link, replenishment.mock.calls.length]).toEqual(['https://pay.example/1', 2]);
   expect(replenishment.mock.lastCall).toEqual([{ portfolioId: 70, amount: '1500', currency: 'AMD' }]);
-  expect(setCardPayment.mock.calls).toMatchObject([[{ accountId: 0, amount: 1500 }]]);
-  expect(forgetCardPayment).not.toHaveBeenCalled();
+  expect(setBegun.mock.calls).toMatchObject([['cardPayment', { accountId: 0, amount: 1500 }]]);
+  expect(forgetBegun).not.toHaveBeenCalled();
   cubit.close();
-  expect(forgetCardPayment).toHaveBeenCalledOnce();
+  expect(forgetBegun).toHaveBeenCalledOnce();
 });
 
 it('neither stores a payment nor opens the wallet for a client who has left before that', async () => {
-  setCardPayment.mockClear();
+  setBegun.mockClear();
   const pages = new HeldOperation<[], string>();
   replenishment.mockImplementation(pages.execute);
   void cubit.topUp();
@@ -107,7 +107,7 @@ it('neither stores a payment nor opens the wallet for a client who has left befo
   void cubit.openMarvex();
   cubit.close();
   await reload.end(0, accounts);
-  expect([setCardPayment.mock.calls, openOutside.mock.calls]).toEqual([[], []]);
+  expect([setBegun.mock.calls, openOutside.mock.calls]).toEqual([[], []]);
 });
 
 it('orders one payment of the wallet and opens it once', async () => {

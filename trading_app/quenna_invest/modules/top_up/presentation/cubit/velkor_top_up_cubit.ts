@@ -115,7 +115,7 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   }
 
   override close(): void {
-    if (this.state.link !== null) void sl(CoreAppStorage).forgetCardPayment();
+    if (this.state.link !== null) void sl(CoreAppStorage).forgetBegun('cardPayment');
     super.close();
   }
 

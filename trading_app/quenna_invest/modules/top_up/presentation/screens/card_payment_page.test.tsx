@@ -34,15 +34,15 @@ it.each([
 
 it('does not report a payment again at the next start once the client has seen that it succeeded', async () => {
   await CoreL10n.load('en');
-  const forgetCardPayment = vi.fn(async () => {});
-  locator.singleton<object>(CoreAppStorage, { forgetCardPayment });
+  const forgetBegun = vi.fn(async () => {});
+  locator.singleton<object>(CoreAppStorage, { forgetBegun });
   const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   await drawPage(<CardPaymentPage link="https://bank.example/pay" />);
   for (const success of [false, true, true]) {
     await act(async () => arriveAt(`https://app.example/payment?success=${success}`));
   }
-  expect([showPaid.mock.calls.length, forgetCardPayment.mock.calls.length]).toEqual([1, 0]);
+  expect([showPaid.mock.calls.length, forgetBegun.mock.calls.length]).toEqual([1, 0]);
   isHidden.mockReturnValue(false);
   await act(async () => document.dispatchEvent(new Event('visibilitychange')));
-  expect(forgetCardPayment).toHaveBeenCalledOnce();
+  expect(forgetBegun).toHaveBeenCalledOnce();
 });

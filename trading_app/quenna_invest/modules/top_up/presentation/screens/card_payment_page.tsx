@@ -35,7 +35,7 @@ export function CardPaymentPage({ link }: { link: string }) {
     showPaid(router);
     // Forgets the payment, or the next start would report it as a second one. Waits until the client sees the result:
     // they may still be in the bank's app, and the phone may end this one meanwhile.
-    void untilInSight().then(() => sl(CoreAppStorage).forgetCardPayment());
+    void untilInSight().then(() => sl(CoreAppStorage).forgetBegun('cardPayment'));
   }
 
   function mayOpen(address: string): boolean {

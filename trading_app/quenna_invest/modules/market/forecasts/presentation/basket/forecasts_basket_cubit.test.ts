@@ -6,13 +6,14 @@ import type { OrderRequest } from '~/core/src/common/data/models/order/order_req
 import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { lastingStorage } from '~/core/testing/lasting_storage';
 import { latestService } from '~/core/testing/websocket_service';
 import type { JsonObject } from '~/platform/json';
 import { locator, sl } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
+import { findCutOff } from '~/trading_app/core/common/cut_off';
 import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import {
@@ -71,7 +72,7 @@ beforeEach(async () => {
     getAccounts: async () => accounts,
     getOrdersPaginated: async () => ({ items: orders }),
   });
-  locator.singleton<object>(CoreAppStorage, { getHideZeroAccounts: async () => false });
+  lastingStorage({ getHideZeroAccounts: async () => false });
   locator.singleton<object>(KestorApiService, { allocatePortfolio: allocating.execute });
   locator.singleton<object>(MainApiService, {
     getMarketSymbols: async ({ search }: { search: string }) => [new SymbolModel({ id: `X:${search}` })],
@@ -99,6 +100,24 @@ it('spreads the money of the account that was chosen last', async () => {
   cubit.setAccount(accounts[2] as AccountModel);
   await allocated(2, { A: 7 });
   expect([quantities(), cubit.state.isAllocating]).toEqual([{ A: 1, B: 1, C: 1 }, false]);
+});
+
+it('lets the next start find a purchase that the phone has cut off, but none that has ended', async () => {
+  await allocated(0, { A: 2, B: 1 });
+  void cubit.submitPurchase();
+  await pass();
+  await ordered();
+  SessionEnd.raise();
+  expect(await findCutOff('basket')).not.toBeNull();
+
+  cubit = new ForecastsBasketCubit(picks);
+  await pass();
+  await allocated(1, { A: 2 });
+  void cubit.submitPurchase();
+  await pass();
+  await ordered();
+  SessionEnd.raise();
+  expect(await findCutOff('basket')).toBeNull();
 });
 
 it('shows what the shares cost now, not when the portfolio was made', async () => {

@@ -3,6 +3,7 @@ import { ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { sl } from '~/platform/locator';
+import { storedUntilEnd } from '~/trading_app/core/common/cut_off';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
@@ -142,14 +143,16 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     if (amount > readAmount * LARGEST_RISE) {
       throw new ShownError(`${velkorForecastsBasketTotal}: ${helpers.formatMoney(amount)}`);
     }
-    for (const pick of picks) {
-      const id = ids.get(pick.symbol);
-      const price = prices.get(pick.symbol) ?? pick.facts.price;
-      const isAnswered = await this.orders.buy(account, { symbol: id, price, shares: sharesOf(pick) });
-      if (isAnswered || (await this.orders.hasOrdered(account, id))) placed.set(pick.symbol, sharesOf(pick));
-      if (!isAnswered) return { status: 'unanswered' };
-    }
-    return { status: 'done', account, amount, shares: picks.reduce((sum, pick) => sum + sharesOf(pick), 0) };
+    return storedUntilEnd('basket', null, async () => {
+      for (const pick of picks) {
+        const id = ids.get(pick.symbol);
+        const price = prices.get(pick.symbol) ?? pick.facts.price;
+        const isAnswered = await this.orders.buy(account, { symbol: id, price, shares: sharesOf(pick) });
+        if (isAnswered || (await this.orders.hasOrdered(account, id))) placed.set(pick.symbol, sharesOf(pick));
+        if (!isAnswered) return { status: 'unanswered' };
+      }
+      return { status: 'done', account, amount, shares: picks.reduce((sum, pick) => sum + sharesOf(pick), 0) };
+    });
   }
 
   /** Reloads the balance of the account. */
