@@ -94,6 +94,7 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
       if (this.isClosed) return;
     }
     this.smsRequestToken = await this.requestSmsCode();
+    this.sessionToken = null;
     this.change({ isCodeSent: true });
   }
 

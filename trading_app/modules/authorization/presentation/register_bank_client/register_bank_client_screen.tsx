@@ -9,6 +9,7 @@ import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { AuthPage } from '~/trading_app/modules/authorization/presentation/auth_page';
 import { ConnectionProgress } from '~/trading_app/modules/authorization/presentation/connection_progress';
 import { CantLogInLink } from '~/trading_app/modules/authorization/presentation/login_trouble/cant_log_in_link';
+import { TimerWidget } from '~/trading_app/modules/authorization/presentation/otp/timer_widget';
 import { reloadClient } from '~/trading_app/modules/authorization/presentation/reload_client';
 import { PinCodeRoute } from '~/trading_app/navigation/routes';
 import { RegisterBankClientCubit } from './register_bank_client_cubit';
@@ -80,6 +81,7 @@ export function RegisterBankClientScreen({
       }
     >
       <CodeTextField value={code} onChanged={setCode} hintText={messages.bankClientEnterSmsCode} />
+      {isCodeSent && <TimerWidget onResend={sendCode} canResend={!isLoadingButton} />}
       <CantLogInLink />
     </AuthPage>
   );

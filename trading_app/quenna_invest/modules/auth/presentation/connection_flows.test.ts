@@ -266,6 +266,16 @@ it('goes on with the step that failed, since a code can be used once', async () 
   expect([times, cubit.state.phase]).toEqual([[1, 2, 2], 'connecting']);
 });
 
+it('confirms the phone anew with another code, since what the first has confirmed may have expired', async () => {
+  cabinet.changePassword.mockRejectedValueOnce(refusal({ message: 'Confirm your number first' }));
+  const cubit = new RegisterBankClientCubit(bankClient);
+  await settle();
+  await cubit.confirmSmsCode('12345');
+  await cubit.sendSmsCode();
+  await cubit.confirmSmsCode('67890');
+  expect([cabinet.confirmResetPassword.mock.calls.length, cubit.state.phase]).toEqual([2, 'connecting']);
+});
+
 it('allows for another code after a lost answer, and sets the password only once', async () => {
   cabinet.getResetPasswordSmsCode.mockRejectedValueOnce(refusal(null, 504));
   const cubit = new RegisterBankClientCubit(bankClient);
