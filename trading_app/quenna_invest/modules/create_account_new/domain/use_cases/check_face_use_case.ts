@@ -16,11 +16,17 @@ type Outcome = 'right' | 'unlike' | 'taken';
 /** Has the cabinet compare a face with the passport's, and then the passport with those of other clients. */
 export class CheckFaceUseCase extends UseCase {
   private readonly api = sl(CabinApiService);
-  /** The `transactionId` of the face that matched the passport. A retry does not compare it again. */
+  /** The `transactionId` of the face that matched the passport. */
   private matched = '';
 
-  async execute(clientId: Id, { image, transactionId }: Face): Promise<Outcome> {
-    if (this.matched !== transactionId) {
+  /** Whether the face has matched the passport. A retry does not compare it again. */
+  hasMatched({ transactionId }: Face): boolean {
+    return this.matched === transactionId;
+  }
+
+  async execute(clientId: Id, face: Face): Promise<Outcome> {
+    if (!this.hasMatched(face)) {
+      const { image, transactionId } = face;
       const body = {
         clientId,
         data: image,

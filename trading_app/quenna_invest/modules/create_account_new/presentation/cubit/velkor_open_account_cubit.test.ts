@@ -423,12 +423,15 @@ it('compares a face once, and ends where another client has the passport', async
   cubit.stream.subscribe(({ faceMatchFailed }) => failed.push(faceMatchFailed));
   const submit = () => cubit.submitLivenessResult({ image: 'face', transactionId: 't1' });
   await submit();
+  expect(failed.splice(0)).toContain(true);
+  api.livenessCheck.mockRejectedValueOnce(refusal({ message: 'This check has expired' }));
+  await submit();
   expect(failed).toContain(true);
   api.livenessCheck.mockResolvedValue({ livenessCheckSuccess: false, matchSuccess: true });
   api.checkDocumentUniqueness.mockRejectedValueOnce(refusal({})).mockResolvedValue(false);
   await submit();
   await submit();
-  expect([api.livenessCheck.mock.calls.length, cubit.state.step]).toEqual([2, 'error']);
+  expect([api.livenessCheck.mock.calls.length, cubit.state.step]).toEqual([3, 'error']);
   getClient.mockResolvedValue(client({ passFaceMatchesCam: true }));
   expect((await start()).state.step).toBe('error');
 });

@@ -1,6 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { isRefusal } from '~/core/src/extensions/response_extension';
 import { Debouncer } from '~/platform/debouncer';
 import { sl } from '~/platform/locator';
 import { l } from '~/trading_app/core/logging/log_service';
@@ -117,7 +118,11 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
 
   submitLivenessResult(face: Face): Promise<void> {
     return this.run(async () => {
-      const outcome = await this.checkFace.execute(this.client.clientId, face);
+      const outcome = await this.checkFace.execute(this.client.clientId, face).catch((failure) => {
+        // It may have expired: the client needs another one.
+        if (isRefusal(failure) && !this.checkFace.hasMatched(face)) this.tellOnce({ faceMatchFailed: true });
+        throw failure;
+      });
       if (outcome !== 'unlike') return { step: outcome === 'right' ? 'step6Email' : 'error' };
       this.tellOnce({ faceMatchFailed: true });
       throw new ShownError(CoreL10n.current.velkorOpenAccountFaceNotMatch);
