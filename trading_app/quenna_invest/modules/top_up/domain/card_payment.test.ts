@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { TransactionModel } from '~/core/src/common/data/models/transaction/transaction_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator, sl } from '~/platform/locator';
@@ -12,6 +12,7 @@ it.each([
   ['it is not there yet', { ...transaction, timestamp: '2026-05-05T09:59:00Z' }, false],
   ['other money has come', { ...transaction, amount: 14.19 }, false],
   ['it has left', { ...transaction, type: 'Withdrawal' }, false],
+  ['nobody can tell', null, false],
 ])('tells once how a card payment ended after the phone had closed the app: %s', async (_case, json, isPaid) => {
   let stored: object | null = { accountId: 7, amount: 4000, openedAt: '2026-05-05T10:00:00Z' };
   locator.singleton<object>(CoreAppStorage, {
@@ -20,11 +21,12 @@ it.each([
       stored = null;
     },
   });
-  const getTransactionsByAccountPaginated = vi.fn(async () => ({ items: [TransactionModel.fromJson(json)] }));
-  locator.singleton<object>(HomeRepository, { getTransactionsByAccountPaginated });
+  locator.singleton<object>(HomeRepository, {
+    getTransactionsByAccountPaginated: async () => {
+      if (json === null) throw new Error('offline');
+      return { items: [TransactionModel.fromJson(json)] };
+    },
+  });
   const find = () => sl(FindLostPaymentUseCase).execute();
-  // A start without a network leaves it to the next one.
-  getTransactionsByAccountPaginated.mockRejectedValueOnce(new Error('offline'));
-  await expect(find()).rejects.toThrow('offline');
   expect([await find(), await find()]).toMatchObject([{ payment: { accountId: 7 }, isPaid }, null]);
 });

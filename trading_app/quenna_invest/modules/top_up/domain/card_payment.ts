@@ -1,5 +1,6 @@
 import { serverClock } from '~/core/src/common/data/network/server_clock';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import type { DateTime } from '~/platform/date_time';
 import { dateTime, id, real } from '~/platform/fields';
 import { sl, UseCase } from '~/platform/locator';
@@ -43,7 +44,11 @@ export class FindLostPaymentUseCase extends UseCase {
     if (stored === null) return null;
     const payment = CardPayment.fromJson(stored);
     const { accountId, amount, openedAt } = payment;
-    const { items } = await this.repository.getTransactionsByAccountPaginated(String(accountId), 1);
+    // Told as unknown where the list fails to load: a client who hears nothing would pay again.
+    const { items } = await this.repository.getTransactionsByAccountPaginated(String(accountId), 1).catch((failure) => {
+      if (StaleAnswer.isBehind(failure)) throw failure;
+      return { items: [] };
+    });
     await this.storage.forgetBegun('cardPayment');
     const isSince = (time: DateTime | null) => time !== null && time >= openedAt;
     const isPaid = items.some((one) => one.type === 'deposit' && one.amount === amount && isSince(one.timestamp));

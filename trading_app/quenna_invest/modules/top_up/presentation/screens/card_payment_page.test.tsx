@@ -5,19 +5,19 @@ import { CoreL10n } from '~/core/generated/l10n';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator } from '~/platform/locator';
 import { readSettings } from '~/platform/settings';
-import { drawPage } from '~/platform/testing/page';
+import { drawPage, tap } from '~/platform/testing/page';
 import example from '~/settings.example.json';
 import { CardPaymentPage, isPaid } from './card_payment_page';
 
-let arriveAt: (address: string) => void;
+let bank: { onStarted: (address: string) => void; onFailed: () => void; handlers: { onLoaded: () => void } };
 vi.mock('~/platform/web_view', () => ({
-  WebView({ onStarted }: { onStarted: typeof arriveAt }) {
-    arriveAt = onStarted;
+  WebView(view: typeof bank) {
+    bank = view;
     return null;
   },
 }));
-const showPaid = vi.hoisted(() => vi.fn());
-vi.mock('~/trading_app/quenna_invest/modules/money/show_end', () => ({ showPaid }));
+const { showPaid, showUnanswered } = vi.hoisted(() => ({ showPaid: vi.fn(), showUnanswered: vi.fn() }));
+vi.mock('~/trading_app/quenna_invest/modules/money/show_end', () => ({ showPaid, showUnanswered }));
 
 beforeAll(() => readSettings({ ...example, cardReturnUrl: 'https://app.example/payment' }));
 
@@ -38,11 +38,31 @@ it('does not report a payment again at the next start once the client has seen t
   locator.singleton<object>(CoreAppStorage, { forgetBegun });
   const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   await drawPage(<CardPaymentPage link="https://bank.example/pay" />);
+  await act(async () => bank.handlers.onLoaded());
   for (const success of [false, true, true]) {
-    await act(async () => arriveAt(`https://app.example/payment?success=${success}`));
+    await act(async () => bank.onStarted(`https://app.example/payment?success=${success}`));
   }
+  // There need not be a page at that address.
+  await act(async () => bank.onFailed());
+  expect(showUnanswered).not.toHaveBeenCalled();
   expect([showPaid.mock.calls.length, forgetBegun.mock.calls.length]).toEqual([1, 0]);
   isHidden.mockReturnValue(false);
   await act(async () => document.dispatchEvent(new Event('visibilitychange')));
   expect(forgetBegun).toHaveBeenCalledOnce();
+});
+
+it('offers to load the page of the bank again, but not once its answer to the payment may be lost', async () => {
+  await drawPage(<CardPaymentPage link="https://bank.example/pay" accountId={7} />);
+  await act(async () => bank.onFailed());
+  await tap('Refresh');
+  await act(async () => bank.handlers.onLoaded());
+  // The bank has refused the card. There need not be a page at this address.
+  await act(async () => bank.onStarted('https://app.example/payment?success=false'));
+  await act(async () => bank.onFailed());
+  await tap('Refresh');
+  await act(async () => bank.handlers.onLoaded());
+  await act(async () => bank.onStarted('https://bank.example/done'));
+  expect(showUnanswered).not.toHaveBeenCalled();
+  await act(async () => bank.onFailed());
+  expect(showUnanswered.mock.calls).toMatchObject([[{}, { accountId: 7 }]]);
 });

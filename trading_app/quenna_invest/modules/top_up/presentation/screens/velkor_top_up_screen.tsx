@@ -30,9 +30,9 @@ import styles from './velkor_top_up_screen.module.css';
 /** The form, and then the page for paying by card or in the wallet. */
 export function VelkorTopUpScreen() {
   const cubit = useProvided(VelkorTopUpCubit);
-  const { link, tamblo } = useStateOf(cubit);
+  const { link, tamblo, selectedAccount } = useStateOf(cubit);
   useReaction(cubit, ({ error }) => error, showOverlayError);
-  if (link !== null) return <CardPaymentPage link={link} />;
+  if (link !== null) return <CardPaymentPage link={link} accountId={selectedAccount.accountId} />;
   return tamblo === null ? <TopUpForm /> : <WalletPayment payment={tamblo} />;
 }
 
