@@ -9,7 +9,7 @@ import { PriceInputFormatter } from '~/core/src/common/presentation/formatters/p
 import { ErrorText } from '~/core/src/common/presentation/layout/error_text';
 import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { showCustomBottomSheet } from '~/core/src/common/presentation/sheets/custom_bottom_sheet';
-import { useRouter } from '~/platform/router/router_view';
+import { useRouter, useStay } from '~/platform/router/router_view';
 import { useHolder, useReaction, useStateOf } from '~/platform/use_holder';
 import { useLongReturn } from '~/platform/use_long_return';
 import { showLoadError } from '~/trading_app/core/common/use_page_error';
@@ -29,6 +29,7 @@ function PriceAlertCreateSheet({ args, onClosed }: { args: PriceAlertArgs; onClo
   const messages = useMessages();
   const cubit = useHolder(() => new PriceAlertCreateCubit(args));
   const { priceText, percentText, sameAsCurrentPrice, canCreate, isSubmitting } = useStateOf(cubit);
+  useStay(isSubmitting);
   useLongReturn(() => cubit.refresh());
   useReaction(cubit, ({ errorText }) => errorText, showOverlayError);
   useReaction(cubit, ({ loadError }) => loadError, showLoadError);
