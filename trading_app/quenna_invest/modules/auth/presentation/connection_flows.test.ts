@@ -44,6 +44,7 @@ const calls = {
   login: vi.fn(),
   getEnv: vi.fn(),
   getPassword: vi.fn(),
+  setTokens: vi.fn(),
 };
 const cabinet = {
   getResetPasswordSmsCode: vi.fn(),
@@ -81,7 +82,7 @@ beforeEach(() => {
   }
   locator.singleton<object>(MainApiService, { createConnection: calls.create, getAccounts: calls.getAccounts });
   locator.singleton<object>(CabinApiService, cabinet);
-  locator.singleton<object>(SecureStorage, { getPassword: calls.getPassword });
+  locator.singleton<object>(SecureStorage, { getPassword: calls.getPassword, setQuennaInvestTokens: calls.setTokens });
   locator.singleton<object>(CoreAppStorage, { getTraderEnv: calls.getEnv });
 });
 
@@ -90,7 +91,7 @@ it('links an account once, however often the button is tapped', async () => {
   void cubit.auth('37477123456', ' secret ');
   void cubit.auth('37477123456', ' secret ');
   await settle();
-  expect(calls.signIn.mock.calls).toEqual([[{ login: '37477123456', password: ' secret ' }]]);
+  expect(calls.signIn.mock.calls).toEqual([[{ login: '37477123456', password: ' secret ', isOwn: false }]]);
   expect(calls.create).toHaveBeenCalledOnce();
   expect(calls.create.mock.calls[0]?.[0].toJson()).toEqual({
     connectorId: 2,
@@ -102,10 +103,12 @@ it('links an account once, however often the button is tapped', async () => {
   });
 
   says('ConnectionConnected');
-  expect(cubit.state.isSuccess).toBe(false);
+  // The broker may still refuse the login, which is somebody else's then.
+  expect([cubit.state.isSuccess, calls.setTokens.mock.calls]).toEqual([false, []]);
   says('AccountCreated');
   says('ConnectionDisconnected');
   await settle();
+  expect(calls.setTokens.mock.calls).toEqual([[token]]);
   expect(cubit.state).toMatchObject({ isSuccess: true, status: { kind: 'loading' } });
   expect(latestService().isDisposed).toBe(true);
 });

@@ -1,11 +1,13 @@
 import { launch } from '~/core/src/common/config/launch';
 import type { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
+import type { Token } from '~/core/src/common/data/models/session/token';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { text, value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { settings } from '~/platform/settings';
 import { Cubit } from '~/platform/state_holder';
+import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { connectionErrorText, TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
 import { PrepareConnectionUseCase } from '~/trading_app/modules/authorization/domain/use_cases/prepare_connection_use_case';
 import { QuennaInvestAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/quenna_invest_auth_use_case';
@@ -27,6 +29,7 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
   private readonly signIn = sl(QuennaInvestAuthUseCase);
   private readonly prepareConnection = sl(PrepareConnectionUseCase);
   private readonly appStorage = sl(CoreAppStorage);
+  private readonly secureStorage = sl(SecureStorage);
   private readonly connection = new TradingConnection();
 
   constructor() {
@@ -35,15 +38,16 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
 
   async auth(login: string, password: string): Promise<void> {
     let isSignedIn = false;
-    const prepare = async (): Promise<ConnectionRequest> => {
-      const token = await this.signIn.execute({ login, password });
+    const prepare = async () => {
+      // Somebody else's tokens would show their money, and take this client's passport for theirs.
+      const token = await this.signIn.execute({ login, password, isOwn: false });
       isSignedIn = true;
-      return this.prepareConnection.execute(token);
+      return [await this.prepareConnection.execute(token), token] as const;
     };
     await this.once('auth', () =>
       launch(prepare(), {
         loading: (isLoading) => this.change({ isLoading }),
-        resultData: (request) => this.connect(request),
+        resultData: ([request, token]) => this.connect(request, token),
         errorData: (error) => (isSignedIn ? this.fail(error) : this.refuse(error)),
       }),
     );
@@ -59,10 +63,13 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
     super.close();
   }
 
-  private connect(request: ConnectionRequest): void {
+  private connect(request: ConnectionRequest, token: Token): void {
     this.change({ status: { kind: 'loading' } });
     this.connection.connect(request, {
-      onConnected: () => this.change({ isSuccess: true }),
+      onConnected: () => {
+        const storing = this.secureStorage.setQuennaInvestTokens(token);
+        void launch(storing).then(() => this.change({ isSuccess: true }));
+      },
       onFailed: (error) => this.fail(connectionErrorText(error)),
     });
   }
