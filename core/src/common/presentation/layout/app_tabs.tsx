@@ -6,6 +6,8 @@ interface Tab {
   readonly label: string;
   /** A function gets `goTo`, for content with links to other tabs. */
   readonly content: ReactNode | ((goTo: (index: number) => void) => ReactNode);
+  /** Called whenever a movement ends on this tab, and perhaps several times then. */
+  readonly onShown?: () => void;
 }
 
 interface AppTabsProps {
@@ -18,7 +20,9 @@ interface AppTabsProps {
 
 /** Pages beside each other under a bar with their names. They are chosen there, or swiped. */
 export function AppTabs({ tabs, isScrollable = false, hasBar = true }: AppTabsProps) {
-  const { page, chosen, goTo, view, onScroll, onPointerDown } = usePages(tabs.length, 0);
+  const { page, chosen, goTo, view, onScroll, onPointerDown } = usePages(tabs.length, 0, (page) =>
+    tabs[page]?.onShown?.(),
+  );
   const bar = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const tab = bar.current?.children[chosen] as HTMLElement | undefined;

@@ -1,8 +1,9 @@
 import { Subject } from 'rxjs';
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { AgreementModel } from '~/core/src/common/data/models/agreement/agreement_model';
+import type { OrderBookModel } from '~/core/src/common/data/models/order_book/order_book_model';
 import { SymbolGraphModel } from '~/core/src/common/data/models/price_history/symbol_graph_model';
 import type { SymbolGraphRequest } from '~/core/src/common/data/models/price_history/symbol_graph_request';
 import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
@@ -20,6 +21,7 @@ import { VelkorAssetDetailsCubit } from './velkor_asset_details_cubit';
 let symbol: HeldOperation<[string], SymbolModel>;
 let snapshot: HeldOperation<[string], SymbolSnapshotModel>;
 let history: HeldOperation<[string, SymbolGraphRequest], SymbolGraphModel | null>;
+let orderBook: HeldOperation<[string], OrderBookModel | null>;
 let agreements: HeldOperation<[], readonly AgreementModel[]>;
 let research: HeldOperation<[string, string], KestorResearchModel | null>;
 let quotes: Subject<SymbolSnapshotModel>;
@@ -29,7 +31,8 @@ const open = (account: AccountModel | null = null) => new VelkorAssetDetailsCubi
 
 beforeEach(async () => {
   await CoreL10n.load('en');
-  [symbol, snapshot, history, agreements, research] = [
+  [symbol, snapshot, history, orderBook, agreements, research] = [
+    new HeldOperation(),
     new HeldOperation(),
     new HeldOperation(),
     new HeldOperation(),
@@ -41,12 +44,25 @@ beforeEach(async () => {
     getSymbol: symbol.execute,
     getSnapshot: snapshot.execute,
     getHistData: history.execute,
-    getOrderBook: never,
+    getOrderBook: orderBook.execute,
     getUserAgreements: agreements.execute,
   });
   locator.singleton<object>(KestorApiService, { getResearch: research.execute });
   locator.singleton<object>(FavoritesCubit, { load: never });
   locator.singleton<object>(LiveQuotes, { of: () => quotes });
+});
+
+it('loads an order book anew when it comes into sight, unless that has just been done', async () => {
+  vi.useFakeTimers({ toFake: ['performance'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const cubit = open();
+  await orderBook.end(0, null);
+  cubit.showOrderBook();
+  expect(orderBook.given).toHaveLength(1);
+  vi.advanceTimersByTime(40_000);
+  cubit.showOrderBook();
+  cubit.showOrderBook();
+  expect(orderBook.given).toHaveLength(2);
 });
 
 it('asks for research under the name that the provider knows, and keeps the newest answer', async () => {

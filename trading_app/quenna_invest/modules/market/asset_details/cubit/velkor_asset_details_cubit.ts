@@ -13,6 +13,9 @@ import { withNewMargin } from '~/trading_app/modules/strategy/domain/margin_trad
 import { FavoritesCubit } from '~/trading_app/quenna_invest/modules/market/common/favorites_cubit';
 import { VelkorAssetDetailsState } from './velkor_asset_details_state';
 
+/** For how many milliseconds an order book counts as new. */
+const NEW_FOR = 3000;
+
 interface OpenedWith {
   /** Used where there is no `symbol`. */
   readonly symbolId?: string | undefined;
@@ -44,6 +47,8 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
   /** The `id` of the instrument, by which everything but research knows it. */
   private readonly id: string | null;
   private researchKey: string | null = null;
+  /** By `performance.now()`. */
+  private orderBookAskedAt = 0;
 
   constructor({ symbolId, symbol = new SymbolModel({ id: symbolId ?? null }), snapshot, account }: OpenedWith) {
     super(new VelkorAssetDetailsState({ symbol, snapshot: snapshot ?? null, account }));
@@ -73,8 +78,15 @@ export class VelkorAssetDetailsCubit extends SessionCubit<VelkorAssetDetailsStat
     void this.fetchGraph();
   }
 
+  /** Unlike the price, the order book does not follow the market. */
+  showOrderBook(): void {
+    const isNew = performance.now() < this.orderBookAskedAt + NEW_FOR;
+    if (!isNew && !this.state.isOrderBookLoading) void this.fetchOrderBook();
+  }
+
   async fetchOrderBook(): Promise<void> {
     if (this.id === null) return;
+    this.orderBookAskedAt = performance.now();
     this.change({ message: '' });
     await this.launch(this.mainApi.getOrderBook(this.id), {
       load: 'orderBook',

@@ -62,7 +62,11 @@ export function VelkorAssetDetailsScreen({ account, ...given }: VelkorAssetDetai
       content: <ReviewTab cubit={cubit} onInfoTap={explainRisk} />,
     },
     { label: messages.assetAnalyticsTab, content: <AnalyticsTab cubit={cubit} /> },
-    { label: messages.assetOrderBookTab, content: <OrderBookTab cubit={cubit} /> },
+    {
+      label: messages.assetOrderBookTab,
+      content: <OrderBookTab cubit={cubit} />,
+      onShown: () => cubit.showOrderBook(),
+    },
     { label: messages.dividends, content: <DividendsTab cubit={cubit} /> },
     { label: messages.assetIndicatorsTab, content: <IndicatorsTab cubit={cubit} onCardTap={showIndicatorDialog} /> },
     { label: messages.assetDetailsTab, content: <DetailsTab cubit={cubit} /> },
