@@ -21,7 +21,7 @@ const people = ['Laura Hendriks', 'Samuel Okafor', 'Mei Tanaka', 'Jonas Lindqvis
  */
 function writeResearch(quote: Quote, language: string) {
   const { instrument, price, previousClose } = quote;
-  const { id, ticker, name, currency, exchange } = instrument;
+  const { id, ticker, name, currency, exchange, startPrice } = instrument;
   const sector = textIn(language, instrument.sector);
   const next = seeded(`research ${id}`);
   const thisYear = new Date().getFullYear();
@@ -32,12 +32,12 @@ function writeResearch(quote: Quote, language: string) {
   const dividends = round(payout * 4);
   const [paidAt = 0] = payoutDays(instrument);
   const { low, high, gain } = yearOf(quote);
-  const priceToEarnings = 8 + next() * 30;
-  const earnings = price / priceToEarnings;
+  const earnings = startPrice / (8 + next() * 30);
+  const priceToEarnings = price / earnings;
   const payoutPct = round((dividends / earnings) * 100);
   const marketCap = Math.round(revenue * marginShare * priceToEarnings);
   const countries = Math.ceil(next() * 60) + 3;
-  const target = round(price * (0.98 + next() * 0.3));
+  const target = round(startPrice * (0.98 + next() * 0.3));
   const [strongBuy, buy, hold, sell] = [3, 9, 6, 2].map((most) => Math.round(next() * most)) as [
     number,
     number,
@@ -69,7 +69,7 @@ function writeResearch(quote: Quote, language: string) {
       marketCap,
       marketCapRank: Math.ceil(next() * 2000),
       return1y: gain,
-      returnYtd: gainOf(quote, dailyBars(quote, Date.UTC(thisYear, 0, 1))),
+      returnYtd: gainOf(quote, dailyBars(quote, Date.UTC(thisYear, 0, 0))),
       range52w: { low, high, pct: round((price - low) / (high - low)) },
       verdict: isAttractive
         ? { code: 'buy', label: textIn(language, { ru: 'Привлекательна', en: 'Attractive', hy: 'Գրավիչ' }) }
@@ -123,10 +123,10 @@ function writeResearch(quote: Quote, language: string) {
       frequency: 'quarterly',
       byYear: [1, 2, 3, 4].map((back) => ({
         year: thisYear - back,
-        amount: round(dividends * 0.94 ** back),
+        amount: round(dividends * 0.94 ** (back - 1)),
         currency,
         payments: 4,
-        pctOfPrice: round((dividends * 0.94 ** back) / price, 4),
+        pctOfPrice: round((dividends * 0.94 ** (back - 1)) / price, 4),
       })),
     },
     forecast: {

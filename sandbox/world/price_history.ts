@@ -59,9 +59,9 @@ export function yearOf(quote: Quote): { low: number; high: number; gain: number 
   };
 }
 
-/** In percent. */
+/** What the price gained since the first bar closed, in percent. */
 export function gainOf({ price }: Quote, [first]: readonly Bar[]): number {
-  return first === undefined ? 0 : round((price / first.open - 1) * 100);
+  return first === undefined ? 0 : round((price / first.close - 1) * 100);
 }
 
 /** The prices between the start of this session and now, at most one a minute. */
