@@ -7,6 +7,8 @@ import { advise } from './following.ts';
 import { pastNotices, pastOrders, pastTransactions } from './history.ts';
 import { allChecked, demoIdentity, nothingChecked } from './identity.ts';
 import { instruments } from './instruments.ts';
+import { dailyBars } from './price_history.ts';
+import { round } from './random.ts';
 import { strategies } from './strategies_data.ts';
 import type { World } from './world.ts';
 
@@ -54,7 +56,7 @@ function member(world: World): Client {
   const nextId = () => world.nextId();
   const accounts = demoAccounts.map(openAccount);
   const orders = pastOrders(accounts, world.market, nextId);
-  const transactions = pastTransactions(accounts, nextId);
+  const transactions = pastTransactions(accounts, orders, nextId);
   const client = newClient({
     ...knownClient(),
     userId: 1001,
@@ -160,14 +162,23 @@ function followDividends(world: World, client: Client): void {
 function setAlerts(world: World, client: Client): void {
   for (const [index, symbol] of ['XNAS:QVTA', 'XNYS:SOLR', 'XNAS:QVTA', 'XNAS:GLDX'].entries()) {
     const instrument = itemBy(instruments, 'id', symbol);
+    const days = 12 + index * 9;
+    const createdAt = daysAgo(days);
+    const prices = dailyBars(world.market.quote(instrument), Date.parse(createdAt)).map(({ close }) => close);
+    const [createPrice = 0] = prices;
+    const moves = prices.map((price) => Math.abs(price - createPrice));
+    const farthest = moves.indexOf(Math.max(...moves));
+    const reached = prices[farthest] ?? 0;
+    const active = index < 2;
     client.priceAlerts.push({
       priceAlertId: world.nextId(),
       instrument,
-      price: Math.round(instrument.startPrice * (index % 2 === 0 ? 1.08 : 0.93)),
-      createPrice: instrument.startPrice,
-      createdAt: daysAgo(12 + index * 9),
-      updatedAt: daysAgo(1 + index * 6),
-      active: index < 2,
+      // An active alert waits for twice the move that the price has made since.
+      price: active ? round(2 * reached - createPrice) : reached,
+      createPrice,
+      createdAt,
+      updatedAt: active ? createdAt : daysAgo(days - farthest),
+      active,
     });
   }
 }

@@ -5,6 +5,7 @@ import { officeHour } from './dates.ts';
 import { unitCost } from './instruments.ts';
 import type { Market } from './market.ts';
 import { filledText, money, paidText, topUpText } from './notices.ts';
+import { COMMISSION } from './orders.ts';
 import { payoutDays, payoutOf } from './payouts.ts';
 import { closeOn } from './price_history.ts';
 import { round, seeded } from './random.ts';
@@ -37,8 +38,12 @@ export function pastOrders(accounts: readonly Account[], market: Market, nextId:
   });
 }
 
-/** A deposit each month, and what the holdings paid in the last months; newest first. */
-export function pastTransactions(accounts: readonly Account[], nextId: () => number): Transaction[] {
+/** A deposit each month, what the holdings paid in the last months, and what the orders cost; newest first. */
+export function pastTransactions(
+  accounts: readonly Account[],
+  orders: readonly Order[],
+  nextId: () => number,
+): Transaction[] {
   const next = seeded('transactions');
   const bankTransfer = { ru: 'Банковский перевод', en: 'Bank transfer', hy: 'Բանկային փոխանցում' };
   const transactions = accounts.flatMap((account): Transaction[] => {
@@ -64,7 +69,18 @@ export function pastTransactions(accounts: readonly Account[], nextId: () => num
     );
     return [...deposits, ...payments].map((one) => ({ transactionId: nextId(), account, ...one }));
   });
-  return transactions.sort((one, other) => other.at.localeCompare(one.at));
+  const commissions = orders
+    .filter(({ status }) => status === 'Filled')
+    .map(({ account, instrument, price, shares, at }) => ({
+      transactionId: nextId(),
+      account,
+      kind: 'Commission' as const,
+      amount: -unitCost(instrument, price) * shares * COMMISSION,
+      currency: instrument.currency,
+      at,
+      comment: instrument.name,
+    }));
+  return [...transactions, ...commissions].sort((one, other) => other.at.localeCompare(one.at));
 }
 
 /** The notifications about those orders and transactions; newest first. */
@@ -76,7 +92,8 @@ export function pastNotices(
   const ofOrders = orders
     .filter(({ status }) => status === 'Filled')
     .map((order) => ({ at: order.at, kind: 'OrderFilled', message: filledText(order, order.price) }));
-  const ofTransactions = transactions.map(({ account, at, kind, amount, currency, comment }) => {
+  const paid = transactions.filter(({ kind }) => kind !== 'Commission');
+  const ofTransactions = paid.map(({ account, at, kind, amount, currency, comment }) => {
     const sum = money(amount, currency);
     const message = kind === 'Deposit' ? topUpText(account, sum) : paidText(textIn('en', comment), sum);
     return { at, kind, message };

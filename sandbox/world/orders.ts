@@ -6,6 +6,7 @@ import { now } from './dates.ts';
 import { findInstrument, type Instrument, unitCost } from './instruments.ts';
 import type { Quote } from './market.ts';
 import { filledText, notify } from './notices.ts';
+import { round } from './random.ts';
 import type { Command, World } from './world.ts';
 
 export interface OrderRequest {
@@ -26,7 +27,8 @@ interface Estimate {
   readonly price: number;
 }
 
-const COMMISSION = 0.001;
+/** The part of an order's value that the broker takes. */
+export const COMMISSION = 0.001;
 /** How long an exchange takes to accept an order and to fill it, in milliseconds. */
 const ACCEPTED_AFTER = 150;
 const DONE_AFTER = 700;
@@ -46,6 +48,11 @@ export function blockedCash(client: Client, account: Account, currency: string):
   return activeOrders(client, account, null, true)
     .filter(({ instrument }) => instrument.currency === currency)
     .reduce((sum, { instrument, price, shares }) => sum + unitCost(instrument, price) * shares, 0);
+}
+
+/** The cash that no waiting order has set aside. */
+export function freeCash(client: Client, account: Account, currency: string): number {
+  return round(cashIn(account, currency) - blockedCash(client, account, currency));
 }
 
 function instrumentOf(account: Account, symbol: string): Instrument {
