@@ -132,9 +132,10 @@ it('tops up, withdraws, converts and transfers money, once for two quick taps', 
   await page.getByText('from 500 000 Dram').waitFor();
 
   const made = async () => (await movements()).slice(0, -length).sort();
-  await vi.waitUntil(async () => (await made()).length > 8, 5000);
+  await vi.waitUntil(async () => (await made()).length > 9, 5000);
   expect(await made()).toEqual([
     'V10448201 4000 AMD',
+    'V10448203 -1 USD',
     'V10448203 -20500 AMD',
     'V10448203 -2500 AMD',
     'V10448203 -30000 AMD',

@@ -4,7 +4,8 @@ import type { Payments } from '../payments.ts';
 import type { Account } from '../world/accounts.ts';
 import type { Client } from '../world/client.ts';
 import { bankRate, bankRates, currencies } from '../world/currencies.ts';
-import { exchange, freeCash, transfer, withdraw } from '../world/money.ts';
+import { exchange, transfer, withdraw } from '../world/money.ts';
+import { freeCash } from '../world/orders.ts';
 import type { World } from '../world/world.ts';
 import { Confirmations } from './confirmations.ts';
 

@@ -8,8 +8,7 @@ import { currencyIds, worth } from '../world/currencies.ts';
 import { now } from '../world/dates.ts';
 import { closeAll, synchronise } from '../world/following.ts';
 import { logoOf } from '../world/logos.ts';
-import { freeCash } from '../world/money.ts';
-import { blockedCash } from '../world/orders.ts';
+import { blockedCash, freeCash } from '../world/orders.ts';
 import { round } from '../world/random.ts';
 import type { World } from '../world/world.ts';
 

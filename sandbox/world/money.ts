@@ -1,38 +1,15 @@
-import type { Text } from '../languages.ts';
 import { Refusal } from '../refusal.ts';
-import { type Account, addCash, cashIn } from './accounts.ts';
-import type { Client, TransactionKind } from './client.ts';
+import type { Account } from './accounts.ts';
+import { book, convert } from './bookings.ts';
+import type { Client } from './client.ts';
 import { bankRate } from './currencies.ts';
-import { now } from './dates.ts';
 import { changeMoney } from './following.ts';
 import { money, notify, topUpText } from './notices.ts';
-import { blockedCash } from './orders.ts';
-import { round } from './random.ts';
+import { freeCash } from './orders.ts';
 import type { World } from './world.ts';
 
-function book(
-  world: World,
-  client: Client,
-  account: Account,
-  { kind, amount, currency, comment }: { kind: TransactionKind; amount: number; currency: string; comment: Text },
-): void {
-  changeMoney(world, client, account, () => addCash(account, currency, amount));
-  client.transactions.unshift({
-    transactionId: world.nextId(),
-    account,
-    kind,
-    amount,
-    currency,
-    at: now(),
-    comment,
-  });
-  world.announce(client, 'AccountUpdated', 'account', account);
-}
-
-/** The cash that no waiting order has set aside. */
-export function freeCash(client: Client, account: Account, currency: string): number {
-  return round(cashIn(account, currency) - blockedCash(client, account, currency));
-}
+/** The part of what a client gets for their money. */
+const CONVERSION_COMMISSION = 0.01;
 
 function requireCash(client: Client, account: Account, currency: string, amount: number): void {
   if (!(amount > 0)) throw new Refusal(6002, 'The amount is not valid');
@@ -42,14 +19,18 @@ function requireCash(client: Client, account: Account, currency: string, amount:
 
 export function topUp(world: World, client: Client, account: Account, amount: number, currency: string): void {
   const comment = { ru: 'Пополнение картой', en: 'Card top-up', hy: 'Համալրում քարտով' };
-  book(world, client, account, { kind: 'Deposit', amount, currency, comment });
+  changeMoney(world, client, account, () =>
+    book(world, client, account, { kind: 'Deposit', amount, currency, comment }),
+  );
   notify(world, client, 'Deposit', topUpText(account, money(amount, currency)));
 }
 
 export function withdraw(world: World, client: Client, account: Account, amount: number, currency: string): void {
   requireCash(client, account, currency, amount);
   const comment = { ru: 'На банковский счёт', en: 'To a bank account', hy: 'Բանկային հաշվին' };
-  book(world, client, account, { kind: 'Withdrawal', amount: -amount, currency, comment });
+  changeMoney(world, client, account, () =>
+    book(world, client, account, { kind: 'Withdrawal', amount: -amount, currency, comment }),
+  );
   const sum = money(amount, currency);
   notify(world, client, 'Withdrawal', {
     ru: `${sum} отправлены в ваш банк`,
@@ -71,8 +52,10 @@ export function transfer(
   }
   requireCash(client, from, currency, amount);
   const comment = `№${from.code} → №${to.code}`;
-  book(world, client, from, { kind: 'Withdrawal', amount: -amount, currency, comment });
-  book(world, client, to, { kind: 'Deposit', amount, currency, comment });
+  changeMoney(world, client, from, () =>
+    book(world, client, from, { kind: 'Withdrawal', amount: -amount, currency, comment }),
+  );
+  changeMoney(world, client, to, () => book(world, client, to, { kind: 'Deposit', amount, currency, comment }));
 }
 
 export function exchange(
@@ -86,7 +69,10 @@ export function exchange(
   requireCash(client, account, sold, amount);
   const rate = bankRate(sold, bought);
   if (rate === null) throw new Refusal(6003, 'The bank does not trade these currencies');
-  const comment = `${sold} → ${bought}`;
-  book(world, client, account, { kind: 'Withdrawal', amount: -amount, currency: sold, comment });
-  book(world, client, account, { kind: 'Deposit', amount: amount * rate, currency: bought, comment });
+  changeMoney(world, client, account, () => {
+    convert(world, client, account, { sold, bought, amount, rate });
+    const commission = amount * rate * CONVERSION_COMMISSION;
+    const comment = `${sold} → ${bought}`;
+    book(world, client, account, { kind: 'Commission', amount: -commission, currency: bought, comment });
+  });
 }
