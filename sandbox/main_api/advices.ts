@@ -37,7 +37,7 @@ export function writeAdvice(client: Client, advice: Advice) {
     strategyName: textIn(client.culture, strategy.name),
     userName: client.firstName,
     userLastName: client.lastName,
-    size: 5,
+    size: advice.size,
     symbolName: instrument.name,
     image: logoOf(instrument),
     authorId: strategy.authorId,

@@ -37,7 +37,11 @@ interface Valuation {
 }
 
 /** Rounded, so that the rows of an account add up to its value. */
-export function holdingValue({ instrument, shares }: Holding, price: number, currency: string): number {
+export function holdingValue(
+  { instrument, shares }: Pick<Holding, 'instrument' | 'shares'>,
+  price: number,
+  currency: string,
+): number {
   return round(worth(shares * unitCost(instrument, price), instrument.currency, currency));
 }
 

@@ -79,6 +79,8 @@ export interface Advice {
   readonly shares: number;
   /** The market's when the advice was given; once the advice is filled, the one that was paid. */
   price: number;
+  /** In percent of what the account was worth then. */
+  readonly size: number;
   readonly at: string;
   readonly validTo: string;
   readonly comment: Text;

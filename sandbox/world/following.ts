@@ -1,6 +1,6 @@
 import { itemBy } from '../lookup.ts';
 import { Refusal } from '../refusal.ts';
-import { type Account, cashIn, valuation } from './accounts.ts';
+import { type Account, cashIn, holdingValue, valuation } from './accounts.ts';
 import type { Advice, Client, Portfolio } from './client.ts';
 import { daysAgo, now } from './dates.ts';
 import { instruments, unitCost } from './instruments.ts';
@@ -118,9 +118,12 @@ export function advise(
   client: Client,
   advice: Pick<Advice, 'portfolio' | 'instrument' | 'buy' | 'shares' | 'price' | 'comment'>,
 ): void {
+  const { account } = advice.portfolio;
+  const value = holdingValue(advice, advice.price, account.currency);
   const given: Advice = {
     ...advice,
     adviceId: world.nextId(),
+    size: Math.round((value / valuation(account, world.market).value) * 100),
     at: now(),
     validTo: daysAgo(-3),
     status: 'Pending',
