@@ -1,15 +1,19 @@
 import { itemBy } from '../lookup.ts';
 import { Refusal } from '../refusal.ts';
-import { type Account, cashIn, holdingValue, valuation } from './accounts.ts';
+import { type Account, holdingValue, valuation } from './accounts.ts';
+import { convert } from './bookings.ts';
 import type { Advice, Client, Portfolio } from './client.ts';
+import { worth } from './currencies.ts';
 import { daysAgo, now } from './dates.ts';
 import { instruments, unitCost } from './instruments.ts';
-import { placeOrder } from './orders.ts';
+import { estimateOrder, freeCash, placeOrder } from './orders.ts';
 import type { Strategy } from './strategies.ts';
 import type { Command, World } from './world.ts';
 
 /** How long the broker takes to connect an account to a strategy, or to end that. */
 const DONE_AFTER = 1200;
+/** By then, whatever a strategy does not hold is sold. */
+const SOLD_AFTER = 1500;
 
 function activePortfolio({ portfolios }: Client, account: Account): Portfolio | null {
   return portfolios.find((portfolio) => portfolio.account === account && portfolio.status === 'Active') ?? null;
@@ -81,8 +85,20 @@ export function stopFollowing(world: World, client: Client, portfolio: Portfolio
 export function synchronise(world: World, client: Client, account: Account): void {
   const portfolio = activePortfolio(client, account);
   if (portfolio === null || isTopUpNeeded(world, portfolio)) return;
-  const { strategy, autofollow } = portfolio;
-  const share = (cashIn(account, strategy.currency) * 0.95) / strategy.symbols.length;
+  const { currency, symbols } = portfolio.strategy;
+  for (const [held, amount] of Object.entries(account.cash)) {
+    if (held === currency || amount <= 0) continue;
+    convert(world, client, account, { sold: held, bought: currency, amount, rate: worth(1, held, currency) });
+  }
+  if (portfolio.autofollow) closeAll(world, client, account, symbols);
+  world.later(SOLD_AFTER, () => invest(world, client, portfolio));
+}
+
+/** Spends the account's money on equal parts of what the strategy holds. */
+function invest(world: World, client: Client, portfolio: Portfolio): void {
+  const { account, strategy, autofollow, status } = portfolio;
+  if (status !== 'Active' || account.status !== 'Active') return;
+  const share = (freeCash(client, account, strategy.currency) * 0.95) / strategy.symbols.length;
   for (const symbol of strategy.symbols) {
     const instrument = itemBy(instruments, 'id', symbol);
     const { price } = world.market.quote(instrument);
@@ -106,10 +122,13 @@ export function changeMoney(world: World, client: Client, account: Account, move
   synchronise(world, client, account);
 }
 
-export function closeAll(world: World, client: Client, account: Account): void {
-  for (const { instrument, shares } of account.holdings) {
+/** Sells everything that no order sells yet, except `kept`. */
+export function closeAll(world: World, client: Client, account: Account, kept: readonly string[] = []): void {
+  for (const { instrument, shares } of account.holdings.filter((held) => !kept.includes(held.instrument.id))) {
     const { price } = world.market.quote(instrument);
-    placeOrder(world, client, account, { kind: 'Market', buy: false, price, shares, symbol: instrument.id });
+    const order = { kind: 'Market', buy: false, price, shares, symbol: instrument.id } as const;
+    const { toSell } = estimateOrder(world, client, account, order);
+    if (toSell > 0) placeOrder(world, client, account, { ...order, shares: toSell });
   }
 }
 
