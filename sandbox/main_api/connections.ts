@@ -65,8 +65,10 @@ export function connectionRoutes(world: World): RoutesFor<Client> {
     const isOther = owner !== client;
     if (owner === null || (isOther && owner.connections.length > 0)) throw new Refusal(3001, 'Sign in again');
     if (owner.accounts.length === 0) throw new Refusal(3002, 'There are no accounts to connect');
-    // The client may have another phone number at the partner broker: the accounts there move to this client.
+    // The client may have another phone number at the partner broker: what is known and held there moves to this client.
     if (isOther) {
+      const { clientId, firstName, lastName, identity, checks, requisites } = owner;
+      Object.assign(client, { clientId, firstName, lastName, identity, checks, requisites });
       client.agreements.push(...owner.agreements.splice(0));
       client.accounts.push(...owner.accounts.splice(0));
     }

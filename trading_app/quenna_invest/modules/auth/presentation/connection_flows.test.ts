@@ -109,6 +109,8 @@ it('links an account once, however often the button is tapped', async () => {
   says('ConnectionDisconnected');
   await settle();
   expect(calls.setTokens.mock.calls).toEqual([[token]]);
+  // The accounts may come from a login that was linked before: the tokens of its connection replace these.
+  expect(calls.check).toHaveBeenCalledAfter(calls.setTokens);
   expect(cubit.state).toMatchObject({ isSuccess: true, status: { kind: 'loading' } });
   expect(latestService().isDisposed).toBe(true);
 });

@@ -9,6 +9,7 @@ import { settings } from '~/platform/settings';
 import { Cubit } from '~/platform/state_holder';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { connectionErrorText, TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
+import { CheckConnectionsBrisolUseCase } from '~/trading_app/modules/authorization/domain/use_cases/check_connections_brisol_use_case';
 import { PrepareConnectionUseCase } from '~/trading_app/modules/authorization/domain/use_cases/prepare_connection_use_case';
 import { QuennaInvestAuthUseCase } from '~/trading_app/modules/authorization/domain/use_cases/quenna_invest_auth_use_case';
 
@@ -28,6 +29,7 @@ export class QuennaInvestAuthState extends record('QuennaInvestAuthState', {
 export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
   private readonly signIn = sl(QuennaInvestAuthUseCase);
   private readonly prepareConnection = sl(PrepareConnectionUseCase);
+  private readonly checkConnections = sl(CheckConnectionsBrisolUseCase);
   private readonly appStorage = sl(CoreAppStorage);
   private readonly secureStorage = sl(SecureStorage);
   private readonly connection = new TradingConnection();
@@ -66,12 +68,15 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
   private connect(request: ConnectionRequest, token: Token): void {
     this.change({ status: { kind: 'loading' } });
     this.connection.connect(request, {
-      onConnected: () => {
-        const storing = this.secureStorage.setQuennaInvestTokens(token);
-        void launch(storing).then(() => this.change({ isSuccess: true }));
-      },
+      onConnected: () => void launch(this.takeOver(token)).then(() => this.change({ isSuccess: true })),
       onFailed: (error) => this.fail(connectionErrorText(error)),
     });
+  }
+
+  private async takeOver(token: Token): Promise<void> {
+    await this.secureStorage.setQuennaInvestTokens(token);
+    // Race: the accounts may be those of a login that was linked before, and the broker has refused this one.
+    await this.checkConnections.execute();
   }
 
   private fail(error: string): void {
