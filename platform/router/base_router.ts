@@ -1,4 +1,4 @@
-import { BehaviorSubject, filter, firstValueFrom, Subject } from 'rxjs';
+import { BehaviorSubject, debounceTime, filter, firstValueFrom, Subject } from 'rxjs';
 import { Turns } from '../turns';
 import type { Page } from './page';
 import { type PageDefinition, type RouteEntry, type RouteValue, routeTo } from './route';
@@ -23,6 +23,15 @@ export interface RouterObserver {
 
 /** How long a page or a sheet takes to come or go, in milliseconds. */
 export const MOVING = 300;
+
+/** How long the page with a result may take to open, in milliseconds. */
+const RESULT_OPENING = 1000;
+
+/** Waits until the user waits for no result. A page that opened earlier would be closed by it, or hide it. */
+export async function untilNoneAwaited({ awaitedResults }: Pick<BaseRouter, 'awaitedResults'>): Promise<void> {
+  const counts = awaitedResults.pipe(debounceTime(RESULT_OPENING));
+  await firstValueFrom(counts.pipe(filter((count) => count === 0)));
+}
 
 /** What `StackRouter` and `TabsRouter` have in common. */
 export abstract class BaseRouter {

@@ -1,9 +1,10 @@
-import { debounceTime, filter, firstValueFrom, type Observable, Subject } from 'rxjs';
+import { type Observable, Subject } from 'rxjs';
 import { StrategyModel } from '~/core/src/common/data/models/strategy/strategy_model';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { sl } from '~/platform/locator';
 import { notifications } from '~/platform/notifications';
 import { forgetPushToken, listenToPushMessages, type PushMessage } from '~/platform/push_messages';
+import { untilNoneAwaited } from '~/platform/router/base_router';
 import type { RouteValue } from '~/platform/router/route';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { NotificationPayload } from '~/trading_app/modules/home/data/models/notification_payload/notification_payload';
@@ -24,9 +25,6 @@ const channel = {
   importance: 4,
   vibration: true,
 } as const;
-
-/** How long the page with a result may take to open, in milliseconds. */
-const RESULT_OPENING = 1000;
 
 const taps = new Subject<events.PushTapEvent>();
 const receipts = new Subject<events.PushReceiveEvent>();
@@ -97,15 +95,10 @@ export class FirebaseMessagingService {
       this.heldTap = tap;
       return;
     }
-    const { awaitedResults } = sl(AppRouter);
-    if (awaitedResults.value > 0) {
-      // The result would close the page that this opens, or be missed.
+    const router = sl(AppRouter);
+    if (router.awaitedResults.value > 0) {
       this.heldTap = tap;
-      const isOver = awaitedResults.pipe(
-        debounceTime(RESULT_OPENING),
-        filter((count) => count === 0),
-      );
-      void firstValueFrom(isOver).then(() => this.fetchMsg());
+      void untilNoneAwaited(router).then(() => this.fetchMsg());
       return;
     }
     const { action, adviceId, strategyId, agreement, agreementId, accountId, symbolId } = tap;

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { TransactionModel } from '~/core/src/common/data/models/transaction/transaction_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { locator, sl } from '~/platform/locator';
@@ -29,4 +29,17 @@ it.each([
   });
   const find = () => sl(FindLostPaymentUseCase).execute();
   expect([await find(), await find()]).toMatchObject([{ payment: { accountId: 7 }, isPaid }, null]);
+});
+
+it('keeps a payment that the client begins meanwhile for the next start', async () => {
+  const lost = { accountId: 7, amount: 4000, openedAt: '2026-05-05T10:00:00Z' };
+  const getBegun = vi
+    .fn()
+    .mockResolvedValueOnce(lost)
+    .mockResolvedValue({ ...lost, openedAt: '2026-05-05T10:09:00Z' });
+  const forgetBegun = vi.fn();
+  locator.singleton<object>(CoreAppStorage, { getBegun, forgetBegun });
+  locator.singleton<object>(HomeRepository, { getTransactionsByAccountPaginated: async () => ({ items: [] }) });
+  await sl(FindLostPaymentUseCase).execute();
+  expect(forgetBegun).not.toHaveBeenCalled();
 });

@@ -49,7 +49,9 @@ export class FindLostPaymentUseCase extends UseCase {
       if (StaleAnswer.isBehind(failure)) throw failure;
       return { items: [] };
     });
-    await this.storage.forgetBegun('cardPayment');
+    const latest = await this.storage.getBegun('cardPayment');
+    // The client may have begun another payment meanwhile.
+    if (latest?.openedAt === stored.openedAt) await this.storage.forgetBegun('cardPayment');
     const isSince = (time: DateTime | null) => time !== null && time >= openedAt;
     const isPaid = items.some((one) => one.type === 'deposit' && one.amount === amount && isSince(one.timestamp));
     return { payment, isPaid };

@@ -8,7 +8,7 @@ import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { untilInSight } from '~/platform/lifecycle';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import { useBack, useRouter } from '~/platform/router/router_view';
+import { useAwaited, useBack, useRouter } from '~/platform/router/router_view';
 import { settings } from '~/platform/settings';
 import { WebView } from '~/platform/web_view';
 import { DataLoadErrorView } from '~/trading_app/core/widgets/status_views';
@@ -37,6 +37,7 @@ export function CardPaymentPage({ link, accountId = null }: { link: string; acco
   const isOver = useRef(false);
   // Once the client has seen the bank's page, what loads next may be the answer to their payment.
   useBack(isSeen && isLoading ? leaveUnanswered : null);
+  useAwaited(!isFailed);
 
   function end(tell: () => void) {
     if (isOver.current) return;
