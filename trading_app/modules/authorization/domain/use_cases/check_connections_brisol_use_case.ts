@@ -10,9 +10,10 @@ export class CheckConnectionsBrisolUseCase extends UseCase {
   private readonly api = sl(MainApiService);
   private readonly secureStorage = sl(SecureStorage);
 
-  async execute(): Promise<boolean> {
+  /** With `isLinked`, there has to be a connection: without one, the answer is stale. */
+  async execute({ isLinked = false } = {}): Promise<boolean> {
     const connections = await this.api.getConnections();
-    if (connections.length === 0) return true;
+    if (connections.length === 0) return !isLinked;
     // An expired connection may come before the one that has replaced it.
     const connection = connections.find(({ isUsable }) => isUsable);
     if (connection === undefined) return false;

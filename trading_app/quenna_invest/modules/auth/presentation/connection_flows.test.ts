@@ -44,7 +44,7 @@ const calls = {
   login: vi.fn(),
   getEnv: vi.fn(),
   getPassword: vi.fn(),
-  setTokens: vi.fn(),
+  setClientCode: vi.fn(),
 };
 const cabinet = {
   getResetPasswordSmsCode: vi.fn(),
@@ -82,7 +82,10 @@ beforeEach(() => {
   }
   locator.singleton<object>(MainApiService, { createConnection: calls.create, getAccounts: calls.getAccounts });
   locator.singleton<object>(CabinApiService, cabinet);
-  locator.singleton<object>(SecureStorage, { getPassword: calls.getPassword, setQuennaInvestTokens: calls.setTokens });
+  locator.singleton<object>(SecureStorage, {
+    getPassword: calls.getPassword,
+    setOrvaneClientCode: calls.setClientCode,
+  });
   locator.singleton<object>(CoreAppStorage, { getTraderEnv: calls.getEnv });
 });
 
@@ -104,13 +107,12 @@ it('links an account once, however often the button is tapped', async () => {
 
   says('ConnectionConnected');
   // The broker may still refuse the login, which is somebody else's then.
-  expect([cubit.state.isSuccess, calls.setTokens.mock.calls]).toEqual([false, []]);
+  expect([cubit.state.isSuccess, calls.check.mock.calls]).toEqual([false, []]);
   says('AccountCreated');
   says('ConnectionDisconnected');
   await settle();
-  expect(calls.setTokens.mock.calls).toEqual([[token]]);
-  // The accounts may come from a login that was linked before: the tokens of its connection replace these.
-  expect(calls.check).toHaveBeenCalledAfter(calls.setTokens);
+  expect(calls.check.mock.calls).toEqual([[{ isLinked: true }]]);
+  expect(calls.setClientCode.mock.calls).toEqual([[null]]);
   expect(cubit.state).toMatchObject({ isSuccess: true, status: { kind: 'loading' } });
   expect(latestService().isDisposed).toBe(true);
 });

@@ -1,12 +1,12 @@
 import { launch } from '~/core/src/common/config/launch';
 import type { ConnectionRequest } from '~/core/src/common/data/models/connection/connection_model';
-import type { Token } from '~/core/src/common/data/models/session/token';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { text, value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
 import { settings } from '~/platform/settings';
 import { Cubit } from '~/platform/state_holder';
+import { untilSeen } from '~/trading_app/core/common/settled';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { connectionErrorText, TradingConnection } from '~/trading_app/modules/authorization/domain/trading_connection';
 import { CheckConnectionsBrisolUseCase } from '~/trading_app/modules/authorization/domain/use_cases/check_connections_brisol_use_case';
@@ -40,16 +40,16 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
 
   async auth(login: string, password: string): Promise<void> {
     let isSignedIn = false;
-    const prepare = async () => {
+    const prepare = async (): Promise<ConnectionRequest> => {
       // Somebody else's tokens would show their money, and take this client's passport for theirs.
       const token = await this.signIn.execute({ login, password, isOwn: false });
       isSignedIn = true;
-      return [await this.prepareConnection.execute(token), token] as const;
+      return this.prepareConnection.execute(token);
     };
     await this.once('auth', () =>
       launch(prepare(), {
         loading: (isLoading) => this.change({ isLoading }),
-        resultData: ([request, token]) => this.connect(request, token),
+        resultData: (request) => this.connect(request),
         errorData: (error) => (isSignedIn ? this.fail(error) : this.refuse(error)),
       }),
     );
@@ -65,18 +65,19 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
     super.close();
   }
 
-  private connect(request: ConnectionRequest, token: Token): void {
+  private connect(request: ConnectionRequest): void {
     this.change({ status: { kind: 'loading' } });
     this.connection.connect(request, {
-      onConnected: () => void launch(this.takeOver(token)).then(() => this.change({ isSuccess: true })),
+      onConnected: () => void launch(this.takeOver()).then(() => this.change({ isSuccess: true })),
       onFailed: (error) => this.fail(connectionErrorText(error)),
     });
   }
 
-  private async takeOver(token: Token): Promise<void> {
-    await this.secureStorage.setQuennaInvestTokens(token);
-    // Race: the accounts may be those of a login that was linked before, and the broker has refused this one.
-    await this.checkConnections.execute();
+  /** Goes on with the connection's tokens: where accounts come from another login, the broker may refuse this one. */
+  private async takeOver(): Promise<void> {
+    await untilSeen(() => this.checkConnections.execute({ isLinked: true }));
+    // An application that the client has abandoned left its own code, with which the cabinet may refuse these tokens.
+    await this.secureStorage.setOrvaneClientCode(null);
   }
 
   private fail(error: string): void {
