@@ -75,9 +75,9 @@ export class QuennaInvestAuthCubit extends Cubit<QuennaInvestAuthState> {
 
   /** Goes on with the connection's tokens: where accounts come from another login, the broker may refuse this one. */
   private async takeOver(): Promise<void> {
-    await untilSeen(() => this.checkConnections.execute({ isLinked: true }));
-    // An application that the client has abandoned left its own code, with which the cabinet may refuse these tokens.
+    // An application that the client has abandoned left its own code, with which the cabinet may refuse the new tokens.
     await this.secureStorage.setOrvaneClientCode(null);
+    await untilSeen(() => this.checkConnections.execute({ isLinked: true }));
   }
 
   private fail(error: string): void {
