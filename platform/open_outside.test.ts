@@ -1,6 +1,10 @@
 // @vitest-environment happy-dom
+import { Capacitor } from '@capacitor/core';
 import { expect, it, vi } from 'vitest';
 import { openOutside } from './open_outside';
+
+const openUrl = vi.hoisted(() => vi.fn(async () => ({ completed: true })));
+vi.mock('@capacitor/app-launcher', () => ({ AppLauncher: { openUrl } }));
 
 it('opens pages, mail and calls, and nothing that could run here or is on phones alone', async () => {
   const opened: unknown[] = [];
@@ -14,6 +18,7 @@ it('opens pages, mail and calls, and nothing that could run here or is on phones
     'intent://a#Intent;end',
     'file:///a',
     'tambloapp://payment?a=1',
+    'market://details?id=a',
     '',
   ];
   expect(await Promise.all([...good, ...bad].map(openOutside))).toEqual([
@@ -21,4 +26,11 @@ it('opens pages, mail and calls, and nothing that could run here or is on phones
     ...bad.map(() => false),
   ]);
   expect(opened).toEqual(good);
+});
+
+it('opens the store and the wallet on a phone', async () => {
+  vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
+  const given = ['market://details?id=a', 'tambloapp://payment?a=1', 'intent://a#Intent;end'];
+  expect(await Promise.all(given.map(openOutside))).toEqual([true, true, false]);
+  expect(openUrl.mock.calls).toEqual([[{ url: given[0] }], [{ url: given[1] }]]);
 });

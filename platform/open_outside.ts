@@ -1,15 +1,15 @@
 import { AppLauncher } from '@capacitor/app-launcher';
 import { Capacitor } from '@capacitor/core';
 
-/** Pages, mail, calls and the wallet. Other schemes could run a script in the app's own page, or start any app. */
-const MAY_OPEN = /^(?:https?|mailto|tel|tambloapp):/i;
+/** Pages, mail, calls, the store and the wallet. Others could run a script in the app's own page, or start any app. */
+const MAY_OPEN = /^(?:https?|mailto|tel|market|tambloapp):/i;
 
 /** Opens an address in the app that the phone has for it: the browser, the mail, the dialler. False when it has none. */
 export async function openOutside(address: string): Promise<boolean> {
   if (!MAY_OPEN.test(address)) return false;
   if (Capacitor.isNativePlatform()) return (await AppLauncher.openUrl({ url: address })).completed;
-  // The wallet exists on phones alone.
-  if (/^tambloapp:/i.test(address)) return false;
+  // The store and the wallet exist on phones alone.
+  if (/^(?:market|tambloapp):/i.test(address)) return false;
   // Only a page needs a window of its own.
   if (/^https?:/i.test(address)) open(address, '_blank', 'noopener');
   else location.assign(address);
