@@ -10,7 +10,7 @@ import { CurrencyRateList } from '~/trading_app/quenna_invest/modules/convert/da
 import { CheckPortfolioWithdrawalLimitUseCase } from './check_portfolio_withdrawal_limit_use_case';
 
 beforeEach(() => {
-  const inDollars = [1, 2, 3, 4].map((accountId) => new AccountModel({ accountId, currency: 'USD', value: 1000 }));
+  const inDollars = [1, 2, 3, 4, 8].map((accountId) => new AccountModel({ accountId, currency: 'USD', value: 1000 }));
   const inDrams = [5, 7].map((accountId) => new AccountModel({ accountId, currency: 'AMD', value: 900_000 }));
   locator.singleton<object>(HomeRepository, { getAccounts: async () => [...inDollars, ...inDrams] });
   const following = [
@@ -20,6 +20,7 @@ beforeEach(() => {
     [5, 50],
     [6, 10],
     [7, 10],
+    [8, 60],
   ] as const;
   const strategy = (strategyId: number) => new StrategyModel({ strategyId, minimumInvestment: 800 });
   const api = {
@@ -28,6 +29,7 @@ beforeEach(() => {
     getAvailableStrategies: async () => [
       strategy(10),
       new StrategyModel({ strategyId: 50, minimumInvestment: 500_000, currency: 'AMD' }),
+      new StrategyModel({ strategyId: 60 }),
     ],
     getStrategy: async (id: number) => (id === 20 ? strategy(20) : Promise.reject(new Error('gone'))),
   };
@@ -50,8 +52,11 @@ it.each<[accountId: number, amount: number, currency: string, outcome: string]>(
   [5, 400_001, 'AMD', 'exceeded'],
   [5, 1100, 'USD', 'exceeded'],
   // A strategy that names no currency needs dollars.
-  [7, 588_000, 'AMD', 'allowed'],
-  [7, 588_001, 'AMD', 'exceeded'],
+  [7, 580_000, 'AMD', 'allowed'],
+  [7, 580_010, 'AMD', 'exceeded'],
+  // A strategy that needs nothing: no more than the account is worth may leave, since the rest is borrowed.
+  [8, 1000, 'USD', 'allowed'],
+  [8, 1001, 'USD', 'exceeded'],
   // An account that the broker does not list any more.
   [6, 1, 'USD', 'unknown'],
 ])('decides whether account %j may lose %j %s', async (accountId, amount, currency, outcome) => {

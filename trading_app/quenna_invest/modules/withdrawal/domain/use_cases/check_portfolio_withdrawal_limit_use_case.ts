@@ -60,9 +60,13 @@ export class CheckPortfolioWithdrawalLimitUseCase extends UseCase {
     if (account === undefined) throw new Error('the account is gone');
     const strategy = await this.strategyOf(portfolio.strategyId, strategies);
     const own = account.currency ?? 'USD';
-    const needed = convert(strategy.minimumInvestment ?? 0, strategy.currency ?? 'USD', own, currencyList);
-    const leaving = convert(amount, currency, own, currencyList);
-    return cents(leaving) > cents((account.value ?? 0) - needed) ? { strategy, portfolio, account } : null;
+    const needed = strategy.minimumInvestment ?? 0;
+    // In the strategy's currency at the bank's selling rate, as on the page for joining: at its buying rate, less than the
+    // strategy needs could stay. Where it needs nothing, the account's own currency takes no rate.
+    const common = needed === 0 ? own : (strategy.currency ?? 'USD');
+    const inCommon = (money: number, from: string) => convert(money, from, common, currencyList);
+    const free = inCommon(account.value ?? 0, own) - needed;
+    return cents(inCommon(amount, currency)) > cents(free) ? { strategy, portfolio, account } : null;
   }
 
   private async strategyOf(strategyId: Id | null, strategies: readonly StrategyModel[]): Promise<StrategyModel> {
