@@ -150,7 +150,7 @@ it('reports no failed load that the chosen way to pay does not need, and retries
   const cabinet = sl(CabinApiService);
   const offline = new Error('offline');
   vi.spyOn(cabinet, 'getPortfolios').mockRejectedValueOnce(offline);
-  vi.spyOn(cabinet, 'getRequisites').mockRejectedValueOnce(offline);
+  vi.spyOn(cabinet, 'getRequisites').mockRejectedValueOnce(offline).mockRejectedValueOnce(offline);
   vi.spyOn(cabinet, 'getUserClient').mockRejectedValue(offline);
   const [selectedAccount] = accounts as [AccountModel];
   cubit = new VelkorTopUpCubit({ accounts, selectedAccount, amount: 4000 });
@@ -166,5 +166,9 @@ it('reports no failed load that the chosen way to pay does not need, and retries
   cubit.changeType('requisites');
   expect(cubit.state.error).toBe('');
   await settle();
-  expect(cubit.state.error).toBe(CoreL10n.current.unknownError);
+  expect(cubit.state).toMatchObject({ requisites: null, error: CoreL10n.current.unknownError });
+  // The broker finds the account without the client's name, too.
+  cubit.getDetails();
+  await settle();
+  expect(cubit.state).toMatchObject({ requisites: [], hasClientFailed: true, error: '' });
 });

@@ -106,12 +106,16 @@ export class VelkorTopUpCubit extends MoneyCubit<VelkorTopUpState> {
   /** Loads the broker's bank details and the client's name for a transfer, where they are missing. */
   getDetails(): void {
     // The page for the transfer would show why another operation has failed.
-    this.change({ error: '' });
+    this.change({ error: '', hasClientFailed: false });
     const { requisites, client } = this.state;
     if (requisites === null) {
       void this.step(this.api.getRequisites(), (loaded) => this.change({ requisites: loaded }));
     }
-    if (client === null) void this.step(this.getClient.execute(), (loaded) => this.change({ client: loaded }));
+    if (client !== null) return;
+    void this.launch(this.getClient.execute(), {
+      resultData: (loaded) => this.change({ client: loaded }),
+      errorData: () => this.change({ hasClientFailed: true }),
+    });
   }
 
   override close(): void {

@@ -23,6 +23,8 @@ export class VelkorTopUpState extends record('VelkorTopUpState', {
   /** Null until they are there. */
   requisites: value<readonly VelkorRequisites[] | null>(null),
   client: value<ClientModel | null>(null),
+  /** The client's record could not be loaded: the comment goes without their name. */
+  hasClientFailed: value(false),
   /** By the code of the account. */
   commissions: value<Readonly<Record<string, TopUpCommissions>>>({}),
   /** What a dram is worth in US dollars, once the bank has said so. */

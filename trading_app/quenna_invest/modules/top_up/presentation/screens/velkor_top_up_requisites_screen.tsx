@@ -17,16 +17,16 @@ import styles from './velkor_top_up_requisites_screen.module.css';
 export function VelkorTopUpRequisitesScreen() {
   const { requisites: title } = useMessages();
   const cubit = useProvided(VelkorTopUpCubit);
-  const { requisites, client, error, paymentComment } = useStateOf(cubit);
+  const { requisites, client, hasClientFailed, error, paymentComment } = useStateOf(cubit);
   const isWarned = useRef(false);
   useEffect(() => {
     if (isWarned.current) return;
     isWarned.current = true;
     void showCustomDialog((close) => <CommentWarning onRead={close} />);
   }, []);
-  // Until the client is known, their name is missing in the comment, which they might already copy.
+  // While the client loads, their name is missing in the comment, which they might already copy.
   const tabs =
-    client &&
+    (client || hasClientFailed) &&
     requisites?.map((details) => ({
       label: details.currencyId ?? '',
       content: <BankDetails details={details} comment={paymentComment} />,
