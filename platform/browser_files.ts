@@ -40,6 +40,8 @@ export class BrowserFiles implements FilesPlugin {
   }
 
   async open({ type, data }: SentFile): Promise<void> {
-    open(URL.createObjectURL(new Blob([fromBase64(data)], { type })), '_blank');
+    // A browser would show a file without a type as text.
+    const known = type || 'application/octet-stream';
+    open(URL.createObjectURL(new Blob([fromBase64(data)], { type: known })), '_blank');
   }
 }

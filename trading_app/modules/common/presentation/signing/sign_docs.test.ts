@@ -23,7 +23,7 @@ it('names files safely, and no two alike', () => {
     'Agreement 3.pdf application/pdf',
     'fees_1_.png image/png',
     'Title.pdf application/pdf',
-    '...b application/octet-stream',
+    '...b ',
     'document.pdf application/pdf',
     `${'Հ'.repeat(80)}.pdf application/pdf`,
   ]);

@@ -41,7 +41,8 @@ export class SignDocs {
     if (!data) return new SignDoc({ title });
     const ending = safeName(extension ?? '').replace('.', '') || 'pdf';
     const name = this.distinct(safeName(fileName ?? title), ending);
-    const type = types[ending.toLowerCase()] ?? 'application/octet-stream';
+    // Without a type, the phone goes by the name.
+    const type = types[ending.toLowerCase()] ?? '';
     return new SignDoc({ title, file: new File([fromBase64(data)], name, { type }) });
   }
 
