@@ -104,7 +104,13 @@ it('keeps the type that the client has chosen when the agreement loads late', as
   cubit.changeType('autoFollow');
   await settle();
   void cubit.refreshConnectionType();
-  expect([await cubit.connect(), cubit.state.type]).toMatchObject([{ docs: [] }, 'autoFollow']);
+  const connecting = cubit.connect();
+  void cubit.refreshConnectionType();
+  expect([await connecting, cubit.state.type]).toMatchObject([{ docs: [] }, 'autoFollow']);
+  await cubit.refreshConnectionType();
+  void cubit.start();
+  await settle();
+  expect(startPortfolio.mock.calls).toMatchObject([[{ autoFollow: true }]]);
 });
 
 it.each([

@@ -67,6 +67,8 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
   private readonly switchService = sl(SwitchServiceUseCase);
   private readonly mainApi = sl(MainApiService);
   private readonly cabinApi = sl(CabinApiService);
+  /** What the client signs for. A pull on the page may have changed its type by the time they have signed. */
+  private signedType: StrategyConnectType = 'none';
 
   constructor(
     readonly strategy: StrategyModel,
@@ -79,7 +81,8 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
   /** Chooses the type whose service the account has already. */
   async refreshConnectionType(): Promise<void> {
     const { agreementId } = this.account;
-    if (agreementId === null) return;
+    // While "Next" loads, the client is about to sign for their choice.
+    if (agreementId === null || this.state.isLoading) return;
     await this.launch(this.mainApi.getAgreementsById(agreementId), {
       load: 'agreement',
       resultData: ({ isAcServiceEnabled, isAfServiceEnabled }) => {
@@ -147,6 +150,7 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
       if (obstacle?.code === MARGIN_NEEDED) return 'marginNeeded';
     }
     const { type } = this.state;
+    this.signedType = type;
     const isIn = hasServiceOf(type);
     if (joining.isSigned(this.signature)) {
       if (joining.isJustSigned(this.signature)) return 'signed';
@@ -159,14 +163,14 @@ export class StrategyConnectCubit extends SessionCubit<StrategyConnectState> {
   }
 
   private get signature(): string {
-    return [this.account.accountId, this.strategy.strategyId, this.state.type].join(' ');
+    return [this.account.accountId, this.strategy.strategyId, this.signedType].join(' ');
   }
 
   private async follow(): Promise<Connected> {
     const { strategyId, name, minimumInvestment } = this.strategy;
     const { accountId } = this.account;
     if (strategyId === null || accountId === null) throw new ShownError(CoreL10n.current.connectionFailed);
-    const autoFollow = this.state.type === 'autoFollow';
+    const autoFollow = this.signedType === 'autoFollow';
     const follow = async () => {
       await startFollowing({ accountId, strategyId, autoFollow });
       const adjusting = this.mainApi.syncAccounts(String(accountId), minimumInvestment).then(() => true);
