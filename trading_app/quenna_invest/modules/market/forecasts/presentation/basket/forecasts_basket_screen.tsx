@@ -31,6 +31,12 @@ export function ForecastsBasketScreen({ picks: chosen }: { picks: readonly Build
   const { picks, accounts, selectedAccount, quantities, isAllocating, isSubmitting } = state;
   const total = helpers.formatMoney(helpers.totalAmount(picks, quantities));
   useLongReturn(() => cubit.refresh());
+  // New prices and another account's shares change the total: a tap could buy for an amount that nobody has read.
+  useReaction(
+    cubit,
+    (state) => [state.isAllocating, ...state.picks.map(({ facts }) => facts.price)],
+    () => router.move(),
+  );
   // A client who left now would not hear what was bought, and might buy it again.
   useStay(isSubmitting);
 
