@@ -12,15 +12,19 @@ interface UnansweredOrder {
   /** Closes the pages from which the order was sent, before the client sees their orders. */
   beforeOrders: () => unknown;
   onDone: Leave;
-  /** Which of their orders the client sees first. */
-  filter?: OrderFilter;
+  /**
+   * Which of their orders the client sees first: by default, those among which the latest one is. Of a basket's orders the
+   * latest may be refused: clients who saw only that one would buy the others again.
+   */
+  filter?: OrderFilter | null;
 }
 
 /** The result page of an order that got no answer: the broker may have it or not. */
-export function unansweredOrder({ beforeOrders, onDone, filter = 'active' }: UnansweredOrder): ResultScreenProps {
+export function unansweredOrder({ beforeOrders, onDone, filter = null }: UnansweredOrder): ResultScreenProps {
   const { orderTimeoutTitle, orderTimeoutSubtitle, openOrders, done } = CoreL10n.current;
   const showOrders: Leave = (result) => {
     beforeOrders();
+    // It may wait, be filled or refused. Clients who do not find it would place it again.
     void result.popAndPush(OrdersRoute({ filter }));
   };
   return {

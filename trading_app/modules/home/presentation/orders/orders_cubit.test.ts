@@ -7,7 +7,7 @@ import { DateTime } from '~/platform/date_time';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { refusal } from '~/platform/testing/wire';
-import { SETTLING } from '~/trading_app/core/common/settled';
+import { SETTLING, tellChange } from '~/trading_app/core/common/settled';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { OrdersCubit } from './orders_cubit';
 
@@ -66,6 +66,19 @@ it('adds a new order to its own day, and keeps it when a load ends later (race)'
   expect(listed()).toEqual(['1 none', '4 add', '2 none', '6 none']);
   await pass(1000);
   expect(listed()).toEqual(['1 none', '4 none', '2 none', '6 none']);
+});
+
+it('begins where the latest order stands, and stays there once the list has all that the client did', async () => {
+  tellChange({ isHeard: false });
+  cubit = new OrdersCubit(null);
+  await load(order(1, { timestamp: at(1) }), order(2, { isActive: false, status: 'filled' }));
+  expect([cubit.state.shownStatus, listed()]).toEqual(['executed', ['2 none']]);
+  hear(order(3, { timestamp: at(3) }));
+  expect(cubit.state.shownStatus).toBe('active');
+  await pass(SETTLING);
+  await load(order(3, { timestamp: at(3) }));
+  hear(order(4, { timestamp: at(4), isActive: false, status: 'filled' }));
+  expect(cubit.state.shownStatus).toBe('active');
 });
 
 it('shows that an order changes before it shows what, and moves it where it belongs', async () => {

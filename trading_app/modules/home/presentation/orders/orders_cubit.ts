@@ -1,5 +1,5 @@
 import { timer } from 'rxjs';
-import type { OrderFilter } from '~/core/src/common/data/models/order/order_filter';
+import { OrderFilter } from '~/core/src/common/data/models/order/order_filter';
 import {
   type OrderAnimationType,
   type OrderModel,
@@ -46,14 +46,21 @@ function dayOf({ timestamp }: OrderModel): number {
 
 export class OrdersState extends record('OrdersState', {
   ...paged<OrderModel>(),
-  selectedStatus: value<OrderFilter>('active'),
+  /** The client's choice, or the group of their latest order. Null until that is sure. */
+  selectedStatus: value<OrderFilter | null>('active'),
   isCancelling: value(false),
   /** Told once: why an order was not cancelled. */
   error: value(''),
 }) {
+  get shownStatus(): OrderFilter {
+    if (this.selectedStatus !== null) return this.selectedStatus;
+    const [latest] = this.items.toSorted((one, other) => Number(other.timestamp) - Number(one.timestamp));
+    return OrderFilter.values.find((status) => latest && filters[status](latest)) ?? 'active';
+  }
+
   /** Those that the filter lets through. One that has just come stands at the end of its day. */
   get filtered(): readonly OrderModel[] {
-    return this.items.filter(filters[this.selectedStatus]).sort((one, other) => dayOf(other) - dayOf(one));
+    return this.items.filter(filters[this.shownStatus]).sort((one, other) => dayOf(other) - dayOf(one));
   }
 }
 
@@ -62,7 +69,7 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
   private readonly repository = sl(HomeRepository);
   private readonly api = sl(MainApiService);
 
-  constructor(selectedStatus: OrderFilter = 'active') {
+  constructor(selectedStatus: OrderFilter | null = 'active') {
     super(new OrdersState({ selectedStatus }));
     const news = newsIn(['AccountOrder', 'AccountOrderStatusChanged'], WsOrderModel, { result: false });
     this.listen(news, ({ order }) => this.receive(order));
@@ -71,6 +78,12 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
 
   statusChanged(selectedStatus: OrderFilter): void {
     this.change({ selectedStatus });
+  }
+
+  /** Stays with the latest order's group once that is sure: otherwise each trade could change the list while they read. */
+  protected override emit(state: OrdersState): void {
+    const isFound = state.selectedStatus === null && state.status === 'success' && !state.isStale;
+    super.emit(isFound ? state.copyWith({ selectedStatus: state.shownStatus }) : state);
   }
 
   /** Answers whether the order is cancelled. Undefined while another cancellation is under way. */

@@ -14,12 +14,12 @@ import { OrderWidget } from './order_widget';
 import { OrdersCubit } from './orders_cubit';
 import styles from './orders_screen.module.css';
 
-/** The client's orders, those that wait and those that are over. */
-export function OrdersScreen({ filter = 'active' }: { filter?: OrderFilter }) {
+/** The client's orders, those that wait and those that are over. With null, it begins where their latest one stands. */
+export function OrdersScreen({ filter = 'active' }: { filter?: OrderFilter | null }) {
   const messages = useMessages();
   const router = useRouter();
   const cubit = useHolder(() => new OrdersCubit(filter));
-  const selected = useStateOf(cubit, ({ selectedStatus }) => selectedStatus);
+  const selected = useStateOf(cubit, ({ shownStatus }) => shownStatus);
   useReaction(cubit, ({ error }) => error, showOverlayError);
 
   async function open(order: OrderModel) {

@@ -31,8 +31,7 @@ async function tellCutOff(router: PageRouter): Promise<void> {
       forget();
       void page.pop();
     };
-    // A basket is bought while the exchange is open: its orders are filled at once.
-    const filter = operation === 'basket' ? 'executed' : 'active';
+    const filter = operation === 'basket' ? 'executed' : null;
     const result = unansweredOrder({ beforeOrders: forget, onDone, filter });
     await router.push(ResultRoute({ ...result, subtitle: `${name ? `${title}: ${name}` : title}. ${advice}` }));
   }

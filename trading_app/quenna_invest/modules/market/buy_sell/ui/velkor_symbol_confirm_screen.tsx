@@ -49,7 +49,8 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
     void router.pop();
   }
 
-  function resultOf({ submissionStatus, orderType, errorMessage }: VelkorSymbolProcessState): ResultScreenProps | null {
+  function resultOf(ended: VelkorSymbolProcessState): ResultScreenProps | null {
+    const { submissionStatus, orderType, errorMessage, tradingSessionMessage } = ended;
     const done = { defaultButtonTitle: messages.done, canPop: false };
     const leave = (result: PageRouter) => {
       endBelow();
@@ -60,8 +61,8 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
       return {
         ...done,
         status: 'success',
-        // A limit order may still wait for its price.
-        title: isLimit ? messages.applicationSubmitted : messages.applicationExecuted,
+        // It may still wait for its price, or for the exchange to open.
+        title: isLimit || tradingSessionMessage ? messages.applicationSubmitted : messages.applicationExecuted,
         subtitle: isLimit ? messages.limitOrderPlacedOnExchange : messages.applicationSubmittedSuccessfully,
         onDefaultButtonPressed: leave,
       };

@@ -42,7 +42,11 @@ export function ForecastsBasketScreen({ picks: chosen }: { picks: readonly Build
 
   function resultOf(outcome: Exclude<PurchaseOutcome, { status: 'failed' }>): ResultScreenProps {
     if (outcome.status === 'unanswered') {
-      return unansweredOrder({ beforeOrders: () => void router.pop(), onDone: (result) => void result.pop() });
+      return unansweredOrder({
+        beforeOrders: () => void router.pop(),
+        onDone: (result) => void result.pop(),
+        filter: 'executed',
+      });
     }
     const { status, account, amount } = outcome;
     if (status === 'done') {
