@@ -83,6 +83,7 @@ beforeEach(() => {
   locator.singleton<object>(MainApiService, { createConnection: calls.create, getAccounts: calls.getAccounts });
   locator.singleton<object>(CabinApiService, cabinet);
   locator.singleton<object>(SecureStorage, {
+    getLogin: async () => '37477123456',
     getPassword: calls.getPassword,
     setOrvaneClientCode: calls.setClientCode,
   });
@@ -119,7 +120,7 @@ it('links an account once, however often the button is tapped', async () => {
 
 it('connects a new account, and can be retried after a failure', async () => {
   calls.getPassword.mockResolvedValue('secret');
-  const cubit = new AccountConnectionCubit('37477123456');
+  const cubit = new AccountConnectionCubit('the phone in the record');
   const errors: string[] = [];
   cubit.stream.subscribe(({ connectionError }) => connectionError !== '' && errors.push(connectionError));
   void cubit.connect();
@@ -127,6 +128,7 @@ it('connects a new account, and can be retried after a failure', async () => {
   await settle();
   says('ConnectionDisconnected');
   expect([errors, calls.create.mock.calls.length]).toEqual([[CoreL10n.current.connectionFailed], 1]);
+  expect(calls.signIn.mock.lastCall).toEqual([{ login: '37477123456', password: 'secret' }]);
   void cubit.connect();
   await settle();
   says('ConnectionConnected');

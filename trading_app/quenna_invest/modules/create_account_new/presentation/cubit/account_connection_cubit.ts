@@ -48,7 +48,8 @@ export class AccountConnectionCubit extends SessionCubit<AccountConnectionState>
   }
 
   private async makeRequest(): Promise<ConnectionRequest> {
-    const login = this.login || (await this.secureStorage.getLogin());
+    // The password belongs to the stored login. `this.login` may be another number from the client's record.
+    const login = (await this.secureStorage.getLogin()) || this.login;
     const password = await this.secureStorage.getPassword();
     if (!login || !password) {
       this.change({ needsPassword: true });
