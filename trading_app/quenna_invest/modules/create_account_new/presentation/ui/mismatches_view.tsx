@@ -30,6 +30,12 @@ const labels: Readonly<Record<CorrectedField, keyof Messages>> = {
   expiryDate: 'velkorOpenAccountDateOfExpiry',
 };
 
+/** Whether the client picks the value from a calendar: a typed date could have its day and month swapped. */
+function isDate({ parsedValue }: PassportMismatch, field: CorrectedField | null): boolean {
+  // The photo may be unreadable just there.
+  return NetworkParser.isDateString(parsedValue) || ['dateOfBirth', 'issueDate', 'expiryDate'].includes(field ?? '');
+}
+
 interface MismatchCardProps {
   mismatch: PassportMismatch;
   entered: string;
@@ -51,7 +57,7 @@ function MismatchCard({ mismatch, entered, onChanged }: MismatchCardProps) {
         <p className={styles.caption}>{messages.velkorOpenAccountDataFromPassport}</p>
         <AppTextField value={parsed} enabled={false} validationEnabled={false} hintText={title} />
         <p className={styles.caption}>{messages.velkorOpenAccountDataYouEntered}</p>
-        {NetworkParser.isDateString(mismatch.parsedValue) ? (
+        {isDate(mismatch, field) ? (
           <DateField
             value={entered}
             hintText={title}
