@@ -1,8 +1,8 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
+import { isRefusal, refusalType } from '~/core/src/extensions/response_extension';
 import { base64Of } from '~/platform/base64';
-import { HttpFailure } from '~/platform/http/client';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
@@ -26,8 +26,10 @@ function ifReadable(answer: UploadPassportResponse): UploadPassportResponse {
 
 /** The passport as the client has last corrected it, for those who leave the page and come back. */
 let corrected: PassportFormData | null = null;
+/** The latest correction that the cabinet has taken. */
+let taken: PassportFormData | null = null;
 SessionEnd.stream.subscribe(() => {
-  corrected = null;
+  corrected = taken = null;
 });
 
 /** Has the cabinet compare a photo of the client's passport with what they have entered. */
@@ -48,16 +50,9 @@ export class CheckPassportUseCase extends UseCase {
 
   /** Sends corrected data, with which the cabinet compares the photo again. */
   async correct(client: ClientModel, passport: PassportFormData): Promise<UploadPassportResponse> {
-    const before = corrected;
     // Not only after the answer, which may be late or lost: a client who leaves would send the old passport again.
     corrected = passport;
-    try {
-      return await this.update(client, passport, { idDocumentTypeId: 'Passport', priority: 0 });
-    } catch (failure) {
-      const isAnswered = failure instanceof HttpFailure && failure.answer !== null && !failure.isUnanswered;
-      if (isAnswered && corrected === passport) corrected = before;
-      throw failure;
-    }
+    return this.update(client, passport, { idDocumentTypeId: 'Passport', priority: 0 });
   }
 
   /** Compares the photo again with the data that the client has entered. */
@@ -73,6 +68,15 @@ export class CheckPassportUseCase extends UseCase {
     const document = identityDocument(person);
     if (document === null) throw new Error('The client has shown no document');
     const body = passportUpdate(clientId, passport, document.copyWith(changes));
-    return ifReadable(await this.api.updateProfilePassport(body));
+    try {
+      const answer = ifReadable(await this.api.updateProfilePassport(body));
+      if (corrected === passport) taken = passport;
+      return answer;
+    } catch (failure) {
+      const isRefused = isRefusal(failure) || refusalType(failure) !== null;
+      // Not the correction before: it may be the same one, whose refusal was lost.
+      if (isRefused && corrected === passport) corrected = taken;
+      throw failure;
+    }
   }
 }

@@ -385,6 +385,26 @@ it.each([
 });
 
 it.each([
+  ['refused', 'IdDocumentExpired', ['Sargsyan', 'Wrong', 'Wrong', 'Sargsyan']],
+  ['taken', null, ['Sargsyan', 'Wrong', 'Wrong', 'Wrong', 'Wrong']],
+])('knows a correction without an answer as %s after another look', async (_, responseType, names) => {
+  secrets.set('orvane_client_code', 'V7');
+  getClient.mockResolvedValue(client({ regulaCheckedPassLoaded: true }));
+  const { updateProfilePassport } = api;
+  updateProfilePassport.mockResolvedValueOnce(differences('Last name')).mockRejectedValueOnce(refusal(null, 504));
+  if (responseType) updateProfilePassport.mockRejectedValueOnce(refusal({ responseType }, 500));
+  else updateProfilePassport.mockResolvedValueOnce(differences('Issued by')).mockRejectedValueOnce(refusal({}));
+  const first = await start();
+  await first.confirmMismatches(['Wrong'], null);
+  first.close();
+  const second = await start();
+  if (!responseType) await second.confirmMismatches(['001'], null);
+  second.close();
+  await start();
+  expect(updateProfilePassport.mock.calls.map(([{ lastName }]) => lastName)).toEqual(names);
+});
+
+it.each([
   [new TypeError('"mismatches": expected a list'), 'step4Document', 1],
   [refusal({ responseType: 'IdDocumentExpired' }), 'error', 0],
 ])('stops loading the differences after %s', async (failure, step, errorCount) => {
