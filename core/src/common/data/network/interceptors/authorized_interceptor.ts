@@ -6,7 +6,10 @@ import { showOverlayError } from '~/core/src/common/presentation/overlays/notice
 import type { HttpFailure, HttpRequest, Interceptor } from '~/platform/http/client';
 import { GlobalNavigator } from '~/platform/router/global_navigator';
 
-/** Sends requests to the chosen environment with the client's key, and signs the client out when that is refused. */
+/**
+ * Sends requests to the chosen environment with the client's key. A 401 or 403 signs the client out, except for requests
+ * with `extra: { mayBeRefused: true }`.
+ */
 export class AuthorizedInterceptor implements Interceptor {
   constructor(
     private readonly secureStorage: CoreSecureStorage,
@@ -20,7 +23,7 @@ export class AuthorizedInterceptor implements Interceptor {
   }
 
   async onError({ answer, request }: HttpFailure): Promise<void> {
-    if (answer?.status !== 401 && answer?.status !== 403) return;
+    if ((answer?.status !== 401 && answer?.status !== 403) || request.extra.mayBeRefused === true) return;
     // A stale refusal, meant for a former client's key, would sign out the client who is here now.
     const key = request.headers['Api-Key'];
     if (key === null || key !== (await this.secureStorage.getApiKey())) return;

@@ -77,6 +77,12 @@ it('leaves the next client signed in when a request of the former one is refused
   expect([secrets.get('api_key'), visited]).toEqual(['next', []]);
 });
 
+it('leaves a new client signed in whose promo code is refused', async () => {
+  wire.answers = ['403 {}'];
+  await expect(api.applyPromo('1', 'START')).rejects.toMatchObject({ answer: { status: 403 } });
+  expect([secrets.size, visited]).toEqual([1, []]);
+});
+
 it('says once that a session has ended, however many requests are refused', async () => {
   wire.answers = ['401 {}'];
   const told: string[] = [];

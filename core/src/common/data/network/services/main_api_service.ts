@@ -400,9 +400,11 @@ export class MainApiService extends ApiService {
     return this.bytes({ path: '/report/advices', query: reportQuery(request) });
   }
 
+  /** A refusal must not undo the registration. */
   applyPromo(userId: string, promoCode: string): Promise<void> {
     const body = { promocode: promoCode };
-    return this.nothing({ method: 'PUT', path: path`/client/users/${userId}/applypromocode`, body });
+    const extra = { mayBeRefused: true };
+    return this.nothing({ method: 'PUT', path: path`/client/users/${userId}/applypromocode`, body, extra });
   }
 
   changeLocale(culture: string, userId: string): Promise<void> {
