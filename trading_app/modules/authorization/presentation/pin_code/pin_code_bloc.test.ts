@@ -133,6 +133,16 @@ describe('choosing a PIN', () => {
     expect(String(bloc.state)).not.toContain('1234');
   });
 
+  it('stores no PIN of a client who was signed out over the last digit', async () => {
+    const { bloc } = open('create');
+    await enter(bloc, '1234');
+    press(bloc, '1234');
+    stored = {};
+    SessionEnd.raise();
+    await settle();
+    expect(stored).toEqual({});
+  });
+
   it('starts over after the fifth mismatch, and when the client goes back', async () => {
     const { bloc, told } = open('create');
     await enter(bloc, '5678', ...Array(5).fill('4321'));

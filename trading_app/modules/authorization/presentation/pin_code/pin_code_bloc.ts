@@ -1,6 +1,7 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { launch } from '~/core/src/common/config/launch';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { showOverlayError } from '~/core/src/common/presentation/overlays/notices';
 import { Biometrics, type BiometricType } from '~/platform/biometrics';
 import { haptics } from '~/platform/haptics';
@@ -33,6 +34,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   private readonly logoutUseCase = sl(LogoutUseCase);
   private readonly appStorage = sl(CoreAppStorage);
   private readonly secureStorage = sl(SecureStorage);
+  private readonly isSignedIn = SessionEnd.watch();
   /** Awaited before a PIN is compared: a fast one is typed before the stored PIN and its lock have been read (race). */
   private mayUnlock: Promise<boolean>;
   /** Digits typed until then still belong to the refused PIN: they would shift the next one, and make it wrong too. */
@@ -137,9 +139,10 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
   }
 
   private async keep(pin: string): Promise<void> {
+    // Race: after a sign-out, this PIN would open the next client's accounts.
+    if (!this.isSignedIn()) throw new StaleAnswer();
     // A stale lock, from before this sign-in, would throw the client out again.
-    await this.secureStorage.clearPinAttemptState();
-    await this.secureStorage.setPinCode(pin);
+    await Promise.all([this.secureStorage.setPinCode(pin), this.secureStorage.clearPinAttemptState()]);
     await this.readBiometrics(this.biometrics.accept());
   }
 
@@ -214,7 +217,7 @@ export class PinCodeBloc extends Cubit<PinCodeState> {
     if (this.isBusy) return;
     const isRecognised = await this.authenticate.execute();
     // Race: a PIN that was typed meanwhile is being answered already.
-    if (isRecognised && !this.isBusy) await this.letIn();
+    if (isRecognised && this.isSignedIn() && !this.isBusy) await this.letIn();
   }
 
   checkConnection(): void {
