@@ -2,6 +2,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import type { StateStatus } from '~/core/src/common/config/enums/state_status';
 import { launch } from '~/core/src/common/config/launch';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { secretText, value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import { record } from '~/platform/record';
@@ -59,6 +60,12 @@ export class EnterPasswordBloc extends Cubit<EnterPasswordState> {
   /** The page on the web where a forgotten password is replaced. */
   async resetPasswordUrl(): Promise<string> {
     return `${settings().webAppUrls[await this.appStorage.getTraderEnv()]}/reset-password/verification`;
+  }
+
+  override close(): void {
+    // Race: the answer would sign in a client who has left the page.
+    if (this.state.status === 'loading') SessionEnd.outdate();
+    super.close();
   }
 
   private tell(status: StateStatus, message = ''): void {
