@@ -53,19 +53,20 @@ interface Moved {
 
 /** Moves money as the page showed it when the button was pressed. A double tap moves it only once. */
 export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
-  /** The latest refresh. An operation waits for it. */
+  /** The latest load of all that the page needs. An operation waits for it. */
   private renewal: Promise<unknown> = Promise.resolve();
   private readonly isSignedIn = SessionEnd.watch();
 
   constructor(first: S) {
     super(first);
-    this.listen(settled, () => this.refresh());
+    this.listen(settled, () => this.refreshNext());
   }
 
   /** Loads what the page needs, also as the retry after a failure. An earlier load no longer counts. */
   async get(): Promise<void> {
     this.tell({ isLoading: true, isFailed: false });
-    await this.launch(this.load(), { load: 'all', resultData: () => this.tell({ isLoading: false }) });
+    this.renewal = this.launch(this.load(), { load: 'all', resultData: () => this.tell({ isLoading: false }) });
+    await this.renewal;
   }
 
   /**
@@ -82,6 +83,17 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
         this.follow((account) => loaded.find(({ accountId }) => accountId === account.accountId) ?? account),
     });
     this.renewal = Promise.all([accounts, isFailed || isLoading ? this.get() : this.load(!isReloading)]);
+  }
+
+  /**
+   * Refreshes for news of the client's money, after the load that is under way: while an account trades, a load that
+   * began anew each time would never end.
+   */
+  async refreshNext(): Promise<void> {
+    const { renewal } = this;
+    await renewal;
+    // A load that began meanwhile has the news.
+    if (!this.isClosed && this.renewal === renewal) this.refresh();
   }
 
   /** Loads what the page needs. `isQuiet` shows neither a loader nor an error, since the page has older data. */
@@ -113,6 +125,8 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
       this.tell({ isRunning: true, error: '' });
       try {
         // Balances and rates on the page may be stale while a refresh is under way.
+        await this.renewal;
+        // Another one may have waited for that (`refreshNext`).
         await this.renewal;
         if (lasts() && !this.isClosed && this.canBegin) await operation();
         if (this.state.error !== '') this.refresh();

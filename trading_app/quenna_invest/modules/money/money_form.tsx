@@ -65,7 +65,7 @@ export function MoneyForm<S extends MoneyState>({
     ({ accounts }) => account && accounts.map(moneyOf),
     () => {
       if (isRunning) return;
-      cubit.refresh();
+      void cubit.refreshNext();
       tellChange();
     },
   );

@@ -103,6 +103,36 @@ it('does not wait for a first request that died while the phone slept', async ()
   expect([cubit.state.isLoading, cubit.state.currency?.symbol]).toEqual([false, 'USD']);
 });
 
+it('loads also while an account trades, and once more after that', async () => {
+  cubit = new WithdrawalCubit({ accounts, selectedAccount: accounts[0] });
+  const asked = assets.given.length;
+  for (let trades = 0; trades < 3; trades++) {
+    void cubit.refreshNext();
+    await settle();
+  }
+  expect(assets.given).toHaveLength(asked);
+  await assets.end(-1, [money('USD')]);
+  await settle();
+  expect([cubit.state.isLoading, assets.given.length]).toEqual([false, asked + 1]);
+});
+
+it('waits for the balance after the latest trade, but not for a load that died while the phone slept', async () => {
+  cubit.selectRequisite(requisites[0] as Requisite);
+  cubit.setAmount(20);
+  void cubit.refreshNext();
+  await settle();
+  void cubit.refreshNext();
+  cubit.refresh();
+  void cubit.refreshNext();
+  void cubit.run();
+  await assets.end(-1, [money('USD')]);
+  await settle();
+  expect([assets.given.length, sendCode.mock.calls.length]).toEqual([4, 0]);
+  await assets.end(-1, [money('USD', 10)]);
+  await settle();
+  expect([cubit.state.isRunning, sendCode.mock.calls.length]).toEqual([false, 0]);
+});
+
 it('sends what was on the page when the button was pressed, once', async () => {
   const codes: SmsConfirmation[] = [];
   cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
