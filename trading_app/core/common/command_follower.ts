@@ -1,4 +1,4 @@
-import { filter, firstValueFrom, map, Subject } from 'rxjs';
+import { concatMap, filter, firstValueFrom, Subject } from 'rxjs';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import type { Id } from '~/platform/numbers';
 import { steadyNow } from '~/platform/steady_clock';
@@ -71,22 +71,37 @@ export class CommandFollower {
   /**
    * Sends the request once the stream is open, or after a moment without it. Waits for the command's end, but no longer
    * than `patience` milliseconds after the request was answered. Fails when the request is refused, whatever the stream
-   * says. Once the follower is closed, it sends nothing more.
+   * says. Once the follower is closed, it sends nothing more. `isOwn` tells commands apart that the target does not.
    */
-  async follow(request: () => Promise<unknown>, target: Target, patience: number): Promise<CommandOutcome> {
+  async follow(
+    request: () => Promise<unknown>,
+    target: Target,
+    patience: number,
+    isOwn: (command: WsStrategyCommand) => Promise<boolean> = async () => true,
+  ): Promise<CommandOutcome> {
     await within(LONGEST_OPENING, this.channel.connectWS());
     if (this.isClosed) return silent;
     const earlier = new Set(this.known);
     const isOwed = steadyNow() - silentAt < LONGEST_DELAY;
+    const judge = async (command: WsStrategyCommand) => {
+      const outcome = this.outcomeOf(command);
+      return outcome !== null && (await isOwn(command)) ? outcome : null;
+    };
+    let judged: Promise<CommandOutcome | null> = Promise.resolve(null);
     const heard = this.commands.pipe(
       filter((command) => !earlier.has(command.commandId) && isAbout(command, target)),
-      map((command) => this.outcomeOf(command)),
+      concatMap((command) => {
+        judged = judge(command);
+        return judged;
+      }),
       filter((outcome) => outcome !== null),
     );
     const end = firstValueFrom(heard, { defaultValue: silent });
     const silence = (await isAnswered(request())) ? silent : unanswered;
     // Guarded: the refusals of the next client would count as those of a client who signs out while this waits.
-    const outcome = await SessionEnd.guard(within(patience, end, silence));
+    // An end that was heard in time counts, also where `isOwn` takes longer.
+    const inTime = async () => (await within(patience, end)) ?? (await judged) ?? silence;
+    const outcome = await SessionEnd.guard(inTime());
     const isHeard = outcome.status !== 'silent' && outcome.status !== 'unanswered';
     tellChange({ isHeard });
     if (!isHeard) silentAt = steadyNow();

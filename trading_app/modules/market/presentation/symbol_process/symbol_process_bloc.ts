@@ -1,13 +1,12 @@
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
-import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import { CommandFollower } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
+import { OrderFollower } from '~/trading_app/modules/market/common/order_follower';
 import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
 import { type SymbolOrderType, SymbolProcessState } from './symbol_process_state';
 
@@ -26,9 +25,8 @@ export interface SymbolProcessArgs {
 
 /** Composes an order, sends it, and follows it to its end. */
 export class SymbolProcessBloc extends SessionCubit<SymbolProcessState> {
-  private readonly api = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
-  private readonly commands = new CommandFollower();
+  private readonly orders = new OrderFollower();
 
   constructor({ accounts, symbol, snapshot, type, accountId = null }: SymbolProcessArgs) {
     super(new SymbolProcessState({ symbol, snapshot, processType: type }));
@@ -58,9 +56,7 @@ export class SymbolProcessBloc extends SessionCubit<SymbolProcessState> {
     await this.once('send', async () => {
       const { order, outcome } = this.state;
       if (order === null || outcome !== null) return;
-      const { accountId } = order;
-      const sent = this.commands.follow(() => this.api.createOrder(order), { accountId }, LONGEST_EXECUTION);
-      await this.launch(sent, {
+      await this.launch(this.orders.send(order, LONGEST_EXECUTION), {
         loading: (isLoading) => this.change({ isLoading }),
         resultData: (outcome) => this.change({ outcome }),
         errorDataWithCode: (error) => this.tellOnce({ error }),
@@ -69,7 +65,7 @@ export class SymbolProcessBloc extends SessionCubit<SymbolProcessState> {
   }
 
   override close(): void {
-    this.commands.close();
+    this.orders.close();
     super.close();
   }
 

@@ -11,11 +11,12 @@ import { lifecycleChanges } from '~/platform/lifecycle';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { within } from '~/platform/within';
-import { CommandFollower, type CommandOutcome } from '~/trading_app/core/common/command_follower';
+import type { CommandOutcome } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { LiveQuotes } from '~/trading_app/modules/market/common/live_quotes';
+import { OrderFollower } from '~/trading_app/modules/market/common/order_follower';
 import type { ProcessType } from '~/trading_app/modules/market/domain/process_type';
 import { withNewMargin } from '~/trading_app/modules/strategy/domain/margin_trading';
 import { accountsWith } from '~/trading_app/quenna_invest/modules/money/accounts_with';
@@ -45,7 +46,7 @@ function isMarginEnabledFor(account: AccountModel | null, agreements: readonly A
 export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessState> {
   private readonly mainApi = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
-  private readonly commands = new CommandFollower();
+  private readonly orders = new OrderFollower();
   private readonly firstAccountId: Id | null;
   private typing: ReturnType<typeof setTimeout> | undefined;
   private estimating: ReturnType<typeof setInterval> | undefined;
@@ -159,10 +160,9 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
       const { order, submissionStatus } = this.state;
       if (order === null || submissionStatus !== 'initial') return;
       this.change({ submissionStatus: 'loading', errorMessage: '' });
-      const { accountId } = order;
       const send = async () => {
         if (!mayBorrow && (await this.needsCredit(order))) return null;
-        return this.commands.follow(() => this.mainApi.createOrder(order), { accountId }, LONGEST_EXECUTION);
+        return this.orders.send(order, LONGEST_EXECUTION);
       };
       await this.launch(send(), {
         resultData: (outcome) => (outcome === null ? this.clearSubmissionState() : this.finish(outcome)),
@@ -177,7 +177,7 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
 
   override close(): void {
     this.stopEstimating();
-    this.commands.close();
+    this.orders.close();
     super.close();
   }
 

@@ -8,9 +8,9 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
-import { CommandFollower } from '~/trading_app/core/common/command_follower';
 import { untilSeen } from '~/trading_app/core/common/settled';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { OrderFollower } from '~/trading_app/modules/market/common/order_follower';
 import type { BuildPickModel } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
 import { ForecastsBasketHelpers as helpers } from './forecasts_basket_helpers';
 
@@ -36,7 +36,7 @@ interface Found {
 export class BasketOrders {
   private readonly mainApi = sl(MainApiService);
   private readonly repository = sl(HomeRepository);
-  private readonly commands = new CommandFollower();
+  private readonly orders = new OrderFollower();
   /** Earlier orders, which `find` must not take for the latest one. */
   private readonly known = new Set<Id | null>();
 
@@ -65,7 +65,7 @@ export class BasketOrders {
     const { unknownError } = CoreL10n.current;
     if (accountId === null || symbol === undefined || price <= 0) throw new ShownError(unknownError);
     const order = new OrderRequest({ accountId, type: 'market', buy: true, price, shares, symbol });
-    const outcome = await this.commands.follow(() => this.mainApi.createOrder(order), { accountId }, LONGEST_EXECUTION);
+    const outcome = await this.orders.send(order, LONGEST_EXECUTION);
     let refusal = outcome.status === 'refused' ? outcome.message : null;
     if (outcome.status === 'silent') {
       // The stream may be down. Without the list, a refused order would be reported as bought.
@@ -81,7 +81,7 @@ export class BasketOrders {
   }
 
   close(): void {
-    this.commands.close();
+    this.orders.close();
   }
 
   private async latest(): Promise<readonly OrderModel[]> {

@@ -1,0 +1,37 @@
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
+import { OrderModel } from '~/core/src/common/data/models/order/order_model';
+import { OrderRequest } from '~/core/src/common/data/models/order/order_request';
+import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { latestService } from '~/core/testing/websocket_service';
+import { locator } from '~/platform/locator';
+import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { OrderFollower } from './order_follower';
+
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
+
+afterEach(() => vi.useRealTimers());
+
+const listed = [
+  new OrderModel({ commandId: 7, symbol: 'A', buy: true }),
+  new OrderModel({ commandId: 8, symbol: 'B', buy: true }),
+];
+
+it.each([
+  ['its own', async () => ({ items: listed }), 7, 'completed'],
+  ["another device's", async () => ({ items: listed }), 8, 'silent'],
+  ['one that is not listed yet', async () => ({ items: listed }), 9, 'completed'],
+  ['one while the list fails', () => Promise.reject(new Error('offline')), 8, 'completed'],
+  ['one while the list takes long', () => new Promise(() => {}), 8, 'completed'],
+])('takes the end of %s for what the broker tells of it', async (_, getOrdersPaginated, commandId, status) => {
+  vi.useFakeTimers();
+  locator.singleton<object>(MainApiService, { createOrder: async () => {} });
+  locator.singleton<object>(HomeRepository, { getOrdersPaginated });
+  const follower = new OrderFollower();
+  onTestFinished(() => follower.close());
+  const order = new OrderRequest({ accountId: 1, type: 'market', buy: true, shares: 1, symbol: 'A' });
+  const sending = follower.send(order, 10_000);
+  await vi.advanceTimersByTimeAsync(0);
+  latestService().push({ command: { commandId, accountId: 1, status: 'Completed' } });
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await sending).toEqual({ status });
+});
