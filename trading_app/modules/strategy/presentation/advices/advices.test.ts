@@ -83,7 +83,7 @@ it('looks up an answer whose response is lost, and does not offer the advice aga
   expect([told, open()]).toEqual([['accept'], [2]]);
   await pass(SETTLING);
   expect([told, open(), cubit.state.canAcceptAll]).toEqual([['accept', 'unanswered'], [2], false]);
-  await cubit.get();
+  await pass(SETTLING);
   expect(open()).toEqual([1, 2]);
 });
 

@@ -12,7 +12,7 @@ import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
-import { untilSeen } from '~/trading_app/core/common/settled';
+import { settled, tellChange, untilSeen } from '~/trading_app/core/common/settled';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 /** How long an advice from the stream is marked as new or changed, in milliseconds. */
@@ -73,6 +73,8 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
 
   constructor() {
     super(new AdvicesState());
+    // What the broker has not carried out can be answered again.
+    this.listen(settled, () => this.state.unanswered.length > 0 && this.get());
   }
 
   override async get(): Promise<void> {
@@ -168,6 +170,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
           return;
         }
         this.change({ unanswered: [...this.state.unanswered, what] });
+        tellChange();
         this.tellOnce(answer === 'decline' ? { error: CoreL10n.current.orderTimeoutTitle } : { isUnanswered: true });
       },
     });
