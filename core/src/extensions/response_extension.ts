@@ -46,6 +46,13 @@ export const XResponse = {
   /** The first of the errors that are sorted by field, or all that stand in a list. */
   parsedErrorsList: (answer: HttpAnswer) => sentence(answer) ?? firstError(answer),
 
+  /** The first of all these that says something. */
+  parsedReason(answer: HttpAnswer): string | null {
+    const { parsedMessage, parsedError, parsedErrorsList, parsedDetail, parsedTitle } = XResponse;
+    const said = [parsedMessage, parsedError, parsedErrorsList, parsedDetail, parsedTitle].map((read) => read(answer));
+    return said.find((text) => text !== null && text !== '') ?? null;
+  },
+
   /** The status in the body, which need not be that of the answer. */
   parsedStatus: (answer: HttpAnswer) => NetworkParser.parseInt(members(answer).status),
 

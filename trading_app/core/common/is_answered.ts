@@ -1,7 +1,8 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { orSay, ShownError } from '~/core/src/common/config/launch';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
-import { HttpFailure } from '~/platform/http/client';
+import { XResponse } from '~/core/src/extensions/response_extension';
+import { type HttpAnswer, HttpFailure } from '~/platform/http/client';
 import { within } from '~/platform/within';
 import { tellChange, untilSeen } from './settled';
 
@@ -23,6 +24,28 @@ export async function isAnswered(request: Promise<unknown>): Promise<boolean> {
   const isHeard = await within(LONGEST_SILENCE, answer, false);
   tellChange({ isHeard });
   return isHeard;
+}
+
+/** Whether a refusal says why. "Internal Server Error" and the status stand for every failure. */
+function hasReason(answer: HttpAnswer): boolean {
+  const { parsedReason, parsedResponseType, parsedCode } = XResponse;
+  const said = [parsedReason(answer), parsedResponseType(answer), parsedCode(answer)];
+  return said.some((reason) => reason !== null && !/^(internal server error\W*|5\d\d)$/i.test(String(reason)));
+}
+
+/**
+ * For a request that moves money or places an order: a server that fails without a reason may have done it all the same,
+ * so its answer counts as lost.
+ */
+export async function orLost<T>(request: Promise<T>): Promise<T> {
+  try {
+    return await request;
+  } catch (failure) {
+    if (!(failure instanceof HttpFailure) || failure.answer === null) throw failure;
+    const { message, request: sent, answer } = failure;
+    const isRefused = answer.status < 500 || hasReason(answer);
+    throw isRefused ? failure : new HttpFailure('connectionLost', message, sent, null, { cause: failure });
+  }
 }
 
 /** Whether an answer has been lost since the client signed in: what they send now may be a retry of what was done. */

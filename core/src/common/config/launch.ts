@@ -89,9 +89,7 @@ function unwrapDetail(text: string): string {
 
 function requestText({ kind, answer }: HttpFailure): string {
   if (answer === null) return kindText(kind);
-  const { parsedMessage, parsedError, parsedErrorsList, parsedDetail, parsedTitle } = XResponse;
-  const said = [parsedMessage, parsedError, parsedErrorsList, parsedDetail, parsedTitle].map((read) => read(answer));
-  return unwrapDetail(said.find((text) => text !== null && text !== '') ?? kindText(kind));
+  return unwrapDetail(XResponse.parsedReason(answer) ?? kindText(kind));
 }
 
 function log(failure: unknown): void {

@@ -3,6 +3,7 @@ import { MainApiService } from '~/core/src/common/data/network/services/main_api
 import { sl } from '~/platform/locator';
 import { within } from '~/platform/within';
 import { CommandFollower, type CommandOutcome } from '~/trading_app/core/common/command_follower';
+import { orLost } from '~/trading_app/core/common/is_answered';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import type { WsStrategyCommand } from '~/trading_app/modules/strategy/data/models/ws_strategy_model';
 
@@ -17,7 +18,8 @@ export class OrderFollower extends CommandFollower {
   /** Waits for the exchange, but no longer than `patience` milliseconds. Fails when the broker refuses the request. */
   send(order: OrderRequest, patience: number): Promise<CommandOutcome> {
     const isOwn = (command: WsStrategyCommand) => within(LONGEST_LOOK, this.hasMade(command, order), true);
-    return this.follow(() => this.api.createOrder(order), { accountId: order.accountId }, patience, isOwn);
+    const place = () => orLost(this.api.createOrder(order));
+    return this.follow(place, { accountId: order.accountId }, patience, isOwn);
   }
 
   /**

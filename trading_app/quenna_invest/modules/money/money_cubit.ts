@@ -4,7 +4,7 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Values } from '~/platform/record';
 import type { Changes } from '~/platform/state_holder';
-import { isAnswered } from '~/trading_app/core/common/is_answered';
+import { isAnswered, orLost } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { settled, tellChange } from '~/trading_app/core/common/settled';
 import {
@@ -179,7 +179,7 @@ export abstract class MoneyCubit<S extends MoneyState> extends SessionCubit<S> {
 
   /** Waits for the request that moves the money. A lost answer is no failure here: a retry could move it twice. */
   protected async move(request: Promise<unknown>): Promise<Moved> {
-    const isHeard = await isAnswered(request);
+    const isHeard = await isAnswered(orLost(request));
     this.tell({ isUnanswered: !isHeard });
     return { isHeard };
   }

@@ -10,7 +10,7 @@ import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
-import { isAnswered } from '~/trading_app/core/common/is_answered';
+import { isAnswered, orLost } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
 import { settled, tellChange, untilSeen } from '~/trading_app/core/common/settled';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
@@ -143,7 +143,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
       const open = this.state.items.flatMap((advice) => (this.state.isOpen(advice) ? [advice.adviceId as Id] : []));
       const taken = what === 'all' ? open : [what];
       this.change({ underWay: [...this.state.underWay, what] });
-      const isHeard = await this.launch(isAnswered(request()), {
+      const isHeard = await this.launch(isAnswered(orLost(request())), {
         resultData: (isHeard) => isHeard && this.tellOnce({ answer }),
         errorData: (error) => this.tellOnce({ error }),
       });

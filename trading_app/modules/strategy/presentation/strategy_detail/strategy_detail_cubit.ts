@@ -11,7 +11,7 @@ import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { storedUntilEnd } from '~/trading_app/core/common/cut_off';
 import { type GraphPeriod, XGraphPeriod } from '~/trading_app/core/common/enums/graph_period';
-import { isAnswered } from '~/trading_app/core/common/is_answered';
+import { isAnswered, orLost } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import type { Signing } from '~/trading_app/modules/common/presentation/signing/docs_signing_cubit';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
@@ -177,7 +177,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     }
     const sell = async () => {
       // The assets may be on sale already: a retry could sell them twice.
-      if (await isAnswered(this.repository.closeAll(String(accountId)))) return;
+      if (await isAnswered(orLost(this.repository.closeAll(String(accountId))))) return;
       throw new ShownError(`${orderTimeoutTitle}. ${orderTimeoutSubtitle}`);
     };
     const leave = async () => {
