@@ -1,5 +1,6 @@
 package example.velkor.invest;
 
+import android.os.SystemClock;
 import android.security.keystore.KeyGenParameterSpec;
 import android.security.keystore.KeyProperties;
 import java.io.IOException;
@@ -20,12 +21,16 @@ final class PhoneKeys {
     /** Null when there is none, or none that the phone can still read. */
     static Key find(String name) throws GeneralSecurityException, IOException {
         KeyStore keys = open();
-        try {
-            return keys.getKey(name, null);
-        } catch (UnrecoverableKeyException error) {
-            keys.deleteEntry(name);
-            return null;
+        for (int pause : new int[] { 0, 100, 200, 400, 800 }) {
+            SystemClock.sleep(pause);
+            try {
+                return keys.getKey(name, null);
+            } catch (UnrecoverableKeyException error) {
+                // The key store may only be busy. Without the key, all that it has encrypted would be lost.
+            }
         }
+        keys.deleteEntry(name);
+        return null;
     }
 
     static void delete(String name) throws GeneralSecurityException, IOException {

@@ -4,6 +4,7 @@ import android.app.KeyguardManager;
 import android.content.Context;
 import android.content.SharedPreferences;
 import android.os.Build;
+import android.os.SystemClock;
 import android.security.keystore.KeyGenParameterSpec;
 import android.util.Base64;
 import com.getcapacitor.JSObject;
@@ -61,18 +62,19 @@ public class SecureStorePlugin extends Plugin {
         void take(Key key) throws GeneralSecurityException;
     }
 
-    /** Retries with a newly loaded key if the cached one fails: the phone may have dropped it. */
+    /** Tries twice, the second time with a newly loaded key: the phone may have dropped the cached one, or be busy. */
     private void withKey(PluginCall call, String failure, Step step) {
-        boolean isOld = key != null;
         try {
-            step.take(key());
+            try {
+                step.take(key());
+            } catch (Exception error) {
+                key = null;
+                SystemClock.sleep(100);
+                step.take(key());
+            }
         } catch (Exception error) {
             key = null;
-            if (isOld) {
-                withKey(call, failure, step);
-            } else {
-                call.reject(failure, error);
-            }
+            call.reject(failure, error);
         }
     }
 
