@@ -99,6 +99,8 @@ public class WebViewPlugin extends Plugin {
             view.getSettings().setJavaScriptEnabled(true);
             view.getSettings().setDomStorageEnabled(true);
             view.getSettings().setMediaPlaybackRequiresUserGesture(false);
+            // A bank confirms payments in a frame of the gateway's page, and would forget the client between two steps.
+            CookieManager.getInstance().setAcceptThirdPartyCookies(view, true);
             view.setWebChromeClient(call.getBoolean("usesCamera", false) ? cameraChrome : chrome);
             view.setWebViewClient(new Observer(id, call.getString("script")));
             view.addJavascriptInterface(new Handlers(id), "app");
