@@ -37,6 +37,12 @@ it('unlocks with the chosen PIN, signs out after five wrong ones, locks after an
   await signIn(page);
   await choosePin(page, '1234');
   await page.reload();
+  // A PIN that is typed at once counts.
+  const shield = await page.waitForFunction(() => {
+    const isAsked = document.body.textContent.includes('Enter PIN');
+    return isAsked && getComputedStyle(document.querySelector('[data-shield]') as Element).visibility;
+  });
+  expect(await shield.jsonValue()).toBe('hidden');
   // The client and their agreements fail to load while the PIN is entered.
   await spoil({ match: 'GET https://api.velkor.example/client/users/1001', times: 2, status: 500 });
   await typePin(page, '1234');

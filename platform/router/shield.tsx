@@ -51,12 +51,19 @@ export function Shield({ router }: { router: BaseRouter }) {
       shield.style.pointerEvents = '';
       rising = shield.animate({ visibility: ['visible', 'visible'] }, MOVING);
     });
+    // Clients type the PIN that unlocks the app without a look, and agree to nothing with it.
+    const locks = router.changes.subscribe(() => {
+      if (!router.top?.entry.staysOnTop) return;
+      for (const animation of shield.getAnimations()) animation.finish();
+      rising = undefined;
+    });
     // On the window, since banners and loaders lie over the shield and take the taps.
     addEventListener('pointerdown', onPointerDown, { capture: true });
     addEventListener('click', onClick, { capture: true });
     addEventListener('keydown', onKeyDown, { capture: true });
     return () => {
       moves.unsubscribe();
+      locks.unsubscribe();
       removeEventListener('pointerdown', onPointerDown, { capture: true });
       removeEventListener('click', onClick, { capture: true });
       removeEventListener('keydown', onKeyDown, { capture: true });

@@ -1,3 +1,4 @@
+import { useLayoutEffect } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { DefaultAppBar } from '~/core/src/common/presentation/app_bars/default_app_bar';
 import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
@@ -32,6 +33,11 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
   const router = useRouter();
   const bloc = useHolder(() => new PinCodeBloc(pinCodeType));
   const state = useStateOf(bloc);
+
+  // The second tap of a double tap on "Next" would be the first digit of a new PIN.
+  useLayoutEffect(() => {
+    if (pinCodeType === 'create') router.move();
+  }, [router, pinCodeType]);
 
   async function leave() {
     if (await confirmLogout()) await bloc.logout();
