@@ -1,4 +1,5 @@
 import { type MouseEvent, type PointerEvent, type PropsWithChildren, type UIEvent, useEffect, useState } from 'react';
+import { Subject } from 'rxjs';
 import { MOVING } from './base_router';
 import { GlobalNavigator } from './global_navigator';
 import styles from './read_first.module.css';
@@ -7,6 +8,10 @@ import styles from './read_first.module.css';
 const READING = 800;
 /** The same for a page or a sheet that has just begun to open. */
 export const UNTIL_READ = MOVING + READING;
+/** Who taps again sooner than this has not read the page, in milliseconds. */
+const PAUSE = 700;
+/** Emits the time of each tap that came too early. All buttons wait then: a banner may leave from under the finger. */
+const hastyTaps = new Subject<number>();
 
 /**
  * Put this around buttons that spend money, sign, or close the message about the result:
@@ -15,8 +20,7 @@ export const UNTIL_READ = MOVING + READING;
  *       <AppButton text={buy} onPressed={…} />
  *     </ReadFirst>
  *
- * They take no taps until the user can have read what they agree to. Each tap before that starts the wait again, since
- * a user who keeps tapping has not read the page, even when the taps are slow.
+ * They take no taps until the user can have read what they agree to, and stops tapping for a moment.
  */
 export function ReadFirst({ children }: PropsWithChildren) {
   const [end, setEnd] = useState(() => performance.now() + UNTIL_READ);
@@ -24,7 +28,11 @@ export function ReadFirst({ children }: PropsWithChildren) {
   const [reached, setReached] = useState(0);
   useEffect(() => {
     const moves = GlobalNavigator.router?.moves.subscribe(() => setEnd(performance.now() + UNTIL_READ));
-    return () => moves?.unsubscribe();
+    const taps = hastyTaps.subscribe((time) => setEnd((latest) => Math.max(latest, time + PAUSE)));
+    return () => {
+      moves?.unsubscribe();
+      taps.unsubscribe();
+    };
   }, []);
   useEffect(() => {
     const timer = setTimeout(() => setReached(end), end - performance.now());
@@ -33,7 +41,7 @@ export function ReadFirst({ children }: PropsWithChildren) {
 
   const isEarly = ({ timeStamp }: UIEvent) => timeStamp < end;
   function onPointerUp(event: PointerEvent) {
-    if (isEarly(event) || (event.target as Element).closest(':disabled')) setEnd(event.timeStamp + READING);
+    if (isEarly(event) || (event.target as Element).closest(':disabled')) hastyTaps.next(event.timeStamp);
   }
   function onClick(event: MouseEvent) {
     if (!isEarly(event) || !event.isTrusted) return;
