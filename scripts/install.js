@@ -17,7 +17,8 @@ function run(command) {
 }
 
 if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) {
-  run('npm ci --no-audit --no-fund');
+  // On Node.js 20 it would warn of Capacitor's tool, for which `npm run android` fetches a newer one.
+  run('npm ci --no-audit --no-fund --loglevel=error');
 }
 
 if (process.argv.includes('--with-chromium') && findChromium() === null) {
