@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { openApp, serveApp, sizeOf } from './app';
-import { press, readIntroduction } from './sign_in';
+import { openApp, recorded, serveApp, sizeOf } from './app';
+import { openHome, press, readIntroduction, turnTo } from './sign_in';
 
 serveApp();
 
@@ -42,4 +42,25 @@ it('fits into a screen that was split while its user typed', async () => {
     return y + height;
   };
   await expect.poll(bottom, { timeout: 5000 }).toBeLessThan(half);
+});
+
+it('moves no money for the second of two quick taps that close the keyboard', async () => {
+  const page = await openHome();
+  await turnTo(page, 'V10448203');
+  await press(page, 'Settings');
+  await press(page, 'Transfer between accounts');
+  await press(page, 'AMD');
+  await page.getByPlaceholder('Enter amount in AMD').tap();
+  const { width, height } = sizeOf(page);
+  await page.setViewportSize({ width, height: Math.round(height / 2) });
+  await page.keyboard.type('30000');
+  const before = await recorded('transactions');
+  // By then the button takes taps where it stands.
+  await page.waitForTimeout(1500);
+  await page.setViewportSize({ width, height });
+  await page.touchscreen.tap(width / 2, height - 50);
+  await page.waitForTimeout(1000);
+  expect(await recorded('transactions')).toEqual(before);
+  await page.getByRole('button', { name: 'Transfer', exact: true }).tap();
+  await page.getByText('Funds transfer request has been successfully submitted.').waitFor();
 });

@@ -1,4 +1,12 @@
-import { type MouseEvent, type PointerEvent, type PropsWithChildren, type UIEvent, useEffect, useState } from 'react';
+import {
+  type MouseEvent,
+  type PointerEvent,
+  type PropsWithChildren,
+  type UIEvent,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
 import { Subject } from 'rxjs';
 import { MOVING } from './base_router';
 import { GlobalNavigator } from './global_navigator';
@@ -26,12 +34,19 @@ export function ReadFirst({ children }: PropsWithChildren) {
   const [end, setEnd] = useState(() => performance.now() + UNTIL_READ);
   /** The latest `end` that has passed. Until it is the current one, the buttons look switched off. */
   const [reached, setReached] = useState(0);
+  /** Until then, the keyboard comes or goes, and a button slides under the finger. No state: buttons would flicker. */
+  const slideEnd = useRef(0);
   useEffect(() => {
     const moves = GlobalNavigator.router?.moves.subscribe(() => setEnd(performance.now() + UNTIL_READ));
     const taps = hastyTaps.subscribe((time) => setEnd((latest) => Math.max(latest, time + PAUSE)));
+    const onResized = () => {
+      slideEnd.current = performance.now() + MOVING;
+    };
+    window.visualViewport?.addEventListener('resize', onResized);
     return () => {
       moves?.unsubscribe();
       taps.unsubscribe();
+      window.visualViewport?.removeEventListener('resize', onResized);
     };
   }, []);
   useEffect(() => {
@@ -39,7 +54,7 @@ export function ReadFirst({ children }: PropsWithChildren) {
     return () => clearTimeout(timer);
   }, [end]);
 
-  const isEarly = ({ timeStamp }: UIEvent) => timeStamp < end;
+  const isEarly = ({ timeStamp }: UIEvent) => timeStamp < Math.max(end, slideEnd.current);
   function onPointerUp(event: PointerEvent) {
     if (isEarly(event) || (event.target as Element).closest(':disabled')) hastyTaps.next(event.timeStamp);
   }
