@@ -12,7 +12,9 @@ export const oldestChromium = `${folder}/chromium_${minWebViewVersion}`;
 /** Installs that browser before the flows run. As a dependency, its 60 megabytes would delay every installation. */
 export async function setup() {
   if (existsSync(oldestChromium) || process.platform !== 'linux' || process.arch !== 'x64') return;
-  execSync(`npm install --no-save --no-audit --no-fund @sparticuz/chromium@${minWebViewVersion}`, { stdio: 'inherit' });
+  execSync(`npm install --no-save --no-audit --no-fund --loglevel=error @sparticuz/chromium@${minWebViewVersion}`, {
+    stdio: 'inherit',
+  });
   // Unpacked under another name first: if that is interrupted, the next run would take half a file for the browser.
   const part = `${oldestChromium}.part`;
   await pipeline(
