@@ -15,14 +15,17 @@ const listed = [
   new OrderModel({ commandId: 7, symbol: 'A', buy: true }),
   new OrderModel({ commandId: 8, symbol: 'B', buy: true }),
 ];
+const ended = (news: Partial<OrderModel>) => async () => ({ items: listed.map((order) => order.copyWith(news)) });
 
 it.each([
-  ['its own', async () => ({ items: listed }), 7, 'completed'],
-  ["another device's", async () => ({ items: listed }), 8, 'silent'],
-  ['one that is not listed yet', async () => ({ items: listed }), 9, 'completed'],
-  ['one while the list fails', () => Promise.reject(new Error('offline')), 8, 'completed'],
-  ['one while the list takes long', () => new Promise(() => {}), 8, 'completed'],
-])('takes the end of %s for what the broker tells of it', async (_, getOrdersPaginated, commandId, status) => {
+  ['its own', async () => ({ items: listed }), 7, { status: 'completed' }],
+  ["another device's", async () => ({ items: listed }), 8, { status: 'silent' }],
+  ['one that is not listed yet', async () => ({ items: listed }), 9, { status: 'completed' }],
+  ['one that the exchange refuses', ended({ status: 'error', message: 'No' }), 7, { status: 'refused', message: 'No' }],
+  ['one that the exchange cancels', ended({ status: 'canceled' }), 7, { status: 'unanswered' }],
+  ['one while the list fails', () => Promise.reject(new Error('offline')), 8, { status: 'completed' }],
+  ['one while the list takes long', () => new Promise(() => {}), 8, { status: 'completed' }],
+])('takes the end of %s for what the broker tells of it', async (_, getOrdersPaginated, commandId, outcome) => {
   vi.useFakeTimers();
   locator.singleton<object>(MainApiService, { createOrder: async () => {} });
   locator.singleton<object>(HomeRepository, { getOrdersPaginated });
@@ -33,5 +36,5 @@ it.each([
   await vi.advanceTimersByTimeAsync(0);
   latestService().push({ command: { commandId, accountId: 1, status: 'Completed' } });
   await vi.advanceTimersByTimeAsync(10_000);
-  expect(await sending).toEqual({ status });
+  expect(await sending).toEqual(outcome);
 });

@@ -1,3 +1,4 @@
+import type { OrderModel } from '~/core/src/common/data/models/order/order_model';
 import type { OrderRequest } from '~/core/src/common/data/models/order/order_request';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
 import { sl } from '~/platform/locator';
@@ -16,23 +17,29 @@ export class OrderFollower extends CommandFollower {
   private readonly repository = sl(HomeRepository);
 
   /** Waits for the exchange, but no longer than `patience` milliseconds. Fails when the broker refuses the request. */
-  send(order: OrderRequest, patience: number): Promise<CommandOutcome> {
-    const isOwn = (command: WsStrategyCommand) => within(LONGEST_LOOK, this.hasMade(command, order), true);
+  async send(order: OrderRequest, patience: number): Promise<CommandOutcome> {
+    let listed: OrderModel | undefined;
+    // Messages name only the account, where an order from another device may end in the same second.
+    const isOwn = async (command: WsStrategyCommand) => {
+      listed = await within(LONGEST_LOOK, this.find(command), undefined);
+      return listed === undefined || (listed.symbol === order.symbol && listed.buy === order.buy);
+    };
     const place = () => orLost(this.api.createOrder(order));
-    return this.follow(place, { accountId: order.accountId }, patience, isOwn);
+    const outcome = await this.follow(place, { accountId: order.accountId }, patience, isOwn);
+    // The command is completed once the exchange has the order, which may refuse or cancel it all the same.
+    if (outcome.status !== 'completed') return outcome;
+    if (listed?.status === 'error') return { status: 'refused', message: listed.message ?? '' };
+    // A part may be filled: who repeated the order would have too much.
+    return listed?.status === 'canceled' ? { status: 'unanswered' } : outcome;
   }
 
-  /**
-   * Whether the command made this order. Messages name only the account, where an order from another device may end in
-   * the same second. Also true where the list cannot tell: then the message is all that is known.
-   */
-  private async hasMade({ commandId }: WsStrategyCommand, { symbol, buy }: OrderRequest): Promise<boolean> {
+  /** The order that the command made. Undefined where the list cannot tell: then the message is all that is known. */
+  private async find({ commandId }: WsStrategyCommand): Promise<OrderModel | undefined> {
     try {
       const { items } = await this.repository.getOrdersPaginated(1);
-      const made = items.find((order) => order.commandId === commandId);
-      return made === undefined || (made.symbol === symbol && made.buy === buy);
+      return items.find((order) => order.commandId === commandId);
     } catch {
-      return true;
+      return undefined;
     }
   }
 }
