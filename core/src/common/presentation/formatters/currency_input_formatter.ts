@@ -4,13 +4,16 @@ import { formatDecimal } from '~/platform/formats';
 import { withoutNoise } from '~/platform/numbers';
 import { atEnd, formatWhole, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
 
-const SEVERAL_GROUPS = /^\d{1,3}([.,])\d{3}(\1\d{3})+$/;
+const SEVERAL_GROUPS = /^\d{1,3}([.,])\d{3}(\1\d{3})+\1?$/;
+
+/** The full stop behind an amount, as in "1 500,00 руб.": no decimal sign, unless it ends whole thousands (1,234.). */
+const FULL_STOP = /(^0[.,]\d+|\d[.,](?!\d{3}[.,])\d+)[.,]+$/;
 
 const withoutSigns = (text: string) => text.replace(/[.,]/g, '');
 
 /** Digits with the decimal sign as typed. Where both signs occur, the last one is it: 1,234.5 and 1.234,5. */
 export function readAmount(text: string): string {
-  const amount = text.replace(/[^\d.,]/g, '');
+  const amount = text.replace(/[^\d.,]/g, '').replace(FULL_STOP, '$1');
   if (amount.includes('.') && amount.includes(',')) {
     const decimalAt = Math.max(amount.lastIndexOf('.'), amount.lastIndexOf(','));
     return withoutSigns(amount.slice(0, decimalAt)) + amount.slice(decimalAt);
