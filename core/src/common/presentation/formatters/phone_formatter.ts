@@ -3,6 +3,12 @@ import { XString } from '~/core/src/extensions/string_extension';
 import { atEnd, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
 import { maskOf, regionByCallingCode, regionOfNumber, withoutTrunkPrefix, writeNumber } from './phone_regions';
 
+/** Puts a digit that was typed in front of the plus sign behind the others: a tap at the edge leaves the caret there. */
+function behindPlus(edit: TextEdit): TextEdit {
+  const isInFront = edit.caret === 1 && /^\d\+/.test(edit.text);
+  return isInFront ? atEnd(edit.text.slice(1) + edit.text.charAt(0)) : edit;
+}
+
 /** Makes a number begin with its plus sign, in place of other text, of "00", or of the 8 of Russian numbers. */
 function withPlus(edit: TextEdit): TextEdit {
   const plus = edit.text.lastIndexOf('+');
@@ -72,7 +78,7 @@ export class PhoneFormatter implements InputFormatter {
   /** Leaves everything as it was typed until it knows the countries. */
   formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {
     if (this.countries.length === 0) return typed;
-    const edit = this.fromHome(numberIn(old, typed));
+    const edit = this.fromHome(numberIn(old, behindPlus(typed)));
     const digits = withoutTrunkPrefix(XString.extractDigits(edit.text));
     const country = this.countryForRegion(regionOfNumber(digits)) ?? this.detect(digits);
     const mask = maskOf(regionOf(country, digits));
