@@ -3,6 +3,12 @@ import { allowOnly, atEnd, type InputFormatter, insertedText } from './input_for
 
 const numbersOnly = allowOnly(/\d/);
 
+/** The digits of a code. In a message with other numbers, too, the code is the one with as many digits. */
+export function codeIn(text: string, length: number): string {
+  const numbers = text.match(/\d+/g) ?? [];
+  return numbers.find((number) => number.length === length) ?? numbers.join('');
+}
+
 /**
  * Lets so many digits through. A `maxLength` would count the blanks of a pasted text, and cut its last digits. A pasted
  * text with enough digits replaces what was there.
@@ -12,8 +18,8 @@ function digits(length: number): InputFormatter {
     formatEditUpdate(old, typed) {
       const all = numbersOnly.formatEditUpdate(old, typed);
       if (all.text.length <= length) return all;
-      const { text } = numbersOnly.formatEditUpdate(old, atEnd(insertedText(old.text, typed.text)));
-      return text.length < length ? old : atEnd(text.slice(0, length));
+      const code = codeIn(insertedText(old.text, typed.text), length);
+      return code.length < length ? old : atEnd(code.slice(0, length));
     },
   };
 }

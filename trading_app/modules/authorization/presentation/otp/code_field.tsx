@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { closeKeyboard } from '~/core/src/common/presentation/fields/text_editing';
+import { codeIn } from '~/core/src/common/presentation/formatters/app_masks';
 import { XString } from '~/core/src/extensions/string_extension';
 import { haptics } from '~/platform/haptics';
 import styles from './code_field.module.css';
@@ -30,7 +31,7 @@ export function CodeField({ ref, id, length, isReadOnly, error, onChanged, onCom
 
   function change(typed: string) {
     const digits = XString.extractDigits(typed);
-    const added = digits.slice(code.length);
+    const added = codeIn(typed.slice(code.length), length);
     // A whole code that is pasted or filled in replaces what was typed, and so does a digit typed after a whole code.
     const isAnother = added.length >= length || (added !== '' && code.length === length);
     const next = (isAnother ? added : digits).slice(0, length);

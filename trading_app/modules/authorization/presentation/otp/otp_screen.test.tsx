@@ -58,7 +58,7 @@ it('says that a code is wrong, and takes another one at once, also after a new S
   };
   const pass = (time: number) => act(() => vi.advanceTimersByTimeAsync(time));
 
-  await typeText('54321');
+  await typeText('Support 24/7. Code: 54321');
   await pass(1000);
   expect([shown(), document.querySelector('[role=alert]')?.textContent]).toEqual(['54321|', 'Неверный код']);
   await typeText('543211');
