@@ -151,6 +151,15 @@ describe('the current account', () => {
     await bloc.toggleHidden();
     expect([shown(), stored.hideZeroAccounts]).toEqual(['[Z0] A5 B3', false]);
   });
+
+  it('stays when a new account makes the empty ones appear', async () => {
+    stored.hideZeroAccounts = true;
+    await load('Z0 A5 B3');
+    bloc.onIndexChanged(2);
+    await bloc.showEmptyAccounts();
+    await load('Z0 A5 B3 C0');
+    expect([shown(), stored.hideZeroAccounts]).toEqual(['Z0 A5 [B3] C0', false]);
+  });
 });
 
 describe('pushes', () => {

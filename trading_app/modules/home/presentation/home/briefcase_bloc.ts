@@ -100,6 +100,12 @@ export class BriefcaseBloc extends SessionCubit<BriefcaseState> {
     await this.launch(this.appStorage.setHideZeroAccounts(hideAccounts));
   }
 
+  /** Hides no accounts any more: one that was just opened is empty, and clients who miss it would open another. */
+  async showEmptyAccounts(): Promise<void> {
+    this.change({ hideAccounts: false });
+    await this.launch(this.appStorage.setHideZeroAccounts(false));
+  }
+
   scrollToAccountById(accountId: string): void {
     this.scrollTo((account) => String(account.accountId) === accountId);
   }

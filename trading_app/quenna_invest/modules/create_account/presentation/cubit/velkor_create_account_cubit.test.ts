@@ -9,11 +9,13 @@ import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_a
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { VelkorCreateAccountCubit } from './velkor_create_account_cubit';
 
 const tokenWith = (claims: object) => `a.${btoa(JSON.stringify(claims))}.c`;
 
 const forceUpdate = vi.fn(async () => {});
+const showEmptyAccounts = vi.fn(async () => {});
 let token: string | null;
 let creating: HeldOperation<[string], void>;
 let told: string[];
@@ -24,10 +26,12 @@ beforeEach(async () => {
   token = tokenWith({ clientid: '10448' });
   creating = new HeldOperation();
   forceUpdate.mockClear();
+  showEmptyAccounts.mockClear();
   locator.singleton<object>(CabinApiService, { createAdditionalAccount: creating.execute });
   locator.singleton<object>(SecureStorage, { quennaInvestToken: async () => token });
   locator.singleton<object>(HomeRepository, { getAccounts: async () => [new AccountModel({ accountId: 5 })] });
   locator.singleton<object>(ForceUpdateUseCase, { execute: forceUpdate });
+  locator.singleton<object>(BriefcaseBloc, { showEmptyAccounts });
   cubit = new VelkorCreateAccountCubit();
   told = [];
   cubit.stream.subscribe(({ isSuccess, isUnanswered, error }) => {
@@ -60,7 +64,7 @@ it('neither promises an account nor asks to try again when the answer is lost', 
   void cubit.create();
   await settle();
   await creating.end(0, refusal(null, 504));
-  expect([told, forceUpdate.mock.calls.length]).toEqual([['silence'], 1]);
+  expect([told, forceUpdate.mock.calls.length, showEmptyAccounts.mock.calls.length]).toEqual([['silence'], 1, 1]);
 });
 
 it.each([null, tokenWith({})])('reports an error when the token names no client: %s', async (stored) => {

@@ -6,6 +6,7 @@ import { isAnswered } from '~/trading_app/core/common/is_answered';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { ForceUpdateUseCase } from '~/trading_app/modules/common/domain/use_cases/force_update_use_case';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
+import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
 import { VelkorCreateAccountUseCase } from '~/trading_app/quenna_invest/modules/create_account/domain/use_cases/velkor_create_account_use_case';
 
 export class VelkorCreateAccountState extends record('VelkorCreateAccountState', {
@@ -34,6 +35,7 @@ export class VelkorCreateAccountCubit extends SessionCubit<VelkorCreateAccountSt
         loading: (isLoading) => this.change({ isLoading }),
         resultData: (isSuccess) => {
           void this.launch(this.refreshClient());
+          void sl(BriefcaseBloc).showEmptyAccounts();
           this.tellOnce({ isSuccess, isUnanswered: !isSuccess });
         },
         errorDataWithStatus: (error, httpStatus) =>
