@@ -1,4 +1,4 @@
-import { type PropsWithChildren, type ReactNode, useEffect, useRef } from 'react';
+import { type MouseEvent, type PropsWithChildren, type ReactNode, useEffect, useRef } from 'react';
 import styles from './swipe_actions.module.css';
 
 interface SwipeActionsProps {
@@ -8,21 +8,41 @@ interface SwipeActionsProps {
   width?: string;
 }
 
+/** Whether the row is pulled as far as it goes: its buttons stand where they stay. Positions are rounded. */
+function isOpen({ scrollLeft, scrollWidth, clientWidth }: Element): boolean {
+  return scrollLeft > scrollWidth - clientWidth - 2;
+}
+
 /** A row of a list that shows buttons when it is pulled towards its start. */
 export function SwipeActions({ actions, width = '40%', children }: PropsWithChildren<SwipeActionsProps>) {
   const strip = useRef<HTMLDivElement>(null);
+  /** Whether the row was open when the latest touch began. */
+  const wasOpen = useRef(false);
   useEffect(() => {
+    // Only the list around it closes it: two rows that closed each other would slide to and fro.
     const close = ({ target }: Event) => {
-      if (target !== strip.current) strip.current?.scrollTo({ left: 0, behavior: 'smooth' });
+      const isAround = target !== strip.current && (target as Node).contains(strip.current);
+      if (isAround) strip.current?.scrollTo({ left: 0, behavior: 'smooth' });
     };
     document.addEventListener('scroll', close, true);
     return () => document.removeEventListener('scroll', close, true);
   }, []);
+  /** While the row slides, a button passes the place of its neighbour, which may do the opposite. */
+  function onClick(event: MouseEvent) {
+    const isTap = event.detail > 0;
+    if (isTap && !(wasOpen.current && isOpen(strip.current as Element))) event.stopPropagation();
+  }
   return (
-    <div ref={strip} className={styles.strip}>
+    <div
+      ref={strip}
+      className={styles.strip}
+      onPointerDownCapture={({ currentTarget }) => {
+        wasOpen.current = isOpen(currentTarget);
+      }}
+    >
       <div className={styles.content}>{children}</div>
       {actions && (
-        <div className={styles.actions} style={{ width }}>
+        <div className={styles.actions} style={{ width }} onClickCapture={onClick}>
           {actions}
         </div>
       )}
