@@ -21,6 +21,13 @@ export function readAmount(text: string): string {
   return SEVERAL_GROUPS.test(amount) ? withoutSigns(amount) : amount;
 }
 
+/** Gives pasted kopecks that stand apart their decimal sign: "1 500 руб 50 коп" would become 150 050. */
+function withKopecks(pasted: TextEdit): TextEdit {
+  const [whole = '', kopecks = '', ...others] = pasted.text.match(/[.,]|\d[\d\s]*/g) ?? [];
+  const isAmount = /^[1-9]/.test(whole) && /^\d\d\s*$/.test(kopecks) && others.length === 0;
+  return isAmount ? atEnd(`${whole}.${kopecks}`) : pasted;
+}
+
 /** Where the caret stands behind n characters of the amount, the blanks between its groups not counted. */
 function caretBehind(count: number, text: string): number {
   let caret = 0;
@@ -67,14 +74,16 @@ export class CurrencyInputFormatter implements InputFormatter {
     // A second decimal sign, struck by mistake, would shift the amount by powers of ten.
     if (/^[.,]$/.test(insertedText(old.text, typed.text)) && /[.,].*[.,]/.test(typed.text)) return old;
 
-    const amount = readAmount(typed.text);
+    // Without its sign, the field's former text was replaced as a whole.
+    const edit = typed.text.includes(this.sign) ? typed : withKopecks(typed);
+    const amount = readAmount(edit.text);
     if (amount === '') return atEnd('');
     const [digits = '', decimals = ''] = amount.split(/[.,]/);
     const decimalSign = /[.,]/.exec(amount)?.[0] ?? '';
     const whole = this.group(digits);
     const number = whole + decimalSign + decimals.slice(0, this.maxDecimals);
 
-    const typedBefore = typed.text.slice(0, typed.caret).replace(/[^\d.,]/g, '').length;
+    const typedBefore = edit.text.slice(0, edit.caret).replace(/[^\d.,]/g, '').length;
     const droppedZeros = digits.length - whole.replace(/\D/g, '').length;
     return { text: `${number} ${this.sign}`, caret: caretBehind(typedBefore - droppedZeros, number) };
   }
