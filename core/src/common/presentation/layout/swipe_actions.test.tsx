@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest';
 import { draw } from '~/platform/testing/page';
 import { SwipeActions } from './swipe_actions';
 
-it('takes no tap on a button that slides, and closes only when the list around it scrolls', async () => {
+it('takes no tap on a button that slides, and closes when the list scrolls or another row is touched', async () => {
   const onReject = vi.fn();
   const reject = (
     <button type="button" onClick={onReject}>
@@ -41,4 +41,6 @@ it('takes no tap on a button that slides, and closes only when the list around i
   expect(close).not.toHaveBeenCalled();
   sale.parentElement?.dispatchEvent(new Event('scroll'));
   expect(close).toHaveBeenCalledOnce();
+  purchase.dispatchEvent(new Event('pointerdown'));
+  expect(close).toHaveBeenCalledTimes(2);
 });

@@ -19,13 +19,21 @@ export function SwipeActions({ actions, width = '40%', children }: PropsWithChil
   /** Whether the row was open when the latest touch began. */
   const wasOpen = useRef(false);
   useEffect(() => {
+    const close = () => strip.current?.scrollTo({ left: 0, behavior: 'smooth' });
     // Only the list around it closes it: two rows that closed each other would slide to and fro.
-    const close = ({ target }: Event) => {
-      const isAround = target !== strip.current && (target as Node).contains(strip.current);
-      if (isAround) strip.current?.scrollTo({ left: 0, behavior: 'smooth' });
+    const onScrolled = ({ target }: Event) => {
+      if (target !== strip.current && (target as Node).contains(strip.current)) close();
     };
-    document.addEventListener('scroll', close, true);
-    return () => document.removeEventListener('scroll', close, true);
+    // Beside another open row, a second tap on its button would hit this one's, which takes its place.
+    const onTouched = ({ target }: Event) => {
+      if (!strip.current?.contains(target as Node)) close();
+    };
+    document.addEventListener('scroll', onScrolled, true);
+    document.addEventListener('pointerdown', onTouched, true);
+    return () => {
+      document.removeEventListener('scroll', onScrolled, true);
+      document.removeEventListener('pointerdown', onTouched, true);
+    };
   }, []);
   /** While the row slides, a button passes the place of its neighbour, which may do the opposite. */
   function onClick(event: MouseEvent) {
