@@ -28,8 +28,8 @@ interface Quotes {
 interface Found {
   /** Also true where the list cannot be had: a retry could buy twice. */
   readonly isTaken: boolean;
-  /** Why the broker refused it; null where it did not. */
-  readonly refusal: string | null;
+  /** Undefined where the list does not have it. */
+  readonly made?: OrderModel;
 }
 
 /** Buys the research provider's picks at the home broker. */
@@ -57,27 +57,25 @@ export class BasketOrders {
     return { ids, snapshots: await this.mainApi.getSymbolSnapshots({ pageSize: ids.size, pagination: true, symbols }) };
   }
 
-  /** Fails if the broker refuses the order. False if its answer is lost. */
+  /** Fails if the broker refuses the order. Tells whether the broker has taken it, and whether that is its answer. */
   async buy(
     { accountId }: AccountModel,
     { symbol, price, shares }: { symbol: string | undefined; price: number; shares: number },
-  ): Promise<boolean> {
+  ): Promise<{ isTaken: boolean; isAnswered: boolean }> {
     const { unknownError } = CoreL10n.current;
     if (accountId === null || symbol === undefined || price <= 0) throw new ShownError(unknownError);
     const order = new OrderRequest({ accountId, type: 'market', buy: true, price, shares, symbol });
     const outcome = await this.orders.send(order, LONGEST_EXECUTION);
     let refusal = outcome.status === 'refused' ? outcome.message : null;
     if (outcome.status === 'silent') {
-      // The stream may be down. Without the list, a refused order would be reported as bought.
-      ({ refusal } = await this.find(accountId, symbol));
+      // The stream may be down. Without the list, a refused or cancelled order would be reported as bought.
+      const { made } = await this.find(accountId, symbol);
+      if (made?.status === 'canceled') return { isTaken: true, isAnswered: false };
+      if (made?.status === 'error') refusal = made.message ?? '';
     }
     if (refusal !== null) throw new ShownError(refusal.trim() || unknownError);
-    return outcome.status !== 'unanswered';
-  }
-
-  /** Whether the broker has taken an order whose answer was lost. */
-  async hasOrdered({ accountId }: AccountModel, symbol: string | undefined): Promise<boolean> {
-    return (await this.find(accountId, symbol)).isTaken;
+    const isAnswered = outcome.status !== 'unanswered';
+    return { isTaken: isAnswered || (await this.find(accountId, symbol)).isTaken, isAnswered };
   }
 
   close(): void {
@@ -100,12 +98,11 @@ export class BasketOrders {
       await untilSeen(isMade);
     } catch (failure) {
       if (StaleAnswer.isBehind(failure)) throw failure;
-      return { isTaken: true, refusal: null };
+      return { isTaken: true };
     }
-    if (made === undefined) return { isTaken: false, refusal: null };
+    if (made === undefined) return { isTaken: false };
     // A retry would find this order again, since the list that `begin` loads may be stale and lack it.
     this.known.add(made.orderId);
-    const isTaken = made.status !== 'error';
-    return { isTaken, refusal: isTaken ? null : (made.message ?? '') };
+    return { isTaken: made.status !== 'error', made };
   }
 }

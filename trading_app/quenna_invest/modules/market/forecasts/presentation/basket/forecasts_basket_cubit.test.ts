@@ -252,6 +252,16 @@ it('finds a refusal in the list of orders when the stream tells nothing, also in
   expect(sent()).toEqual(['X:A 1 × 10', 'X:A 1 × 10', 'X:B 2 × 9']);
 });
 
+it('does not tell a cancelled order as bought when the stream tells nothing', async () => {
+  await allocated(0, { A: 1, B: 2, C: 3 });
+  void cubit.submitPurchase();
+  await pass();
+  orders = [new OrderModel({ orderId: 2, symbol: 'X:A', status: 'canceled' }), ...orders];
+  void ordering.end(-1, undefined);
+  await pass(7000);
+  expect([cubit.state.outcome, sent().length]).toEqual([{ status: 'unanswered' }, 1]);
+});
+
 it('does not count an order as placed when a refusal may belong to it or to an earlier order', async () => {
   await allocated(0, { A: 1, B: 2, C: 3 });
   void cubit.submitPurchase();

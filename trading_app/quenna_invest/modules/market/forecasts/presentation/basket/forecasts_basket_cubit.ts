@@ -147,8 +147,8 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
       for (const pick of picks) {
         const id = ids.get(pick.symbol);
         const price = prices.get(pick.symbol) ?? pick.facts.price;
-        const isAnswered = await this.orders.buy(account, { symbol: id, price, shares: sharesOf(pick) });
-        if (isAnswered || (await this.orders.hasOrdered(account, id))) placed.set(pick.symbol, sharesOf(pick));
+        const { isTaken, isAnswered } = await this.orders.buy(account, { symbol: id, price, shares: sharesOf(pick) });
+        if (isTaken) placed.set(pick.symbol, sharesOf(pick));
         if (!isAnswered) return { status: 'unanswered' };
       }
       return { status: 'done', account, amount, shares: picks.reduce((sum, pick) => sum + sharesOf(pick), 0) };
