@@ -20,7 +20,7 @@ it('formats the amount anew for another currency, and reports it without the dec
   expect(text()).toBe('12.55 €');
   await show('AMD', 1);
   expect(text()).toBe('12.5 ֏');
-  await typeText('1.2.3');
+  await typeText('1.2');
   await show('AMD', 0);
   expect(text()).toBe('1 ֏');
   await show('EUR', 0, null);

@@ -6,14 +6,23 @@ import { atEnd, formatWhole, type InputFormatter, insertedText, type TextEdit } 
 
 const SEVERAL_GROUPS = /^\d{1,3}([.,])\d{3}(\1\d{3})+\1?$/;
 
+/** The full stop of a word in front of an amount: "Руб. 1500" would read as .15. */
+const WORD_STOP = /\p{L}[.,](?=.*\d)/gu;
+
 /** The full stop behind an amount, as in "1 500,00 руб.": no decimal sign, unless it ends whole thousands (1,234.). */
 const FULL_STOP = /(^0[.,]\d+|\d[.,](?!\d{3}[.,])\d+)[.,]+$/;
+
+/** With its groups of thousands: 1 234,50, 1,234.50 and 1234.5. */
+const NUMBER = /\d{1,3}(?:[\s.,'’]\d{3})+(?!\d)(?:[.,]\d+)?|\d+(?:[.,]\d+)?/g;
 
 const withoutSigns = (text: string) => text.replace(/[.,]/g, '');
 
 /** Digits with the decimal sign as typed. Where both signs occur, the last one is it: 1,234.5 and 1.234,5. */
 export function readAmount(text: string): string {
-  const amount = text.replace(/[^\d.,]/g, '').replace(FULL_STOP, '$1');
+  const amount = text
+    .replace(WORD_STOP, '')
+    .replace(/[^\d.,]/g, '')
+    .replace(FULL_STOP, '$1');
   if (amount.includes('.') && amount.includes(',')) {
     const decimalAt = Math.max(amount.lastIndexOf('.'), amount.lastIndexOf(','));
     return withoutSigns(amount.slice(0, decimalAt)) + amount.slice(decimalAt);
@@ -21,11 +30,12 @@ export function readAmount(text: string): string {
   return SEVERAL_GROUPS.test(amount) ? withoutSigns(amount) : amount;
 }
 
-/** Gives pasted kopecks that stand apart their decimal sign: "1 500 руб 50 коп" would become 150 050. */
-function withKopecks(pasted: TextEdit): TextEdit {
-  const [whole = '', kopecks = '', ...others] = pasted.text.match(/[.,]|\d[\d\s]*/g) ?? [];
-  const isAmount = /^[1-9]/.test(whole) && /^\d\d\s*$/.test(kopecks) && others.length === 0;
-  return isAmount ? atEnd(`${whole}.${kopecks}`) : pasted;
+/** Whether an edit leaves open which number is meant, as pasting "1500 AMD (3.85 USD)" does. */
+export function hasSeveralNumbers(old: TextEdit, typed: TextEdit): boolean {
+  const inserted = insertedText(old.text, typed.text);
+  // Some keyboards have a key for "00".
+  const isPasted = inserted.length > 1 && /\D/.test(inserted);
+  return isPasted && (typed.text.match(NUMBER) ?? []).length > 1;
 }
 
 /** Where the caret stands behind n characters of the amount, the blanks between its groups not counted. */
@@ -73,17 +83,16 @@ export class CurrencyInputFormatter implements InputFormatter {
   formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {
     // A second decimal sign, struck by mistake, would shift the amount by powers of ten.
     if (/^[.,]$/.test(insertedText(old.text, typed.text)) && /[.,].*[.,]/.test(typed.text)) return old;
+    if (hasSeveralNumbers(old, typed)) return old;
 
-    // Without its sign, the field's former text was replaced as a whole.
-    const edit = typed.text.includes(this.sign) ? typed : withKopecks(typed);
-    const amount = readAmount(edit.text);
+    const amount = readAmount(typed.text);
     if (amount === '') return atEnd('');
     const [digits = '', decimals = ''] = amount.split(/[.,]/);
     const decimalSign = /[.,]/.exec(amount)?.[0] ?? '';
     const whole = this.group(digits);
     const number = whole + decimalSign + decimals.slice(0, this.maxDecimals);
 
-    const typedBefore = edit.text.slice(0, edit.caret).replace(/[^\d.,]/g, '').length;
+    const typedBefore = typed.text.slice(0, typed.caret).replace(/[^\d.,]/g, '').length;
     const droppedZeros = digits.length - whole.replace(/\D/g, '').length;
     return { text: `${number} ${this.sign}`, caret: caretBehind(typedBefore - droppedZeros, number) };
   }
