@@ -3,10 +3,19 @@ import { XString } from '~/core/src/extensions/string_extension';
 import { atEnd, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
 import { maskOf, regionByCallingCode, regionOfNumber, withoutTrunkPrefix, writeNumber } from './phone_regions';
 
-/** Puts a digit that was typed in front of the plus sign behind the others: a tap at the edge leaves the caret there. */
-function behindPlus(edit: TextEdit): TextEdit {
-  const isInFront = edit.caret === 1 && /^\d\+/.test(edit.text);
-  return isInFront ? atEnd(edit.text.slice(1) + edit.text.charAt(0)) : edit;
+/** Puts behind the others what was typed into a country's bare code, or in front of it: a tap there moves the caret. */
+function behindCode(old: TextEdit, typed: TextEdit, code: string): TextEdit {
+  const inserted = typed.text.slice(old.caret, typed.caret);
+  const isAdded = typed.text === old.text.slice(0, old.caret) + inserted + old.text.slice(old.caret);
+  const isInFront = old.caret === 0 && /^\d$/.test(inserted);
+  const isMisplaced = inserted !== '' && (isInFront || ['+', code].includes(old.text));
+  return isAdded && isMisplaced ? atEnd(old.text + inserted) : typed;
+}
+
+/** Drops the country's code in front of a number that is dialled as abroad, with 00 and a code of its own. */
+function withOneCode(typed: TextEdit, code: string): TextEdit {
+  const rest = typed.text.startsWith(code) ? typed.text.slice(code.length) : '';
+  return /^ 00\d$/.test(rest) ? atEnd(rest) : typed;
 }
 
 /** Makes a number begin with its plus sign, in place of other text, of "00", or of the 8 of Russian numbers. */
@@ -15,9 +24,10 @@ function withPlus(edit: TextEdit): TextEdit {
   if (plus > 0) return atEnd(edit.text.slice(plus));
   const digits = XString.extractDigits(edit.text);
   if (digits.startsWith('00') && regionByCallingCode(digits.slice(2)) !== null) return atEnd(`+${digits.slice(2)}`);
-  // Inside Russia numbers begin with 8 in place of 7.
+  // Inside Russia numbers begin with 8 in place of 7. No country's code begins with 89.
   const russian = digits.replace(/^8(?=\d{10}$)/, '7');
-  const isRussian = plus < 0 && regionOfNumber(digits) === null && regionOfNumber(russian) !== null;
+  const canBeDialled = plus < 0 || digits.startsWith('89');
+  const isRussian = canBeDialled && regionOfNumber(digits) === null && regionOfNumber(russian) !== null;
   return isRussian ? atEnd(`+${russian}`) : edit;
 }
 
@@ -78,7 +88,8 @@ export class PhoneFormatter implements InputFormatter {
   /** Leaves everything as it was typed until it knows the countries. */
   formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {
     if (this.countries.length === 0) return typed;
-    const edit = this.fromHome(numberIn(old, behindPlus(typed)));
+    const code = `+${this.resolvedCountry?.dialCode}`;
+    const edit = this.fromHome(numberIn(old, withOneCode(behindCode(old, typed, code), code)));
     const digits = withoutTrunkPrefix(XString.extractDigits(edit.text));
     const country = this.countryForRegion(regionOfNumber(digits)) ?? this.detect(digits);
     const mask = maskOf(regionOf(country, digits));
@@ -88,7 +99,7 @@ export class PhoneFormatter implements InputFormatter {
     const longer = isTooLong ? writeNumber(digits) : null;
     const isGrowing = XString.extractDigits(old.text).length < digits.length;
     const isTyped = XString.extractDigits(insertedText(old.text, edit.text)).length === 1;
-    if (isTooLong && longer === null && isGrowing && isTyped) return old;
+    if (isTooLong && longer === null && isGrowing && isTyped) return this.withoutRepeatedCode(country, digits) ?? old;
     const filled = longer ?? masked;
 
     this.resolvedCountry = country;
@@ -106,11 +117,20 @@ export class PhoneFormatter implements InputFormatter {
     return this.countries.find(({ code }) => code === region) ?? null;
   }
 
-  /** Adds the calling code to a number that begins with 0, as it is dialled at home: phones fill in those, too. */
+  /** The number of somebody who has typed the country's code although it was there; null for other numbers. */
+  private withoutRepeatedCode(country: Country | null, digits: string): TextEdit | null {
+    const code = country?.dialCode ?? '';
+    // A single digit may be the number's own, as in +7 701 234 5678.
+    const isRepeated = code.length > 1 && digits.startsWith(code + code);
+    return isRepeated ? this.formatEditUpdate(atEnd(''), atEnd(`+${digits.slice(code.length)}`)) : null;
+  }
+
+  /** Adds the calling code to a number as it is dialled at home: phones fill in those, too. */
   private fromHome(edit: TextEdit): TextEdit {
     const digits = XString.extractDigits(edit.text);
     const whole = (this.resolvedCountry?.dialCode ?? '') + digits;
-    return digits.startsWith('0') && regionOfNumber(whole) !== null ? atEnd(`+${whole}`) : edit;
+    const isFromHome = digits.startsWith('0') || (!edit.text.includes('+') && regionOfNumber(digits) === null);
+    return isFromHome && regionOfNumber(whole) !== null ? atEnd(`+${whole}`) : edit;
   }
 
   /** The country whose calling code the digits begin with. The current one stays as long as they may be its own. */
