@@ -70,6 +70,8 @@ it.each([
   ['/cloud/connections/7', { login: 'a', data: 'b' }, { login: '***', data: 'b' }],
   ['/Client/7/files', { data: 'scan', login: 'b' }, { data: '***', login: 'b' }],
   ['/ClientRegistration/7/liveness-check', { data: 'selfie' }, { data: '***' }],
+  ['/Client/7/sign/multiple', { code: '1' }, { code: '***' }],
+  ['/ClientRegistration/7/email-confirmation', { code: '1' }, { code: '***' }],
   ['/Profiling/sign', 'token', '***'],
 ])('masks what is secret only at %s', async (path, answer, logged) => {
   const { client, latest } = clientWith(`200 ${JSON.stringify(answer)}`);

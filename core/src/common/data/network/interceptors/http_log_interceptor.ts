@@ -22,6 +22,9 @@ const secretsByPath: readonly (readonly [part: string, name: string])[] = [
   ['/document', 'data'],
   ['/application-agreement', 'data'],
   ['/opening-application', 'data'],
+  // Elsewhere a code names a country or an error.
+  ['/sign/multiple', 'code'],
+  ['/email-confirmation', 'code'],
 ];
 
 function secretsAt(path: string): IsSecret {
