@@ -15,14 +15,12 @@ const FULL_STOP = /(^0[.,]\d+|\d[.,](?!\d{3}[.,])\d+)[.,]+$/;
 /** With its groups of thousands: 1 234,50, 1,234.50 and 1234.5. */
 const NUMBER = /\d{1,3}(?:[\s.,'’]\d{3})+(?!\d)(?:[.,]\d+)?|\d+(?:[.,]\d+)?/g;
 
+const amountIn = (text: string) => text.replace(/[^\d.,]/g, '');
 const withoutSigns = (text: string) => text.replace(/[.,]/g, '');
 
 /** Digits with the decimal sign as typed. Where both signs occur, the last one is it: 1,234.5 and 1.234,5. */
 export function readAmount(text: string): string {
-  const amount = text
-    .replace(WORD_STOP, '')
-    .replace(/[^\d.,]/g, '')
-    .replace(FULL_STOP, '$1');
+  const amount = amountIn(text.replace(WORD_STOP, '')).replace(FULL_STOP, '$1');
   if (amount.includes('.') && amount.includes(',')) {
     const decimalAt = Math.max(amount.lastIndexOf('.'), amount.lastIndexOf(','));
     return withoutSigns(amount.slice(0, decimalAt)) + amount.slice(decimalAt);
@@ -36,6 +34,14 @@ export function hasSeveralNumbers(old: TextEdit, typed: TextEdit): boolean {
   // Some keyboards have a key for "00".
   const isPasted = inserted.length > 1 && /\D/.test(inserted);
   return isPasted && (typed.text.match(NUMBER) ?? []).length > 1;
+}
+
+/** Where only a blank or the currency's sign was deleted, they would come back: deletes the digit in front of them. */
+function withDigit(old: TextEdit, typed: TextEdit): TextEdit {
+  const isDeleted = typed.text.length === old.text.length - 1 && insertedText(old.text, typed.text) === '';
+  if (!isDeleted || amountIn(typed.text) !== amountIn(old.text)) return typed;
+  const before = typed.text.slice(0, typed.caret).replace(/[\d.,][^\d.,]*$/, '');
+  return { text: before + typed.text.slice(typed.caret), caret: before.length };
 }
 
 /** Where the caret stands behind n characters of the amount, the blanks between its groups not counted. */
@@ -80,7 +86,8 @@ export class CurrencyInputFormatter implements InputFormatter {
     return formatWhole(this, amount < 1e-6 ? '0' : String(withoutNoise(amount)));
   }
 
-  formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {
+  formatEditUpdate(old: TextEdit, edit: TextEdit): TextEdit {
+    const typed = withDigit(old, edit);
     // A second decimal sign, struck by mistake, would shift the amount by powers of ten.
     if (/^[.,]$/.test(insertedText(old.text, typed.text)) && /[.,].*[.,]/.test(typed.text)) return old;
     if (hasSeveralNumbers(old, typed)) return old;
@@ -92,7 +99,7 @@ export class CurrencyInputFormatter implements InputFormatter {
     const whole = this.group(digits);
     const number = whole + decimalSign + decimals.slice(0, this.maxDecimals);
 
-    const typedBefore = typed.text.slice(0, typed.caret).replace(/[^\d.,]/g, '').length;
+    const typedBefore = amountIn(typed.text.slice(0, typed.caret)).length;
     const droppedZeros = digits.length - whole.replace(/\D/g, '').length;
     return { text: `${number} ${this.sign}`, caret: caretBehind(typedBefore - droppedZeros, number) };
   }
