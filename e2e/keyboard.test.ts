@@ -64,3 +64,21 @@ it('moves no money for the second of two quick taps that close the keyboard', as
   await page.getByRole('button', { name: 'Transfer', exact: true }).tap();
   await page.getByText('Funds transfer request has been successfully submitted.').waitFor();
 });
+
+it('moves money between the chosen accounts on a tablet that its keyboard makes wider than high', async () => {
+  const page = await openHome();
+  const [width, height] = [820, 1180];
+  await page.setViewportSize({ width, height });
+  await turnTo(page, 'V10448203');
+  await press(page, 'Settings');
+  await press(page, 'Transfer between accounts');
+  await press(page, 'AMD');
+  await page.getByPlaceholder('Enter amount in AMD').tap();
+  await page.setViewportSize({ width, height: 800 });
+  await page.keyboard.type('7000');
+  // By then the button takes taps.
+  await page.waitForTimeout(1500);
+  await press(page, 'Transfer');
+  await page.getByText('Funds transfer request has been successfully submitted.').waitFor();
+  expect(await recorded('transactions')).toContain('V10448203 -7000 AMD');
+});

@@ -27,30 +27,45 @@ export function followKeyboard(): () => void {
   let width = innerWidth;
   let height = innerHeight;
   let covered = 0;
+  let isClosing = false;
   const closing = new Debouncer(CLOSING);
 
   const measure = () => {
-    if (!isTyping() || innerWidth !== width || innerHeight > height) {
+    const canBeOpen = isTyping() || isClosing;
+    if (!canBeOpen || innerWidth !== width || innerHeight > height) {
       width = innerWidth;
       height = innerHeight;
     }
     const before = covered;
     const below = height - viewport.pageTop - viewport.height * viewport.scale;
-    covered = isTyping() ? Math.max(0, Math.round(below)) : 0;
+    covered = canBeOpen ? Math.max(0, Math.round(below)) : 0;
     style.setProperty('--bottom-keyboard', `${covered}px`);
-    style.height = innerHeight < height ? `${height}px` : '';
+    style.height = canBeOpen ? `${height}px` : '';
     // The room made for the keyboard may have pushed the focused field out of sight.
     if (covered > before) document.activeElement?.scrollIntoView({ block: 'nearest' });
     if (innerHeight === height) scrollTo(0, 0);
   };
+  // Before the keyboard comes: a tablet's page would take another shape for a moment.
+  const onEntered = () => {
+    if (isTyping()) style.height = `${height}px`;
+  };
   // A split screen that opens while a field has the focus looks like a keyboard. No `resize` follows when the field
   // loses the focus, so measure again.
-  const onLeft = () => closing.run(measure);
+  const onLeft = () => {
+    // Only if it was a field that was left: the page itself also loses the focus, to fields of a partner's page.
+    isClosing = style.height !== '';
+    closing.run(() => {
+      isClosing = false;
+      measure();
+    });
+  };
   viewport.addEventListener('resize', measure);
   viewport.addEventListener('scroll', measure);
   addEventListener('scroll', measure);
+  addEventListener('focusin', onEntered);
   addEventListener('focusout', onLeft);
   return () => {
+    removeEventListener('focusin', onEntered);
     removeEventListener('focusout', onLeft);
     viewport.removeEventListener('resize', measure);
     viewport.removeEventListener('scroll', measure);

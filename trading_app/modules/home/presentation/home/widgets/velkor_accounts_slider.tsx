@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, type UIEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
@@ -22,8 +22,17 @@ interface VelkorAccountsSliderProps {
   card: (given: BalanceVisibility & { account: AccountModel }) => ReactNode;
 }
 
-function place(list: HTMLElement, page: number): void {
-  list.scrollTo({ left: page * list.clientWidth, behavior: 'instant' });
+/** What the list shows. Each of its widths has another scroll position for that. */
+interface Shown {
+  page: number;
+  length: number;
+  isTileOut: boolean;
+  width: number;
+}
+
+function place(list: Element, shown: Shown): void {
+  shown.width = list.clientWidth;
+  list.scrollTo({ left: shown.page * shown.width, behavior: 'instant' });
 }
 
 /** The client's accounts, one beside the other. */
@@ -38,24 +47,28 @@ export function VelkorAccountsSlider({
   const [balanceVisible, setBalanceVisible] = useState(true);
   const list = useRef<HTMLDivElement>(null);
   const { length } = accounts;
-  const shown = useRef({ page: -1, length: 0, isTileOut: false });
+  const isEmpty = length === 0;
+  const shown = useRef<Shown>({ page: -1, length: 0, isTileOut: false, width: 0 });
 
   useLayoutEffect(() => {
     const isThere = shown.current.page === page && shown.current.length === length;
     if (isThere || list.current === null) return;
-    shown.current = { page, length, isTileOut: false };
-    place(list.current, page);
+    shown.current = { page, length, isTileOut: false, width: 0 };
+    place(list.current, shown.current);
   }, [page, length]);
 
   useEffect(() => {
-    // The pages change their width with the window, and the same scroll position would show another account.
-    const keepInSight = () => list.current && place(list.current, shown.current.page);
-    addEventListener('resize', keepInSight);
-    return () => removeEventListener('resize', keepInSight);
-  }, []);
+    const view = list.current;
+    if (isEmpty || view === null) return;
+    const observer = new ResizeObserver(() => place(view, shown.current));
+    observer.observe(view);
+    return () => observer.disconnect();
+  }, [isEmpty]);
 
-  function onScroll() {
-    const { scrollLeft = 0, clientWidth = 1 } = list.current ?? {};
+  function onScroll({ currentTarget: view }: UIEvent) {
+    const { scrollLeft, clientWidth } = view;
+    // Not the client's doing: money would go from, or to, an account that they have not chosen.
+    if (clientWidth !== shown.current.width) return place(view, shown.current);
     const last = length - 1;
     const position = scrollLeft / clientWidth;
     const isTileOut = position > last + HALF_OF_TILE;
@@ -67,7 +80,7 @@ export function VelkorAccountsSlider({
     onIndexChanged(inSight);
   }
 
-  if (length === 0) return null;
+  if (isEmpty) return null;
   return (
     <div>
       <div ref={list} className={styles.pages} onScroll={onScroll}>
