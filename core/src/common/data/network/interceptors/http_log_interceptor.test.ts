@@ -72,6 +72,11 @@ it.each([
   ['/ClientRegistration/7/liveness-check', { data: 'selfie' }, { data: '***' }],
   ['/Client/7/sign/multiple', { code: '1' }, { code: '***' }],
   ['/ClientRegistration/7/email-confirmation', { code: '1' }, { code: '***' }],
+  ['/leads/7/actions/email-verify', { code: '1' }, { code: '***' }],
+  ['/leads/7/actions/register', { code: '1' }, { code: '***' }],
+  ['/leads/7/edo/actions/sign', { code: '1' }, { code: '***' }],
+  ['/leads/7/reviewDocuments/sign', { code: '1' }, { code: '***' }],
+  ['/agreements/7/actions/sign-iis', { code: '1' }, { code: '***' }],
   ['/Profiling/sign', 'token', '***'],
 ])('masks what is secret only at %s', async (path, answer, logged) => {
   const { client, latest } = clientWith(`200 ${JSON.stringify(answer)}`);

@@ -25,6 +25,10 @@ const secretsByPath: readonly (readonly [part: string, name: string])[] = [
   // Elsewhere a code names a country or an error.
   ['/sign/multiple', 'code'],
   ['/email-confirmation', 'code'],
+  ['/email-verify', 'code'],
+  ['/actions/register', 'code'],
+  ['/actions/sign', 'code'],
+  ['/reviewDocuments/sign', 'code'],
 ];
 
 function secretsAt(path: string): IsSecret {
