@@ -38,7 +38,10 @@ export function hasSeveralNumbers(old: TextEdit, typed: TextEdit): boolean {
 
 /** Where only a blank or the currency's sign was deleted, they would come back: deletes the digit in front of them. */
 function withDigit(old: TextEdit, typed: TextEdit): TextEdit {
-  const isDeleted = typed.text.length === old.text.length - 1 && insertedText(old.text, typed.text) === '';
+  // The same amount, pasted again as "1500 ֏" over "1 500 ֏", is shorter by one character, too.
+  const isDeleted =
+    typed.text.length < old.text.length &&
+    typed.text === old.text.slice(0, typed.caret) + old.text.slice(typed.caret + 1);
   if (!isDeleted || amountIn(typed.text) !== amountIn(old.text)) return typed;
   const before = typed.text.slice(0, typed.caret).replace(/[\d.,][^\d.,]*$/, '');
   return { text: before + typed.text.slice(typed.caret), caret: before.length };
