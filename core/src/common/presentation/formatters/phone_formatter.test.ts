@@ -69,6 +69,8 @@ it.each([
   ['AM', '+374 00|', '+374 007|', '+7|', 'RU'],
   // With the country's code typed again.
   ['AM', '+374 37 477123|', '+374 37 4771234|', '+374 77 1234|', 'AM'],
+  ['RU', '+7 791 212 3456|', '+7 791 212 34567|', '+7 912 123-45-67|', 'RU'],
+  ['KZ', '+7 771 212 3456|', '+7 771 212 34567|', '+7 771 212 3456|', 'KZ'],
   // A country that the list does not know.
   ['RU', '+98 912 345 678|', '+98 912 345 6789|', '+98 912 345 6789|', 'RU'],
 ])('%s: %s typed to %s reads %s and belongs to %s', (code, old, typed, shown, found) => {

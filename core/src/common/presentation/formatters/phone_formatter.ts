@@ -120,8 +120,8 @@ export class PhoneFormatter implements InputFormatter {
   /** The number of somebody who has typed the country's code although it was there; null for other numbers. */
   private withoutRepeatedCode(country: Country | null, digits: string): TextEdit | null {
     const code = country?.dialCode ?? '';
-    // A single digit may be the number's own, as in +7 701 234 5678.
-    const isRepeated = code.length > 1 && digits.startsWith(code + code);
+    // A single digit may be the number's own, as in +7 701 234 5678. No number of Kazakhstan begins with 79.
+    const isRepeated = digits.startsWith(code.length > 1 ? code + code : '779');
     return isRepeated ? this.formatEditUpdate(atEnd(''), atEnd(`+${digits.slice(code.length)}`)) : null;
   }
 
