@@ -60,7 +60,11 @@ export function VelkorAccountsSlider({
   useEffect(() => {
     const view = list.current;
     if (isEmpty || view === null) return;
-    const observer = new ResizeObserver(() => place(view, shown.current));
+    place(view, shown.current);
+    const observer = new ResizeObserver(() => {
+      // A card that comes into sight can make the list higher, and a swipe that goes on would skip an account.
+      if (view.clientWidth !== shown.current.width) place(view, shown.current);
+    });
     observer.observe(view);
     return () => observer.disconnect();
   }, [isEmpty]);
