@@ -47,13 +47,15 @@ export function tap(name: string): Promise<void> {
   return act(async () => button(name).click());
 }
 
-/** Puts a text in place of what the page's field holds, as a keyboard does. */
+/** Pastes a text in place of all that the page's field holds. */
 export async function typeText(text: string): Promise<void> {
   const field = document.querySelector('input:not([type=checkbox], [type=range], [type=button])') as HTMLInputElement;
   await act(async () => {
+    field.select();
+    field.dispatchEvent(new InputEvent('beforeinput', { bubbles: true }));
     // React overrides the setter of the element itself.
     Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text);
     field.setSelectionRange(text.length, text.length);
-    field.dispatchEvent(new Event('input', { bubbles: true }));
+    field.dispatchEvent(new InputEvent('input', { bubbles: true }));
   });
 }

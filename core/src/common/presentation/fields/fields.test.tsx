@@ -37,6 +37,9 @@ it('formats what is typed, and is emptied by its button', async () => {
   expect(find('button')).toBeNull();
   await typeText('1500');
   expect(find<HTMLInputElement>('input').value).toBe('1 500 $');
+  // Not the blank's deletion, which would take a digit with it.
+  await typeText('1 500 ');
+  expect(find<HTMLInputElement>('input').value).toBe('1 500 $');
   await tap('Clear');
   expect(onChanged.mock.calls).toEqual([['1 500 $'], ['']]);
   expect(find('button')).toBeNull();

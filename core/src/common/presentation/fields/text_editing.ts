@@ -12,6 +12,16 @@ interface TextEditing {
   onEditingComplete?: (() => void) | undefined;
 }
 
+/** Where the selection begins that is being replaced: afterwards, a control only knows its new text. */
+let selectedFrom: number | undefined;
+addEventListener(
+  'beforeinput',
+  ({ target }) => {
+    selectedFrom = (target as TextControl).selectionStart ?? undefined;
+  },
+  true,
+);
+
 /** Writes into a control without waiting for the next render, since that would lose the caret. */
 function write(control: TextControl, { text, caret }: TextEdit): void {
   const placeCaret = () => control.setSelectionRange(caret, caret);
@@ -38,9 +48,16 @@ function focusNext(control: TextControl): void {
 export function textEditing({ value, onChanged, inputFormatters = [], onEditingComplete }: TextEditing) {
   return {
     value,
-    onChange({ currentTarget: control }: ChangeEvent<TextControl>) {
+    onChange({ currentTarget: control, nativeEvent }: ChangeEvent<TextControl>) {
       const typed = { text: control.value, caret: control.selectionEnd ?? control.value.length };
-      const old = { text: value, caret: Math.max(0, typed.caret - typed.text.length + value.length) };
+      const old = {
+        text: value,
+        caret: Math.max(0, typed.caret - typed.text.length + value.length),
+        // What a password manager fills in takes the place of the whole text.
+        selectedFrom: nativeEvent instanceof InputEvent ? selectedFrom : 0,
+      };
+      // Phones can delete a character without `beforeinput`.
+      selectedFrom = undefined;
       const shown = inputFormatters.reduce((edit, formatter) => formatter.formatEditUpdate(old, edit), typed);
       if (shown.text !== typed.text || shown.caret !== typed.caret) write(control, shown);
       if (shown.text !== value) onChanged?.(shown.text);

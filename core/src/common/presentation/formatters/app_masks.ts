@@ -1,5 +1,5 @@
 import { CustomPhoneNumberFormatter } from './custom_phone_number_formatter';
-import { allowOnly, atEnd, type InputFormatter, insertedText } from './input_formatter';
+import { allowOnly, atEnd, changeOf, type InputFormatter } from './input_formatter';
 
 const numbersOnly = allowOnly(/\d/);
 
@@ -18,7 +18,7 @@ function digits(length: number): InputFormatter {
     formatEditUpdate(old, typed) {
       const all = numbersOnly.formatEditUpdate(old, typed);
       if (all.text.length <= length) return all;
-      const code = codeIn(insertedText(old.text, typed.text), length);
+      const code = codeIn(changeOf(old, typed).inserted, length);
       return code.length < length ? old : atEnd(code.slice(0, length));
     },
   };

@@ -2,7 +2,7 @@ import { CoreL10n, type Language } from '~/core/generated/l10n';
 import { currencySign } from '~/core/src/extensions/num_extension';
 import { formatDecimal } from '~/platform/formats';
 import { withoutNoise } from '~/platform/numbers';
-import { atEnd, formatWhole, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
+import { atEnd, changeOf, formatWhole, type InputFormatter, type TextEdit } from './input_formatter';
 
 const SEVERAL_GROUPS = /^\d{1,3}([.,])\d{3}(\1\d{3})+\1?$/;
 
@@ -28,21 +28,21 @@ export function readAmount(text: string): string {
   return SEVERAL_GROUPS.test(amount) ? withoutSigns(amount) : amount;
 }
 
+/** Digits alone may be typed: some keyboards have a key for "00". */
+export function isPasted(old: TextEdit, typed: TextEdit): boolean {
+  const { inserted } = changeOf(old, typed);
+  return inserted.length > 1 && /\D/.test(inserted);
+}
+
 /** Whether an edit leaves open which number is meant, as pasting "1500 AMD (3.85 USD)" does. */
 export function hasSeveralNumbers(old: TextEdit, typed: TextEdit): boolean {
-  const inserted = insertedText(old.text, typed.text);
-  // Some keyboards have a key for "00".
-  const isPasted = inserted.length > 1 && /\D/.test(inserted);
-  return isPasted && (typed.text.match(NUMBER) ?? []).length > 1;
+  return isPasted(old, typed) && (typed.text.match(NUMBER) ?? []).length > 1;
 }
 
 /** Where only a blank or the currency's sign was deleted, they would come back: deletes the digit in front of them. */
 function withDigit(old: TextEdit, typed: TextEdit): TextEdit {
-  // The same amount, pasted again as "1500 ֏" over "1 500 ֏", is shorter by one character, too.
-  const isDeleted =
-    typed.text.length < old.text.length &&
-    typed.text === old.text.slice(0, typed.caret) + old.text.slice(typed.caret + 1);
-  if (!isDeleted || amountIn(typed.text) !== amountIn(old.text)) return typed;
+  const { removed, inserted } = changeOf(old, typed);
+  if (removed === '' || inserted !== '' || amountIn(removed) !== '') return typed;
   const before = typed.text.slice(0, typed.caret).replace(/[\d.,][^\d.,]*$/, '');
   return { text: before + typed.text.slice(typed.caret), caret: before.length };
 }
@@ -92,7 +92,7 @@ export class CurrencyInputFormatter implements InputFormatter {
   formatEditUpdate(old: TextEdit, edit: TextEdit): TextEdit {
     const typed = withDigit(old, edit);
     // A second decimal sign, struck by mistake, would shift the amount by powers of ten.
-    if (/^[.,]$/.test(insertedText(old.text, typed.text)) && /[.,].*[.,]/.test(typed.text)) return old;
+    if (/^[.,]$/.test(changeOf(old, typed).inserted) && /[.,].*[.,]/.test(typed.text)) return old;
     if (hasSeveralNumbers(old, typed)) return old;
 
     const amount = readAmount(typed.text);

@@ -1,5 +1,5 @@
 import { XString } from '~/core/src/extensions/string_extension';
-import { type InputFormatter, insertedText, type TextEdit } from './input_formatter';
+import { changeOf, type InputFormatter, type TextEdit } from './input_formatter';
 
 const MASK = '+# (###) ###-##-##';
 const LONGEST = MASK.replace(/[^#]/g, '').length;
@@ -22,7 +22,8 @@ export class CustomPhoneNumberFormatter implements InputFormatter {
   }
 
   formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {
-    const pasted = XString.extractDigits(insertedText(old.text, typed.text));
+    const { inserted } = changeOf(old, typed);
+    const pasted = XString.extractDigits(inserted);
     if (pasted.length >= LONGEST) return { text: mask(pasted), caret: MASK.length };
 
     let before = XString.extractDigits(typed.text.slice(0, typed.caret));
@@ -30,7 +31,7 @@ export class CustomPhoneNumberFormatter implements InputFormatter {
     const held = XString.extractDigits(old.text);
     if (held.length === LONGEST && before.length + after.length > LONGEST) return old;
     // When a sign of the mask is deleted, the digit in front of it goes: the sign alone would only come back.
-    if (typed.text.length < old.text.length && before + after === held) before = before.slice(0, -1);
+    if (inserted === '' && before + after === held) before = before.slice(0, -1);
     return { text: mask(before + after), caret: mask(before).length };
   }
 }

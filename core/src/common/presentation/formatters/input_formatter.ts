@@ -2,6 +2,8 @@
 export interface TextEdit {
   readonly text: string;
   readonly caret: number;
+  /** Where the selection begins that the next edit replaces. It ends at the caret. By default nothing is selected. */
+  readonly selectedFrom?: number | undefined;
 }
 
 /** Shapes what is typed: told the text before an edit and after it, answers with what the field is to show. */
@@ -16,14 +18,12 @@ export function formatWhole(formatter: InputFormatter, text: string): string {
   return formatter.formatEditUpdate(atEnd(''), atEnd(text)).text;
 }
 
-/** The part of the new text that an edit put in: one character when typed, several when pasted. */
-export function insertedText(old: string, typed: string): string {
-  const shorter = Math.min(old.length, typed.length);
-  let start = 0;
-  while (start < shorter && old[start] === typed[start]) start++;
-  let end = 0;
-  while (end < shorter - start && old.at(-1 - end) === typed.at(-1 - end)) end++;
-  return typed.slice(start, typed.length - end);
+/** What an edit took out of a text, and what it put in: one character when typed, several when pasted. */
+export function changeOf(old: TextEdit, typed: TextEdit): { removed: string; inserted: string } {
+  let from = Math.min(old.selectedFrom ?? old.caret, typed.caret);
+  // Where the selection is not known, the texts tell how much stayed in front of it.
+  while (!typed.text.startsWith(old.text.slice(0, from))) from--;
+  return { removed: old.text.slice(from, old.caret), inserted: typed.text.slice(from, typed.caret) };
 }
 
 /** Lets only the characters through that match: `allowOnly(/[А-яЁё\s-]/)`. */

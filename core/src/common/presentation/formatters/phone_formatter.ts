@@ -1,15 +1,14 @@
 import type { Country } from '~/core/src/common/data/models/country/country';
 import { XString } from '~/core/src/extensions/string_extension';
-import { atEnd, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
+import { atEnd, changeOf, type InputFormatter, type TextEdit } from './input_formatter';
 import { maskOf, regionByCallingCode, regionOfNumber, withoutTrunkPrefix, writeNumber } from './phone_regions';
 
 /** Puts behind the others what was typed into a country's bare code, or in front of it: a tap there moves the caret. */
 function behindCode(old: TextEdit, typed: TextEdit, code: string): TextEdit {
-  const inserted = typed.text.slice(old.caret, typed.caret);
-  const isAdded = typed.text === old.text.slice(0, old.caret) + inserted + old.text.slice(old.caret);
+  const { removed, inserted } = changeOf(old, typed);
   const isInFront = old.caret === 0 && /^\d$/.test(inserted);
   const isMisplaced = inserted !== '' && (isInFront || ['+', code].includes(old.text));
-  return isAdded && isMisplaced ? atEnd(old.text + inserted) : typed;
+  return removed === '' && isMisplaced ? atEnd(old.text + inserted) : typed;
 }
 
 /** Drops the country's code in front of a number that is dialled as abroad, with 00 and a code of its own. */
@@ -41,7 +40,7 @@ function isOneNumber(digits: string): boolean {
 function numberIn(old: TextEdit, typed: TextEdit): TextEdit {
   const whole = withPlus(typed);
   if (isOneNumber(XString.extractDigits(whole.text))) return whole;
-  const pasted = withPlus(atEnd(insertedText(old.text, typed.text)));
+  const pasted = withPlus(atEnd(changeOf(old, typed).inserted));
   return regionOfNumber(XString.extractDigits(pasted.text)) === null ? whole : pasted;
 }
 
@@ -98,7 +97,7 @@ export class PhoneFormatter implements InputFormatter {
     // The mask shows one length, but some countries have numbers of several.
     const longer = isTooLong ? writeNumber(digits) : null;
     const isGrowing = XString.extractDigits(old.text).length < digits.length;
-    const isTyped = XString.extractDigits(insertedText(old.text, edit.text)).length === 1;
+    const isTyped = XString.extractDigits(changeOf(old, typed).inserted).length === 1;
     if (isTooLong && longer === null && isGrowing && isTyped) return this.withoutRepeatedCode(country, digits) ?? old;
     const filled = longer ?? masked;
 

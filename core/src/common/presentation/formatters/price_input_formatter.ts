@@ -1,5 +1,5 @@
-import { hasSeveralNumbers, readAmount } from './currency_input_formatter';
-import { atEnd, type InputFormatter, insertedText, type TextEdit } from './input_formatter';
+import { hasSeveralNumbers, isPasted, readAmount } from './currency_input_formatter';
+import { atEnd, type InputFormatter, type TextEdit } from './input_formatter';
 
 /** Lets a price through with as many decimals as the instrument has. The decimal sign stays as it was typed. */
 export class PriceInputFormatter implements InputFormatter {
@@ -9,7 +9,7 @@ export class PriceInputFormatter implements InputFormatter {
     if (hasSeveralNumbers(old, typed)) return old;
     const { text, caret } = typed;
     // Only what is pasted has signs between its thousands: 1.234,50.
-    if (insertedText(old.text, text).length > 1) return atEnd(this.priceIn(readAmount(text)));
+    if (isPasted(old, typed)) return atEnd(this.priceIn(readAmount(text)));
     return { text: this.priceIn(text), caret: this.priceIn(text.slice(0, caret)).length };
   }
 
