@@ -6,9 +6,12 @@ import { maskOf, regionByCallingCode, regionOfNumber, withoutTrunkPrefix, writeN
 /** Puts behind the others what was typed into a country's bare code, or in front of it: a tap there moves the caret. */
 function behindCode(old: TextEdit, typed: TextEdit, code: string): TextEdit {
   const { removed, inserted } = changeOf(old, typed);
+  const isBare = ['+', code].includes(old.text);
+  // A number that was pasted where no code is left may do without one.
+  const hasNoCode = old.text === '+' || (isBare && `+${removed}`.endsWith(code));
+  if (hasNoCode && inserted.length > 1) return atEnd(inserted);
   const isInFront = old.caret === 0 && /^\d$/.test(inserted);
-  const isMisplaced = inserted !== '' && (isInFront || ['+', code].includes(old.text));
-  return removed === '' && isMisplaced ? atEnd(old.text + inserted) : typed;
+  return removed === '' && inserted !== '' && (isBare || isInFront) ? atEnd(old.text + inserted) : typed;
 }
 
 /** Drops the country's code in front of a number that is dialled as abroad, with 00 and a code of its own. */
@@ -30,17 +33,19 @@ function withPlus(edit: TextEdit): TextEdit {
   return isRussian ? atEnd(`+${russian}`) : edit;
 }
 
+/** How many digits the numbers of a country usually have, with its calling code. */
+const lengthIn = (region: string | null): number => XString.extractDigits(maskOf(region ?? '') ?? '').length;
+
 /** Whether the digits can be one number, or the beginning of one, and not two in a row. */
 function isOneNumber(digits: string): boolean {
-  const mask = maskOf(regionByCallingCode(digits) ?? '') ?? '';
-  return digits.length <= XString.extractDigits(mask).length || regionOfNumber(digits) !== null;
+  return digits.length <= lengthIn(regionByCallingCode(digits)) || regionOfNumber(digits) !== null;
 }
 
 /** The whole text, or what was pasted into it: a complete number takes the place of what the field held. */
-function numberIn(old: TextEdit, typed: TextEdit): TextEdit {
-  const whole = withPlus(typed);
+function numberIn(text: TextEdit, inserted: string): TextEdit {
+  const whole = withPlus(text);
   if (isOneNumber(XString.extractDigits(whole.text))) return whole;
-  const pasted = withPlus(atEnd(changeOf(old, typed).inserted));
+  const pasted = withPlus(atEnd(inserted));
   return regionOfNumber(XString.extractDigits(pasted.text)) === null ? whole : pasted;
 }
 
@@ -88,8 +93,11 @@ export class PhoneFormatter implements InputFormatter {
   formatEditUpdate(old: TextEdit, typed: TextEdit): TextEdit {
     if (this.countries.length === 0) return typed;
     const code = `+${this.resolvedCountry?.dialCode}`;
-    const edit = this.fromHome(numberIn(old, withOneCode(behindCode(old, typed, code), code)));
+    const { inserted } = changeOf(old, typed);
+    const edit = this.fromHome(numberIn(withOneCode(behindCode(old, typed, code), code), inserted));
     const digits = withoutTrunkPrefix(XString.extractDigits(edit.text));
+    const withCodeOnce = this.withCodeOnce(digits, edit);
+    if (withCodeOnce !== null) return withCodeOnce;
     const country = this.countryForRegion(regionOfNumber(digits)) ?? this.detect(digits);
     const mask = maskOf(regionOf(country, digits));
     const masked = mask === null ? `+${digits}` : fill(mask, digits);
@@ -97,8 +105,8 @@ export class PhoneFormatter implements InputFormatter {
     // The mask shows one length, but some countries have numbers of several.
     const longer = isTooLong ? writeNumber(digits) : null;
     const isGrowing = XString.extractDigits(old.text).length < digits.length;
-    const isTyped = XString.extractDigits(changeOf(old, typed).inserted).length === 1;
-    if (isTooLong && longer === null && isGrowing && isTyped) return this.withoutRepeatedCode(country, digits) ?? old;
+    const isTyped = XString.extractDigits(inserted).length === 1;
+    if (isTooLong && longer === null && isGrowing && isTyped) return old;
     const filled = longer ?? masked;
 
     this.resolvedCountry = country;
@@ -116,19 +124,26 @@ export class PhoneFormatter implements InputFormatter {
     return this.countries.find(({ code }) => code === region) ?? null;
   }
 
-  /** The number of somebody who has typed the country's code although it was there; null for other numbers. */
-  private withoutRepeatedCode(country: Country | null, digits: string): TextEdit | null {
-    const code = country?.dialCode ?? '';
-    // A single digit may be the number's own, as in +7 701 234 5678. No number of Kazakhstan begins with 79.
-    const isRepeated = digits.startsWith(code.length > 1 ? code + code : '779');
-    return isRepeated ? this.formatEditUpdate(atEnd(''), atEnd(`+${digits.slice(code.length)}`)) : null;
+  /** A number that is too long because the country's code was typed although it was there; null for other numbers. */
+  private withCodeOnce(digits: string, edit: TextEdit): TextEdit | null {
+    const { code = '', dialCode = '' } = this.resolvedCountry ?? {};
+    // Numbers of Kazakhstan begin with 77 themselves, and none with 779.
+    const isRepeated = dialCode !== '' && digits.startsWith(dialCode === '7' ? '779' : dialCode + dialCode);
+    const surplus = digits.length - lengthIn(code);
+    if (!isRepeated || surplus <= 0 || surplus > dialCode.length || regionOfNumber(digits) !== null) return null;
+    if (surplus === dialCode.length) return this.formatEditUpdate(atEnd(''), atEnd(`+${digits.slice(surplus)}`));
+    // Until then it may be one digit too many: numbers of Uzbekistan can begin with its code.
+    const text = writeNumber(digits) ?? `+${digits}`;
+    return { text, caret: caretIn(text, edit) };
   }
 
   /** Adds the calling code to a number as it is dialled at home: phones fill in those, too. */
   private fromHome(edit: TextEdit): TextEdit {
     const digits = XString.extractDigits(edit.text);
     const whole = (this.resolvedCountry?.dialCode ?? '') + digits;
-    const isFromHome = digits.startsWith('0') || (!edit.text.includes('+') && regionOfNumber(digits) === null);
+    // Iran has numbers as short as 98 207558, but in Armenia that is one of its own.
+    const isFromAbroad = regionOfNumber(digits) !== null && digits.length >= lengthIn(regionByCallingCode(digits));
+    const isFromHome = digits.startsWith('0') || !(edit.text.includes('+') || isFromAbroad);
     return isFromHome && regionOfNumber(whole) !== null ? atEnd(`+${whole}`) : edit;
   }
 
