@@ -66,16 +66,14 @@ export class BasketOrders {
     if (accountId === null || symbol === undefined || price <= 0) throw new ShownError(unknownError);
     const order = new OrderRequest({ accountId, type: 'market', buy: true, price, shares, symbol });
     const outcome = await this.orders.send(order, LONGEST_EXECUTION);
-    let refusal = outcome.status === 'refused' ? outcome.message : null;
-    if (outcome.status === 'silent') {
-      // The stream may be down. Without the list, a refused or cancelled order would be reported as bought.
-      const { made } = await this.find(accountId, symbol);
-      if (made?.status === 'canceled') return { isTaken: true, isAnswered: false };
-      if (made?.status === 'error') refusal = made.message ?? '';
-    }
-    if (refusal !== null) throw new ShownError(refusal.trim() || unknownError);
-    const isAnswered = outcome.status !== 'unanswered';
-    return { isTaken: isAnswered || (await this.find(accountId, symbol)).isTaken, isAnswered };
+    const refusal = (message: string) => new ShownError(message.trim() || unknownError);
+    if (outcome.status === 'refused') throw refusal(outcome.message);
+    if (outcome.status === 'completed') return { isTaken: true, isAnswered: true };
+    // The stream may be down. Without the list, a refused or cancelled order would be reported as bought.
+    const { isTaken, made } = await this.find(accountId, symbol);
+    if (outcome.status === 'unanswered') return { isTaken, isAnswered: false };
+    if (made?.status === 'error') throw refusal(made.message ?? '');
+    return { isTaken: true, isAnswered: made?.status !== 'canceled' };
   }
 
   close(): void {
