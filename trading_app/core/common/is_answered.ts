@@ -27,7 +27,7 @@ export async function isAnswered(request: Promise<unknown>): Promise<boolean> {
 }
 
 /** Whether a refusal says why. "Internal Server Error" and the status stand for every failure. */
-function hasReason(answer: HttpAnswer): boolean {
+export function hasReason(answer: HttpAnswer): boolean {
   const { parsedReason, parsedResponseType, parsedCode } = XResponse;
   const said = [parsedReason(answer), parsedResponseType(answer), parsedCode(answer)];
   return said.some((reason) => reason !== null && !/^(internal server error\W*|5\d\d)$/i.test(String(reason)));

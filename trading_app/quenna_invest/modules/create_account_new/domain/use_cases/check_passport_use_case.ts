@@ -1,10 +1,12 @@
 import { CoreL10n } from '~/core/generated/l10n';
 import { ShownError } from '~/core/src/common/config/launch';
 import { SessionEnd } from '~/core/src/common/data/storage/session_end';
-import { isRefusal, refusalType } from '~/core/src/extensions/response_extension';
+import { isRefusal } from '~/core/src/extensions/response_extension';
 import { base64Of } from '~/platform/base64';
+import { HttpFailure } from '~/platform/http/client';
 import { sl, UseCase } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import { hasReason } from '~/trading_app/core/common/is_answered';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import {
   identityDocument,
@@ -73,7 +75,8 @@ export class CheckPassportUseCase extends UseCase {
       if (corrected === passport) taken = passport;
       return answer;
     } catch (failure) {
-      const isRefused = isRefusal(failure) || refusalType(failure) !== null;
+      const answer = failure instanceof HttpFailure ? failure.answer : null;
+      const isRefused = isRefusal(failure) || (answer !== null && hasReason(answer));
       // Not the correction before: it may be the same one, whose refusal was lost.
       if (isRefused && corrected === passport) corrected = taken;
       throw failure;

@@ -385,20 +385,20 @@ it.each([
 });
 
 it.each([
-  ['refused', 'IdDocumentExpired', ['Sargsyan', 'Wrong', 'Wrong', 'Sargsyan']],
+  ['refused', 'Not a name', ['Sargsyan', 'Wrong', 'Wrong', 'Sargsyan']],
   ['taken', null, ['Sargsyan', 'Wrong', 'Wrong', 'Wrong', 'Wrong']],
-])('knows a correction without an answer as %s after another look', async (_, responseType, names) => {
+])('knows a correction without an answer as %s after another look', async (_, message, names) => {
   secrets.set('orvane_client_code', 'V7');
   getClient.mockResolvedValue(client({ regulaCheckedPassLoaded: true }));
   const { updateProfilePassport } = api;
   updateProfilePassport.mockResolvedValueOnce(differences('Last name')).mockRejectedValueOnce(refusal(null, 504));
-  if (responseType) updateProfilePassport.mockRejectedValueOnce(refusal({ responseType }, 500));
+  if (message) updateProfilePassport.mockRejectedValueOnce(refusal({ message }, 500));
   else updateProfilePassport.mockResolvedValueOnce(differences('Issued by')).mockRejectedValueOnce(refusal({}));
   const first = await start();
   await first.confirmMismatches(['Wrong'], null);
   first.close();
   const second = await start();
-  if (!responseType) await second.confirmMismatches(['001'], null);
+  if (!message) await second.confirmMismatches(['001'], null);
   second.close();
   await start();
   expect(updateProfilePassport.mock.calls.map(([{ lastName }]) => lastName)).toEqual(names);
