@@ -15,7 +15,7 @@ import { AdvicesCubit } from './advices_cubit';
 /** Of a list with a single page. */
 const meta = { hasNext: false };
 const adviceOf = (adviceId: number, symbol = 'A') => new AdviceModel({ adviceId, symbol, status: 'pending' });
-const getSymbolSnapshots = vi.fn();
+const getSnapshotsByIds = vi.fn();
 const getAdvicesPaginated = vi.fn();
 let accepting: HeldOperation<[unknown], void>;
 let cubit: AdvicesCubit;
@@ -26,11 +26,11 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   vi.useFakeTimers();
   accepting = new HeldOperation();
-  getSymbolSnapshots.mockReset().mockResolvedValue([new SymbolSnapshotModel({ symbol: 'A', price: 5 })]);
+  getSnapshotsByIds.mockReset().mockResolvedValue([new SymbolSnapshotModel({ symbol: 'A', price: 5 })]);
   getAdvicesPaginated.mockReset().mockResolvedValue({ items: [adviceOf(1), adviceOf(2, 'B')], meta });
   locator.singleton<object>(StrategyRepository, { getAuthors: async () => [] });
   locator.singleton<object>(MainApiService, {
-    getSymbolSnapshots,
+    getSnapshotsByIds,
     getAdvicesPaginated,
     acceptAdvice: accepting.execute,
     declineAdvice: accepting.execute,
@@ -95,7 +95,7 @@ it('loads all quotes with the list and missing ones later, and marks for a secon
   cubit.update(adviceOf(3, 'C'));
   cubit.update(new AdviceModel({ adviceId: 4, status: 'filled' }));
   expect(marks()).toEqual(['1 update', '2 none', '3 add']);
-  expect(getSymbolSnapshots.mock.calls.map(([{ symbols }]) => symbols)).toEqual(['A,B', 'A,B', 'B,C']);
+  expect(getSnapshotsByIds.mock.calls.map(([symbols]) => symbols)).toEqual(['A,B', 'A,B', 'B,C']);
   expect(cubit.state.quotes.get('A')?.price).toBe(5);
   await pass(1000);
   expect(marks()).toEqual(['1 none', '2 none', '3 none']);

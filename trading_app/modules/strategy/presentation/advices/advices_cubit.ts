@@ -182,9 +182,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
       this.state.items.map(({ symbol }) => symbol).filter((symbol) => symbol && !known.has(symbol)),
     );
     if (symbols.size === 0) return;
-    // Without a page size, the broker may leave some out.
-    const all = { symbols: [...symbols].join(','), pagination: true, pageSize: symbols.size };
-    await this.launch(this.api.getSymbolSnapshots(all), {
+    await this.launch(this.api.getSnapshotsByIds([...symbols].join(',')), {
       resultData: (snapshots) => {
         const found = snapshots.map((snapshot) => [snapshot.symbol, snapshot] as const);
         this.change({ quotes: new Map([...this.state.quotes, ...found]) });

@@ -23,7 +23,7 @@ beforeEach(async () => {
   advices = [1, 2].map((accountId) => new AdviceModel({ adviceId: accountId, accountId, status: 'pending' }));
   locator.singleton<object>(StrategyRepository, { getAuthors: async () => [] });
   locator.singleton<object>(MainApiService, {
-    getSymbolSnapshots: async () => [],
+    getSnapshotsByIds: async () => [],
     getAdvicesPaginated: async () => ({ items: advices, meta: { hasNext: false } }),
   });
   locator.singleton<object>(LiveQuotes, { latest: () => null, of: () => NEVER });
