@@ -20,9 +20,14 @@ it('keeps the day of a date without a time in every time zone', () => {
   expect(['2024-03-01', '2024-03-01T00:00:00Z', moment].map(dayOf)).toEqual(Array(3).fill('2024-03-01'));
 });
 
-it.each(['2024-02-30', '2024-13-01', '2024-03-01T24:00', '1/2/2024', '2024-03-01T10:00:00 MSK', ''])(
-  'refuses "%s"',
-  (text) => {
-    expect(() => DateTime.parse(text)).toThrow('not an ISO 8601 date');
-  },
-);
+it.each([
+  '2024-02-30',
+  '2024-02-30T10:00:00Z',
+  '2024-13-01',
+  '2024-03-01T24:00',
+  '1/2/2024',
+  '2024-03-01T10:00:00 MSK',
+  '',
+])('refuses "%s"', (text) => {
+  expect(() => DateTime.parse(text)).toThrow('not an ISO 8601 date');
+});

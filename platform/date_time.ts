@@ -1,5 +1,8 @@
 import { padded } from './numbers';
 
+/** How servers write an instant. `Date` reads it several times as fast. */
+const INSTANT = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(?:\.\d{3})?Z$/;
+
 const ISO_8601 =
   /^(\d{4})-?(\d\d)-?(\d\d)(?:[ T](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,](\d+))?)?)?\s?([zZ]|[+-]\d\d(?::?\d\d)?)?)?$/;
 
@@ -67,6 +70,11 @@ export class DateTime {
   }
 
   static tryParse(text: string): DateTime | null {
+    if (INSTANT.test(text)) {
+      const instant = new Date(text);
+      // Else it is no date, or one like 30 February, which `Date` takes for 1 March.
+      if (instant.getUTCDate() === Number(text.slice(8, 10))) return new DateTime(instant, { isUtc: true });
+    }
     const match = ISO_8601.exec(text);
     if (match === null) return null;
     const [, year, month, day, hour, minute, second, fraction, zone] = match;
