@@ -96,7 +96,7 @@ function AlertValueField({ label, suffix, inputMode, ...editing }: AlertValueFie
         {/* A hidden copy of the text gives the input its width. */}
         <span className={styles.typed}>
           <span aria-hidden>{editing.value}</span>
-          <input {...textEditing(editing)} inputMode={inputMode} autoComplete="off" maxLength={20} />
+          <input {...textEditing(editing)} inputMode={inputMode} autoComplete="off" maxLength={100} />
         </span>
         {suffix}
       </span>
