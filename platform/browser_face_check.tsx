@@ -48,7 +48,6 @@ function CameraPage({ isOpen, hint, camera, onSeen, onClosed }: CameraPageProps)
     if (video.current) video.current.srcObject = camera;
     const context = canvas.current?.getContext('2d');
     if (camera === null && context) drawFace(context);
-    return () => camera?.getTracks().forEach((track) => void track.stop());
   }, [camera]);
 
   function look() {
@@ -94,6 +93,7 @@ export class BrowserFaceCheck implements FaceKit {
     const image = await showModal<string>((isOpen, close) => (
       <CameraPage isOpen={isOpen} hint={this.hint} camera={camera} onSeen={close} onClosed={() => close()} />
     ));
+    for (const track of camera?.getTracks() ?? []) track.stop();
     if (image === undefined) return { errorCode: 'cancelled' };
     try {
       const { data } = await this.http.send({ method: 'POST', path: '/checks', body: { image } });
