@@ -32,4 +32,11 @@ it('lets a client choose the account and withdraw by the keyboard alone, and nev
   await page.getByRole('button', { name: 'Refresh' }).press('Enter');
   await page.getByText('Create New Portfolio').waitFor();
   await hear(page, 'section', 'Contracts');
+
+  // The browser's back button.
+  const goBack = () => page.evaluate(() => history.back());
+  await goBack();
+  await hear(page, 'section', 'Fund withdrawal');
+  await goBack();
+  await hear(page, 'button', 'Settings');
 });

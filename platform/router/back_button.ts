@@ -10,13 +10,15 @@ export function connectBackButton(router: StackRouter): () => void {
     });
     return () => void listener.then((handle) => handle.remove());
   }
-  // A spare entry in the browser's history catches the button. It stays empty: a page's arguments may hold secrets.
-  const catchNext = () => history.pushState(null, '');
+  // A spare entry in the browser's history catches the button. It holds nothing: a page's arguments may hold secrets.
+  const spare = 'spare';
   const onBack = () => {
-    if (router.back()) catchNext();
+    if (history.state === spare) return;
+    // Not a new entry: the browser's button skips those that were made without a click.
+    if (router.back()) history.forward();
     else history.back();
   };
-  catchNext();
+  if (history.state !== spare) history.pushState(spare, '');
   addEventListener('popstate', onBack);
   return () => removeEventListener('popstate', onBack);
 }
