@@ -53,8 +53,11 @@ it('unlocks with the chosen PIN, signs out after five wrong ones, locks after an
   await page.reload();
   for (const pin of ['4321', '1243', '0000', '1111', '2222']) {
     await isAsked();
-    if (pin === '0000') await page.reload();
-    await typePin(page, pin);
+    if (pin === '0000') {
+      await page.reload();
+      await isAsked();
+    }
+    await page.keyboard.type(pin);
   }
   // Closes the banner, which covers the login button.
   await page.getByText('Too many incorrect PIN attempts. Please sign in again').click();

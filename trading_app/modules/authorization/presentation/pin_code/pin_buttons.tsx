@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import { useStateOf } from '~/platform/use_holder';
@@ -41,8 +41,23 @@ export function PinButtons({ bloc }: { bloc: PinCodeBloc }) {
   const onTap = (key: PinKey) => bloc.onPinPressed(key);
   const canUseBiometrics = hasBiometrics && pinCodeType === 'enter';
   const canGoBack = tempPin !== '' || pinCodeType === 'repeat';
+  const keypad = useRef<HTMLDivElement>(null);
+  /** At a computer, people type their PIN. */
+  const type = useEffectEvent(({ key, repeat, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
+    const isTyped = !(repeat || ctrlKey || metaKey || altKey);
+    // Another page or a question may lie over the keypad.
+    if (!isTyped || keypad.current?.closest('[inert]')) return;
+    const digit = digits.find((digit) => digit === key);
+    if (digit !== undefined) onTap(digit);
+    else if (key === 'Backspace' && canGoBack) onTap('backspace');
+  });
+  useEffect(() => {
+    const onKeyDown = (event: KeyboardEvent) => type(event);
+    addEventListener('keydown', onKeyDown);
+    return () => removeEventListener('keydown', onKeyDown);
+  }, []);
   return (
-    <div className={styles.keypad} aria-busy={status.kind !== 'initial'}>
+    <div ref={keypad} className={styles.keypad} aria-busy={status.kind !== 'initial'}>
       {digits.map((digit) => (
         <PinCodeButton key={digit} name={digit} onTap={onTap}>
           {digit}
