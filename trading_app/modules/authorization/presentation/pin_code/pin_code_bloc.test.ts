@@ -196,7 +196,7 @@ describe('unlocking', () => {
     expect(told).toEqual([incorrectPinCode, 'success']);
   });
 
-  it('compares no PIN while the attempt cannot be stored', async () => {
+  it('compares no PIN while the attempt cannot be stored, and signs out where nothing can be read', async () => {
     const { bloc, told } = open('enter');
     await settle();
     const full = vi.spyOn(store, 'write').mockRejectedValue(new Error('QuotaExceededError'));
@@ -205,6 +205,10 @@ describe('unlocking', () => {
     await enter(bloc, '4321');
     expect(told).toEqual([unknownError, unknownError, incorrectPinCode]);
     expect(stored[ATTEMPTS]).toBe('1');
+    vi.spyOn(store, 'read').mockRejectedValueOnce(new Error('KeyStoreException'));
+    const next = open('enter');
+    await settle();
+    expect(next.told).toEqual(['logout']);
   });
 
   it('loses no digit typed before the PIN is read, and takes none while it answers', async () => {
@@ -304,9 +308,12 @@ describe('unlocking', () => {
     Object.assign(biometrics, { types: ['fingerprint'], isPassed: true });
     const { bloc, told } = open('enter');
     await settle();
-    expect(told).toEqual([]);
-    bloc.onPinPressed('biometrics');
-    await settle();
+    for (const isPassed of [false, true]) {
+      biometrics.isPassed = isPassed;
+      expect(told).toEqual([]);
+      bloc.onPinPressed('biometrics');
+      await settle();
+    }
     expect(told).toEqual(['success']);
     const next = open('enter');
     await settle();

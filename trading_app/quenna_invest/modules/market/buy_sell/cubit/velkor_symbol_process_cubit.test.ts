@@ -93,7 +93,7 @@ it('chooses an account that trades on the market, and limits the lots to what it
   cubit.setAccount(accounts[2] as AccountModel);
   await pass(400);
   await estimated(5, 6);
-  expect(cubit.state).toMatchObject({ isMarginEnabled: true, canSubmit: true });
+  expect(cubit.state).toMatchObject({ isMarginEnabled: true, availableLots: 5, canSubmit: true });
   cubit.refresh();
   await pass(0);
   expect(cubit.state.selectedAccount).toBe(accounts[2]);
@@ -134,7 +134,8 @@ it('keeps the chosen account on the page, whatever a reload lists', async () => 
 
 it('remembers that the client has signed for margin trading, however late the broker learns of it', async () => {
   withNewMargin.add(7);
-  await cubit.refreshAgreements();
+  void cubit.refreshAgreements();
+  expect(cubit.state.isMarginEnabled).toBe(true);
   tellChange();
   await pass(SETTLING);
   cubit.setAccount(accounts[0] as AccountModel);
@@ -221,6 +222,8 @@ it('estimates once the client has stopped typing, every 5 seconds, and not in th
   expect(cubit.state.priceText).toBe('100 $');
   await pass(300);
   cubit.setPriceText('99 $');
+  cubit.setOrderType('limit');
+  expect(cubit.state.confirmPriceText).toBe('99 $');
   await estimated(5);
   expect(cubit.state.availableLots).toBeNull();
   await pass(400);
@@ -245,6 +248,10 @@ it('estimates once the client has stopped typing, every 5 seconds, and not in th
   expect(cubit.state.availableLots).toBe(5);
   await pass(5000);
   expect(estimating.given).toHaveLength(4);
+  await estimated(5);
+  cubit.close();
+  await pass(10_000);
+  expect(estimating.given).toHaveLength(4);
 });
 
 it.each([
@@ -264,7 +271,7 @@ it.each([
 
 it('sends one order however often it is asked, and tells how it ended until that was read', async () => {
   const submit = async () => {
-    void cubit.submit({ mayBorrow: true });
+    void cubit.submit({ mayBorrow: false });
     await pass(0);
   };
   const hear = (command: object) => latestService().push({ command: { accountId: 2, ...command } });
@@ -281,15 +288,19 @@ it('sends one order however often it is asked, and tells how it ended until that
   await submit();
   expect([cubit.state.submissionStatus, ordering.given.length]).toEqual(['success', 1]);
 
-  cubit.clearSubmissionState();
-  await submit();
-  void ordering.end(1, refusal({ message: 'The market is closed' }));
-  await pass(0);
-  expect(cubit.state).toMatchObject({ submissionStatus: 'error', errorMessage: 'The market is closed' });
+  const message = 'The market is closed';
+  for (const answer of [refusal({ message }), undefined]) {
+    cubit.clearSubmissionState();
+    await submit();
+    void ordering.end(-1, answer);
+    if (answer === undefined) hear({ commandId: 10, status: 'Error', message });
+    await pass(0);
+    expect(cubit.state).toMatchObject({ submissionStatus: 'error', errorMessage: message });
+  }
 
   cubit.clearSubmissionState();
   await submit();
-  void ordering.end(2, undefined);
+  void ordering.end(-1, undefined);
   await pass(10_000);
   expect(cubit.state.submissionStatus).toBe('timeout');
 });
@@ -327,7 +338,6 @@ it.each([
   cubit.setAccount(accounts[2] as AccountModel);
   cubit.setAmountText('5');
   await pass(400);
-  void estimating.end(-1, new Error('offline'));
   void cubit.submit({ mayBorrow: false });
   await pass(0);
   await fail();
@@ -336,6 +346,7 @@ it.each([
   expect(cubit.state).toMatchObject({ borrowing: velkorMarketMayBorrow, submissionStatus: 'initial' });
   expect(ordering.given).toHaveLength(0);
 
+  void estimating.end(1, new Error('offline'));
   await pass(5000);
   await estimated(5, 9);
   expect(cubit.state.borrowing).toBe('');

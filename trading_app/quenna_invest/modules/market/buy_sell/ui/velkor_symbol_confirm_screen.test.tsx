@@ -25,7 +25,7 @@ it('waits for the total of a bond unless the broker cannot tell it, and keeps it
     new VelkorSymbolProcessState({
       symbol: new SymbolModel({ id: 'XARM:AM33', securityType: 'bond' }),
       snapshot: new SymbolSnapshotModel({ price: 98.5, currency: 'AMD' }),
-      selectedAccount: new AccountModel({ accountId: 1 }),
+      selectedAccount: new AccountModel({ accountId: 1, account: 'V1' }),
       amountText: '2',
     }),
   );
@@ -36,6 +36,7 @@ it('waits for the total of a bond unless the broker cannot tell it, and keeps it
   const worth = (orderEvaluation: number, lots: number) =>
     new OrderEstimateModel({ orderEvaluation, notMarginQuantityToBuy: lots });
 
+  expect(document.body.textContent).toContain('№ V1');
   expect(shown()).toEqual(['—', true]);
   await order.tell({ unestimatedOrder: asked });
   expect(shown()).toEqual([CoreL10n.current.velkorMarketTotalUnknown, false]);

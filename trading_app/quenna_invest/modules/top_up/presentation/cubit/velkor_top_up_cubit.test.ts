@@ -66,12 +66,16 @@ it('needs an amount only for the card and the wallet, and loads the commissions 
   const told = () => [cubit.state.isEnabled, cubit.state.amount, cubit.state.estimatedAmountUsd];
   cubit.changeType('card');
   expect([told(), cubit.state.ownCommissions]).toEqual([[true, 4000, 10], { card: 70, tariff: 70 }]);
+  expect(cubit.state.maxDecimals).toBe(0);
   cubit.toggleConversionConsent();
   expect(cubit.state.isEnabled).toBe(false);
   cubit.changeType('requisites');
   expect(told()).toEqual([true, null, null]);
   cubit.changeType('tamblo');
   cubit.setAmount(100);
+  cubit.changeAccount(1);
+  await settle();
+  expect(cubit.state.ownCommissions).toEqual({ card: 71, tariff: 71 });
   cubit.changeAccount(2);
   await settle();
   expect([told(), cubit.state.ownCommissions]).toEqual([[false, 100, 0.25], null]);

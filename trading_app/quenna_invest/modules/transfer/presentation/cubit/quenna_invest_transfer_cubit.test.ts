@@ -83,9 +83,9 @@ it('never makes dollars of an amount in euros, be they missing after a reload or
     await settle();
     expect(chosen()).toEqual(['EUR', 15]);
   }
-  cubit.setDebitAccount(0);
+  cubit.setDebitAccount(1);
   await settle();
-  expect(chosen()).toEqual(['USD', null]);
+  expect([cubit.state.debitAccount, ...chosen()]).toEqual([accounts[1], 'USD', null]);
 });
 
 it('says why an account can take no part in a transfer', () => {

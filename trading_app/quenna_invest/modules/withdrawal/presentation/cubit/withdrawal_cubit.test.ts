@@ -8,6 +8,7 @@ import { locator, sl } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
 import { settle } from '~/platform/testing/settle';
 import { refusal } from '~/platform/testing/wire';
+import { SETTLING } from '~/trading_app/core/common/settled';
 import { CabinApiService } from '~/trading_app/core/network/api_services/cabin_api_service';
 import { SecureStorage } from '~/trading_app/core/storage/secure_storage';
 import { registerRepositories } from '~/trading_app/di/repository_module';
@@ -83,6 +84,8 @@ it('counts only what the chosen account has', async () => {
   expect(told()).toEqual(['AMD', 750, false]);
   cubit.onChangeAccount(0);
   expect(told()).toEqual(['AMD', 7, false]);
+  await assets.end(-1, new Error('offline'));
+  expect(cubit.state.isFailed).toBe(true);
 });
 
 it('keeps the form, but no amount in drams, where a new bank account in dollars fails to load', async () => {
@@ -196,8 +199,13 @@ it('reports insufficient funds and reloads the balance, since another device may
   void cubit.run();
   await settle();
   moneyTransfer.mockRejectedValueOnce(shortage);
+  vi.useFakeTimers();
   await expect(codes[0]?.confirm('123456')).rejects.toThrow();
   expect(assets.given).toHaveLength(3);
+  void assets.end(2, [money('USD')]);
+  await vi.advanceTimersByTimeAsync(SETTLING);
+  vi.useRealTimers();
+  expect(assets.given).toHaveLength(4);
 });
 
 it('does not ask for the balance of a client who has signed out while their withdrawal was on its way', async () => {

@@ -20,6 +20,7 @@ import {
   AllocatePortfolioResponseModel,
   BuildPickModel,
 } from '~/trading_app/quenna_invest/modules/market/forecasts/data/models/kestor_models';
+import { BasketOrders } from './basket_orders';
 import { ForecastsBasketCubit } from './forecasts_basket_cubit';
 import { ForecastsBasketHelpers } from './forecasts_basket_helpers';
 
@@ -97,6 +98,7 @@ it('spreads the money of the account that was chosen last', async () => {
   await allocated(0, { A: 7 });
   expect([quantities(), cubit.state.isAllocating]).toEqual([{ A: 2 }, false]);
   cubit.setAccount(accounts[0] as AccountModel);
+  expect(cubit.state.canBuy).toBe(false);
   cubit.setAccount(accounts[2] as AccountModel);
   await allocated(2, { A: 7 });
   expect([quantities(), cubit.state.isAllocating]).toEqual([{ A: 1, B: 1, C: 1 }, false]);
@@ -151,7 +153,7 @@ it('buys one share after the other, once, at the prices of the moment', async ()
   void cubit.submitPurchase();
   void cubit.submitPurchase();
   await pass();
-  expect(sent()).toEqual(['X:A 2 × 10']);
+  expect([cubit.state.isSubmitting, sent()]).toEqual([true, ['X:A 2 × 10']]);
   await ordered();
   await ordered();
   expect(sent()).toEqual(['X:A 2 × 10', 'X:C 1 × 9']);
@@ -169,7 +171,10 @@ it('buys nothing for more than the client has read, and shows what it costs now'
   cubit.clearPurchaseFeedback();
   void cubit.submitPurchase();
   await pass();
-  expect(sent()).toEqual(['X:A 2 × 10']);
+  expect([cubit.state.outcome, sent()]).toEqual([null, ['X:A 2 × 10']]);
+  // The total leaves out a share whose price nobody tells.
+  const unpriced = new BasketOrders().buy(accounts[0] as AccountModel, { symbol: 'X:D', price: 0, shares: 1 });
+  await expect(unpriced).rejects.toThrow(CoreL10n.current.unknownError);
 });
 
 it('buys nothing without the money for all', async () => {
