@@ -20,8 +20,6 @@ it('shows accounts that follow the market, one at a time, hides what they are wo
     await page.mouse.down();
     await page.mouse.move(...to, { steps: 5 });
     await page.mouse.up();
-    // The cards begin to move only after the mouse has let go.
-    await page.waitForTimeout(200);
     await vi.waitUntil(async () => (await left()) === place, 10_000);
   }
 
