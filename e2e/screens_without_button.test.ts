@@ -28,7 +28,6 @@ it('finds an instrument in the `MarketRoute`, and buys it once however often tha
 
 it('leads a client of the partner broker to the page where they pay', async () => {
   const page = await openHome();
-  await page.context().route('https://www.payanyway.example/**', (route) => route.fulfill({ body: 'Pay here' }));
   await signInToPartner(page);
 
   await openRoute(page, 'TopUpRoute');
@@ -37,5 +36,5 @@ it('leads a client of the partner broker to the page where they pay', async () =
   await page.getByPlaceholder('Amount from 100 $').fill('500');
   const opened = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Top up', exact: true }).last().dblclick();
-  await (await opened).getByText('Pay here').waitFor();
+  await (await opened).getByText('https://www.payanyway.example').waitFor();
 });

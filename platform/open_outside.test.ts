@@ -9,7 +9,6 @@ vi.mock('@capacitor/app-launcher', () => ({ AppLauncher: { openUrl } }));
 it('opens pages, mail and calls, and nothing that could run here or is on phones alone', async () => {
   const opened: unknown[] = [];
   vi.stubGlobal('open', (address: string) => opened.push(address));
-  vi.spyOn(location, 'assign').mockImplementation((address) => void opened.push(address));
   const good = ['https://a.example', 'HTTP://a.example', 'mailto:a@b.example', 'tel:+1'];
   const bad = [
     'javascript:steal()',
@@ -25,7 +24,7 @@ it('opens pages, mail and calls, and nothing that could run here or is on phones
     ...good.map(() => true),
     ...bad.map(() => false),
   ]);
-  expect(opened).toEqual(good);
+  expect(opened).toEqual(good.map((address) => `/outside?address=${encodeURIComponent(address)}`));
 });
 
 it('opens the store and the wallet on a phone', async () => {

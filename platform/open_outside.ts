@@ -10,9 +10,8 @@ export async function openOutside(address: string): Promise<boolean> {
   if (Capacitor.isNativePlatform()) return (await AppLauncher.openUrl({ url: address })).completed;
   // The store and the wallet exist on phones alone.
   if (/^(?:market|tambloapp):/i.test(address)) return false;
-  // Only a page needs a window of its own.
-  if (/^https?:/i.test(address)) open(address, '_blank', 'noopener');
-  else location.assign(address);
+  // A browser shows the demo, and what is outside does not exist: the sandbox has a page in its place.
+  open(`/outside?address=${encodeURIComponent(address)}`, '_blank', 'noopener');
   return true;
 }
 

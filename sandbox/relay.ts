@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
 import { WebSocketServer } from 'ws';
+import { escaped, htmlPage } from './html_page.ts';
 import { Sandbox } from './sandbox.ts';
 import { DroppedConnection } from './trouble.ts';
 
@@ -51,6 +52,15 @@ export function sandboxPlugin(): Plugin {
         if (!(problem instanceof DroppedConnection)) console.error(problem);
         response.destroy();
       });
+    });
+    // Stands in for the pages that the app leaves to the phone's browser.
+    middlewares.use('/outside', ({ url = '' }, response) => {
+      const address = new URL(url, 'http://localhost').searchParams.get('address') ?? '';
+      const { status, headers, body } = htmlPage(
+        'Outside the app',
+        `<p>On a phone, ${escaped(address)} opens here.</p>`,
+      );
+      response.writeHead(status, headers).end(body);
     });
     httpServer?.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
       const { pathname, searchParams } = new URL(request.url ?? '', 'http://localhost');
