@@ -20,7 +20,6 @@ const reply: Texts = {
 const links: readonly (readonly [address: string, label: Texts])[] = [
   ['/omnichannel/download/1', { ru: 'Тарифы', en: 'Rates', hy: 'Սակագներ' }],
   ['/statement', { ru: 'Ваша справка', en: 'Your statement', hy: 'Ձեր տեղեկանքը' }],
-  ['https://test.velkor.example/', { ru: 'Наш сайт', en: 'Our site', hy: 'Մեր կայքը' }],
 ];
 const send: Texts = { ru: 'Отправить', en: 'Send', hy: 'Ուղարկել' };
 const message: Texts = { ru: 'Сообщение', en: 'Message', hy: 'Հաղորդագրություն' };
@@ -43,7 +42,8 @@ function chatPage(address: URL, language: string, said: readonly string[]): Sand
   <form action="${escaped(address.pathname + address.search)}" method="post">
     <input name="text" aria-label="${textIn(culture, message)}" placeholder="${textIn(culture, message)}" required />
     <button>${textIn(culture, send)}</button>
-  </form>`,
+  </form>
+  <script>scrollTo(0, document.body.scrollHeight);</script>`,
   );
   return { ...page, headers: { ...page.headers, 'set-cookie': 'visitor=known; Path=/; Secure; HttpOnly' } };
 }

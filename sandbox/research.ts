@@ -67,7 +67,7 @@ function writeResearch(quote: Quote, language: string) {
       changeAbs: round(price - previousClose),
       changePct: round((price / previousClose - 1) * 100),
       marketCap,
-      marketCapRank: Math.ceil(next() * 2000),
+      marketCapRank: Math.ceil(4_000_000 / (marketCap + 2000)),
       return1y: gain,
       returnYtd: gainOf(quote, dailyBars(quote, Date.UTC(thisYear, 0, 0))),
       range52w: { low, high, pct: round((price - low) / (high - low)) },
@@ -153,8 +153,31 @@ function writeResearch(quote: Quote, language: string) {
   };
 }
 
-/** Companies are covered; funds, bonds and futures are not. */
+/** What analysts know of a fund: it has a price and payouts, but no company's figures. */
+function writeFundResearch(quote: Quote, language: string) {
+  const { symbol, isin, asOf, overview, dividends } = writeResearch(quote, language);
+  const { name, exchange, currency } = overview;
+  const description = textIn(language, {
+    ru: `${name} повторяет индекс: в фонде те же ценные бумаги, и в тех же долях.`,
+    en: `${name} follows an index: it holds the same securities in the same proportions.`,
+    hy: `${name}-ը հետևում է ինդեքսին. ունի նույն արժեթղթերը՝ նույն մասնաբաժիններով։`,
+  });
+  return {
+    symbol,
+    isin,
+    asOf,
+    overview: { ...overview, marketCap: null, marketCapRank: null, verdict: null },
+    profile: { description, exchange, currency },
+    metrics: null,
+    financials: null,
+    dividends: { ...dividends, payoutPct: null },
+    forecast: null,
+  };
+}
+
+/** Companies are covered in full, and funds in part; bonds and futures are not. */
 const isCovered = ({ kind }: Instrument) => kind === 'Stock';
+const isFund = ({ kind }: Instrument) => kind === 'ETF';
 
 export function research(world: World): Backend {
   /** The key figures that forecasts show for an instrument. Those from research are null where it has none. */
@@ -168,8 +191,10 @@ export function research(world: World): Backend {
   };
   return guarded(({ headers }) => (headers.authorization === KEY ? KEY : null), {
     'GET /v2/research/:ticker': ({ params, url }) => {
-      const instrument = itemBy(instruments.filter(isCovered), 'ticker', params.ticker);
-      return json(writeResearch(world.market.quote(instrument), url.searchParams.get('lang') ?? 'en'));
+      const covered = instruments.filter((one) => isCovered(one) || isFund(one));
+      const instrument = itemBy(covered, 'ticker', params.ticker);
+      const write = isFund(instrument) ? writeFundResearch : writeResearch;
+      return json(write(world.market.quote(instrument), url.searchParams.get('lang') ?? 'en'));
     },
     ...forecasts(world, factsOf),
   });

@@ -159,7 +159,7 @@ export const cabinetClientRoutes = (world: World): RoutesFor<Client> => ({
           name: 'Marvex Bank CJSC',
           address: '12 Abovyan street, Yerevan',
           swift: 'MRVXAM22',
-          recipient: 'Velkor Invest CJSC',
+          recipient: 'Orvane Investments CJSC',
           recipientAccount: `1660 0450 7712 0${index}00`,
           recipientAddress: '3 Northern avenue, Yerevan',
         },

@@ -9,7 +9,7 @@ import { logoOf } from '../world/logos.ts';
 import type { Quote } from '../world/market.ts';
 import { newsAbout } from '../world/news.ts';
 import { type Level, orderBook } from '../world/order_book.ts';
-import { COUPON, payoutDays, payoutOf, RECORDED_BEFORE } from '../world/payouts.ts';
+import { couponRate, payoutDays, payoutOf, RECORDED_BEFORE } from '../world/payouts.ts';
 import { dailyBars, sessionBars, thinOut, yearOf } from '../world/price_history.ts';
 import { round, seeded } from '../world/random.ts';
 import type { World } from '../world/world.ts';
@@ -114,8 +114,8 @@ function writeSymbol({ culture }: Client, instrument: Instrument) {
       ? comingCoupons(instrument).map((days) => ({
           date: daysAgo(-days),
           fixDate: daysAgo(2 - days),
-          amount: COUPON,
-          rate: 4.5,
+          amount: payoutOf(instrument),
+          rate: couponRate(instrument),
         }))
       : [],
     yield: isBond ? round(4 + next() * 6) : null,
@@ -183,7 +183,7 @@ function wanted({ url }: SandboxRequest): readonly Instrument[] {
   return instruments.filter(
     (instrument) =>
       (symbols === undefined || symbols.includes(instrument.id)) &&
-      (market === null || instrument.market === market) &&
+      (market === null || instrument.market === market || search !== '') &&
       (type === undefined || instrument.kind.toLowerCase() === type) &&
       `${instrument.id} ${instrument.name}`.toLowerCase().includes(search),
   );

@@ -56,7 +56,7 @@ function writeStrategy({ culture }: Client, strategy: Strategy) {
     author: fullName,
     authorName: fullName,
     authorId: strategy.authorId,
-    authorDescription: textIn(culture, author.comments),
+    authorDescription: `${fullName}. ${textIn(culture, author.comments)}`,
     name: textIn(culture, strategy.name),
     description: textIn(culture, strategy.description),
     symbols: strategy.symbols,

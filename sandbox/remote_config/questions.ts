@@ -16,12 +16,12 @@ export const questions: Readonly<Record<string, Section>> = {
       {
         id: 'openAccount',
         question: 'Как открыть счёт?',
-        answer: '<p>Нажмите «Открыть счёт» на главном экране. Понадобится паспорт; это займёт около 10 минут.</p>',
+        answer: '<p>Нажмите «Открыть счёт» на главном экране. Понадобится паспорт; это займёт 5–7 минут.</p>',
       },
       {
         id: 'topUp',
         question: 'Как пополнить счёт?',
-        answer: '<p>Картой, через кошелёк или банковским переводом. Деньги с карты приходят <b>сразу</b>.</p>',
+        answer: '<p>Картой, через кошелёк или банковским переводом. Деньги с карты приходят за <b>2–3 минуты</b>.</p>',
       },
       {
         id: 'withdraw',
@@ -33,12 +33,13 @@ export const questions: Readonly<Record<string, Section>> = {
       {
         id: 'openAccount',
         question: 'How do I open an account?',
-        answer: '<p>Tap “Open account” on the home screen. Have your passport ready; it takes about 10 minutes.</p>',
+        answer: '<p>Tap “Open account” on the home screen. Have your passport ready; it takes 5 to 7 minutes.</p>',
       },
       {
         id: 'topUp',
         question: 'How do I fund my account?',
-        answer: '<p>By card, through the wallet or by bank transfer. Money from a card arrives <b>at once</b>.</p>',
+        answer:
+          '<p>By card, through the wallet or by bank transfer. Money from a card arrives in <b>2 to 3 minutes</b>.</p>',
       },
       {
         id: 'withdraw',
@@ -50,12 +51,12 @@ export const questions: Readonly<Record<string, Section>> = {
       {
         id: 'openAccount',
         question: 'Ինչպե՞ս բացել հաշիվ',
-        answer: '<p>Սեղմեք «Բացել հաշիվ» գլխավոր էկրանին։ Անհրաժեշտ է անձնագիր. կտևի մոտ 10 րոպե։</p>',
+        answer: '<p>Սեղմեք «Բացել հաշիվ» գլխավոր էկրանին։ Անհրաժեշտ է անձնագիր. կտևի 5–7 րոպե։</p>',
       },
       {
         id: 'topUp',
         question: 'Ինչպե՞ս համալրել հաշիվը',
-        answer: '<p>Քարտով, դրամապանակով կամ բանկային փոխանցումով։ Քարտից գումարը հասնում է <b>անմիջապես</b>։</p>',
+        answer: '<p>Քարտով, դրամապանակով կամ բանկային փոխանցումով։ Քարտից գումարը հասնում է <b>2–3 րոպեում</b>։</p>',
       },
       {
         id: 'withdraw',

@@ -31,7 +31,7 @@ const ownTrading: DemoAccount = {
     ['XNAS:MRDN', 22, 0.66],
     ['XNYS:WLDW', 20, 0.97],
     ['XNAS:GLDX', 6, 0.74],
-    ['XNYS:HN30', 1, 1.01],
+    ['XNYS:HN30', 2, 1.01],
     ['XNYS:CRGO', 12, 1.12],
     ['XNYS:SOLR', 18, 1.31],
     ['XNYS:LTHM', 10, 1.18],

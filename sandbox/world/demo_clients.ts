@@ -4,7 +4,7 @@ import type { Client, Portfolio } from './client.ts';
 import { daysAgo, now } from './dates.ts';
 import { accountAtTheBank, BROKERAGE, demoAccounts, INVESTMENT, openAccount } from './demo_accounts.ts';
 import { advise } from './following.ts';
-import { pastNotices, pastOrders, pastTransactions } from './history.ts';
+import { pastNotices, pastOrders, pastTransactions, priceHoldings } from './history.ts';
 import { allChecked, demoIdentity, nothingChecked } from './identity.ts';
 import { instruments } from './instruments.ts';
 import { dailyBars } from './price_history.ts';
@@ -56,6 +56,7 @@ function member(world: World): Client {
   const nextId = () => world.nextId();
   const accounts = demoAccounts.map(openAccount);
   const orders = pastOrders(accounts, world.market, nextId);
+  priceHoldings(accounts, orders);
   const transactions = pastTransactions(accounts, orders, nextId);
   const client = newClient({
     ...knownClient(),

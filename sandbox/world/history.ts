@@ -29,13 +29,31 @@ export function pastOrders(accounts: readonly Account[], market: Market, nextId:
       instrument: holding.instrument,
       kind: next() < 0.4 ? 'Limit' : 'Market',
       buy: next() < 0.8,
-      shares: Math.ceil(holding.shares * (0.2 + next() * 0.5)),
+      shares: Math.max(1, Math.floor(holding.shares * (0.2 + next() * 0.3))),
       price: closeOn(market.quote(holding.instrument), at),
       at,
       status: next() < 0.12 ? 'Canceled' : 'Filled',
       message: null,
     };
   });
+}
+
+/** Has each holding cost what its past orders paid on average. */
+export function priceHoldings(accounts: readonly Account[], orders: readonly Order[]): void {
+  for (const account of accounts) {
+    for (const holding of account.holdings) {
+      const bought = orders.filter(
+        (order) =>
+          order.account === account &&
+          order.instrument === holding.instrument &&
+          order.buy &&
+          order.status === 'Filled',
+      );
+      const shares = bought.reduce((sum, order) => sum + order.shares, 0);
+      if (shares > 0)
+        holding.averagePrice = bought.reduce((sum, order) => sum + order.shares * order.price, 0) / shares;
+    }
+  }
 }
 
 /** A deposit each month, what the holdings paid in the last months, and what the orders cost; newest first. */

@@ -193,40 +193,40 @@ ARLS 965.00 Ararat Leasing
 GRNI 3120.00 Garni Cement
 
 # MOEX MISX RUB Stock Energy
-SVPT 612.40 Северный путь
-BLGZ 184.35 Байкалгаз
-UREN 2475.00 Уренэнерго
-TYGN 93.72 Таёжная нефть
+SVPT 612.40 Severny Transport
+BLGZ 184.35 Baikalgaz
+UREN 2475.00 Urenergo
+TYGN 93.72 Taiga Petroleum
 
 # MOEX MISX RUB Stock Financials
-VLBK 287.55 Волга-банк
-NDZH 1326.00 Надёжность
-STLC 164.90 Столичный кредит
+VLBK 287.55 Volgadom Bank
+NDZH 1326.00 Nadezhno Insurance
+STLC 164.90 Stolichny Credit
 
 # MOEX MISX RUB Stock Materials
-MGNT 4215.00 Магнитный хребет
-UGSK 58.66 Угольный разрез
-ALMZ 73.14 Алмазный край
-LESP 742.60 Леспром
+MGNT 4215.00 Magnitny Ridge
+UGSK 58.66 Razrez Coal
+ALMZ 73.14 Almazny Krai
+LESP 742.60 Lesny Timber
 
 # MOEX MISX RUB Stock Consumer
-YARM 518.30 Ярмарка
-POLE 1093.00 Полевод
-SLDK 96.45 Сладкая жизнь
+YARM 518.30 Yarmarka Stores
+POLE 1093.00 Polevod Farms
+SLDK 96.45 Sladko Foods
 
 # MOEX MISX RUB Stock Telecom
-SVYZ 238.15 Связьинвестпром
-ETHR 1687.50 Эфир
+SVYZ 238.15 Svyazprom
+ETHR 1687.50 Efir Media
 
 # MOEX MISX RUB Bond Bonds
-OF30 94.35 ОФЗ 7,1% 2030
-OF35 88.20 ОФЗ 7,7% 2035
-VB30 97.60 Волга-банк 12,4% 2030
-SP31 95.10 Северный путь 11,9% 2031
+OF30 94.35 Russia 7.1% 2030
+OF35 88.20 Russia 7.7% 2035
+VB30 97.60 Volgadom Bank 12.4% 2030
+SP31 95.10 Severny Transport 11.9% 2031
 
 # FORTS RTSX RUB Future Futures
-SIDE 92350.00 Доллар — рубль, декабрь
-GDDE 2648.50 Золото, декабрь
-BRDE 74.32 Нефть, декабрь
-MXDE 284125.00 Индекс биржи, декабрь
+SIDE 92350.00 US Dollar in Roubles
+GDDE 2648.50 Gold
+BRDE 74.32 Oil
+MXDE 284125.00 Exchange Index
 `;

@@ -32,8 +32,8 @@ function firstQuote(instrument: Instrument): Quote {
     price,
     previousClose,
     open,
-    low: round(Math.min(price, open) - next() * reach * 0.2),
-    high: round(Math.max(price, open) + next() * reach * 0.2),
+    low: round(Math.min(price, open) - next() * reach * 0.05),
+    high: round(Math.max(price, open) + next() * reach * 0.05),
     volume: Math.round(20_000 + next() ** 3 * 4_000_000),
     at: now(),
   };

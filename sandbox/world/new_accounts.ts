@@ -14,7 +14,13 @@ export function openAnother(
 ): void {
   world.later(OPENED_AFTER, () => {
     const accountId = world.nextId();
-    const account = openAccount({ ...place, accountId, code: `V${accountId}`, cash: {}, bought: [] });
+    const account = openAccount({
+      ...place,
+      accountId,
+      code: `V${10_000_000 + Number(accountId)}`,
+      cash: {},
+      bought: [],
+    });
     client.accounts.push(account);
     world.announce(client, 'AccountCreated', 'account', account);
     const text = {

@@ -71,10 +71,16 @@ export function sessionBars(quote: Quote, count: number): Bar[] {
   const end = Date.now();
   const start = end - (end % DAY);
   const steps = Math.max(1, Math.min(count, Math.floor((end - start) / MINUTE)));
+  let walked = 0;
+  const walk = Array.from({ length: steps }, () => {
+    walked += swing(next) / Math.sqrt(steps);
+    return walked;
+  });
   let last = open;
-  return Array.from({ length: steps }, (_, index) => {
+  return walk.map((way, index) => {
     const done = (index + 1) / steps;
-    const between = open + (price - open) * done + (1 - done) * swing(next) * (high - low) * 0.5;
+    // A random walk, bent so that it ends at the present price.
+    const between = open + (price - open) * done + (way - walked * done) * (high - low);
     const close = round(Math.min(high, Math.max(low, between)));
     const bar = {
       at: new Date(start + (end - start) * done).toISOString(),
