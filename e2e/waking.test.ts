@@ -6,7 +6,7 @@ import { openHome, openStrategy, press } from './sign_in';
 serveApp();
 
 /** Wakes the app after nine minutes, too few for the PIN, and waits until it has asked a backend for `path`. */
-function sleep(page: Page, path: string): Promise<void> {
+function wake(page: Page, path: string): Promise<void> {
   return page.evaluate(async (wanted) => {
     const { fetch, phoneClock = performance } = globalThis;
     const asked = new Promise<void>((resolve) => {
@@ -30,33 +30,33 @@ function sleep(page: Page, path: string): Promise<void> {
 
 it('loads the figures of the open page anew when the phone wakes up', async () => {
   const page = await openHome();
-  await sleep(page, '/cloud/accounts?');
+  await wake(page, '/cloud/accounts?');
 
   await press(page, 'Requests');
   await page.getByRole('heading', { name: 'Requests' }).waitFor();
-  await sleep(page, '/cloud/orders?');
+  await wake(page, '/cloud/orders?');
   await press(page, 'Back');
 
   await press(page, 'Settings');
   await press(page, 'Conversion');
   await page.getByText('I confirm that I instruct').waitFor();
-  await sleep(page, '/marvex/rate?');
+  await wake(page, '/marvex/rate?');
   await press(page, 'Back');
 
   await openStrategy(page, 'First Steps');
   await page.getByText('About the Portfolio').waitFor();
-  await sleep(page, '/equitypct');
+  await wake(page, '/equitypct');
   await press(page, 'Back');
 
   await press(page, 'Markets');
   await page.locator('section', { hasText: 'Market leaders' }).last().getByText('%').first().waitFor();
-  await sleep(page, 'orderby=changepct');
+  await wake(page, 'orderby=changepct');
   await press(page, 'Favorites');
   await page.getByText('5 instruments').waitFor();
-  await sleep(page, '/snapshots?symbols=');
+  await wake(page, '/snapshots?symbols=');
   await press(page, 'Back');
   await press(page, 'Details');
   await press(page, 'Buy');
   await page.getByText('You can buy up to').waitFor();
-  await sleep(page, '/snapshot"');
+  await wake(page, '/snapshot"');
 });

@@ -1,10 +1,8 @@
 import { bodyOf, empty, json, type RoutesFor } from '../backend.ts';
-import { type Texts, textIn } from '../languages.ts';
+import { text, textIn } from '../languages.ts';
 import { Refusal } from '../refusal.ts';
 import type { Client } from '../world/client.ts';
 import type { OperationKind } from './operation_kind.ts';
-
-const text = (ru: string, en: string, hy: string): Texts => ({ ru, en, hy });
 
 /** What the partner broker offers to each type of investor, the most careful first. */
 const assets = [

@@ -1,7 +1,5 @@
-import type { Texts } from '../languages.ts';
+import { type Texts, text } from '../languages.ts';
 import type { TestCategory, TestQuestion } from './tests.ts';
-
-const text = (ru: string, en: string, hy: string): Texts => ({ ru, en, hy });
 
 /** A question with its answers, of which the first is right. They are asked in another order. */
 type Knowledge = readonly [question: Texts, right: Texts, ...wrong: Texts[]];

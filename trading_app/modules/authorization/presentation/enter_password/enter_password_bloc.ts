@@ -51,6 +51,7 @@ export class EnterPasswordBloc extends Cubit<EnterPasswordState> {
       return;
     }
     this.change({ status: 'loading' });
+    // The login service is asked in Russian, whatever the app's language.
     await launch(this.login.execute(new LoginParams({ phone, password, otpCode, locale: 'ru' })), {
       resultData: () => this.change({ status: 'success' }),
       errorData: (message) => this.tell('error', message),
