@@ -34,6 +34,8 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'unit',
+          // Since version 25, Node.js has a storage of its own, which would hide that of the tests' pages.
+          execArgv: 'localStorage' in globalThis ? ['--no-experimental-webstorage'] : [],
           include: ['{platform,core,velkor_invest,trading_app,sandbox}/**/*.test.{ts,tsx}'],
           // The imports of a test may take long on a busy machine.
           testTimeout: 30_000,

@@ -1,14 +1,11 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { DateTime } from '~/platform/date_time';
 import type { ReportPeriod } from '~/trading_app/modules/profile/domain/models/report_period';
 import { AccountStatementPeriod } from './account_statement_period';
 
-beforeEach(() => vi.stubEnv('TZ', 'Europe/Berlin'));
-
-afterEach(() => {
-  vi.useRealTimers();
-  vi.unstubAllEnvs();
-});
+// Not before each test: the table below has local times.
+vi.stubEnv('TZ', 'Europe/Berlin');
+afterEach(() => void vi.useRealTimers());
 
 const day = (text: string) => DateTime.parse(text);
 const custom = (start: string, end: string): ReportPeriod => ({
