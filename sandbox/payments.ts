@@ -1,6 +1,7 @@
 import qrcode from 'qrcode-generator';
 import { type Backend, bodyOf, formOf, json, type SandboxAnswer } from './backend.ts';
 import { htmlPage, leadTo } from './html_page.ts';
+import { text, textIn } from './languages.ts';
 import { itemBy } from './lookup.ts';
 import type { Account } from './world/accounts.ts';
 import type { Client } from './world/client.ts';
@@ -80,16 +81,17 @@ export const wallet = (payments: Payments): Backend => ({
   },
 });
 
-function cardPage({ amount, currency }: Payment, order: string, problem = ''): SandboxAnswer {
+function cardPage({ client, amount, currency }: Payment, order: string, isWrong = false): SandboxAnswer {
+  const say = (ru: string, en: string, hy: string) => textIn(client.culture, text(ru, en, hy));
   return htmlPage(
     `${money(amount, currency)}`,
-    `<p>To your account at Velkor Invest</p>
+    `<p>${say('На ваш счёт в Velkor Invest', 'To your account at Velkor Invest', 'Velkor Invest-ի ձեր հաշվին')}</p>
   <form action="/form/${order}" method="post">
-    <label>Card number <input name="card" inputmode="numeric" autocomplete="cc-number" required /></label>
-    <label>Valid until <input name="expiry" placeholder="MM/YY" autocomplete="cc-exp" required /></label>
-    <label>Code <input name="code" inputmode="numeric" autocomplete="cc-csc" required /></label>
-    ${problem && `<p role="alert">${problem}</p>`}
-    <button>Pay</button>
+    <label>${say('Номер карты', 'Card number', 'Քարտի համարը')} <input name="card" inputmode="numeric" autocomplete="cc-number" required /></label>
+    <label>${say('Действует до', 'Valid until', 'Վավեր է մինչև')} <input name="expiry" placeholder="${say('ММ/ГГ', 'MM/YY', 'ԱԱ/ՏՏ')}" autocomplete="cc-exp" required /></label>
+    <label>${say('Код', 'Code', 'Կոդը')} <input name="code" inputmode="numeric" autocomplete="cc-csc" required /></label>
+    ${isWrong ? `<p role="alert">${say('Проверьте номер', 'Check the number', 'Ստուգեք համարը')}</p>` : ''}
+    <button>${say('Оплатить', 'Pay', 'Վճարել')}</button>
   </form>`,
   );
 }
@@ -109,8 +111,7 @@ export const cardGateway = (payments: Payments): Backend => ({
   'POST /form/:order': ({ params: { order = '' }, body }) => {
     const payment = payments.find(Number(order));
     const card = new URLSearchParams(body.toString()).get('card') ?? '';
-    if (payment !== undefined && card.replace(/\D/g, '').length < 16)
-      return cardPage(payment, order, 'Check the number');
+    if (payment !== undefined && card.replace(/\D/g, '').length < 16) return cardPage(payment, order, true);
     payments.pay(Number(order));
     return leadTo(RETURN_URL);
   },

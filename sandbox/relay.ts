@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream';
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
 import { WebSocketServer } from 'ws';
 import { escaped, htmlPage } from './html_page.ts';
+import { text, textIn } from './languages.ts';
 import { Sandbox } from './sandbox.ts';
 import { DroppedConnection } from './trouble.ts';
 
@@ -54,11 +55,11 @@ export function sandboxPlugin(): Plugin {
       });
     });
     // Stands in for the pages that the app leaves to the phone's browser.
-    middlewares.use('/outside', ({ url = '' }, response) => {
+    middlewares.use('/outside', ({ url = '', headers: { 'accept-language': language = '' } }, response) => {
       const address = new URL(url, 'http://localhost').searchParams.get('address') ?? '';
       const { status, headers, body } = htmlPage(
-        'Outside the app',
-        `<p>On a phone, ${escaped(address)} opens here.</p>`,
+        textIn(language, text('Вне приложения', 'Outside the app', 'Հավելվածից դուրս')),
+        `<p>${textIn(language, text('На телефоне здесь откроется', 'On a phone, this opens here:', 'Հեռախոսում այստեղ կբացվի՝'))} ${escaped(address)}</p>`,
       );
       response.writeHead(status, headers).end(body);
     });

@@ -1,6 +1,6 @@
 import { type Backend, guarded, json } from './backend.ts';
 import { forecasts } from './forecasts.ts';
-import { textIn } from './languages.ts';
+import { type Text, text, textIn } from './languages.ts';
 import { itemBy } from './lookup.ts';
 import { dateOf, daysAgo } from './world/dates.ts';
 import { type Instrument, instruments, unitCost } from './world/instruments.ts';
@@ -12,7 +12,10 @@ import type { World } from './world/world.ts';
 
 const KEY = 'Bearer sandbox';
 /** The countries of the exchanges outside the USA. */
-const countryOf: Readonly<Record<string, string>> = { XARM: 'Armenia', MISX: 'Russia' };
+const countryOf: Readonly<Record<string, Text>> = {
+  XARM: text('Армения', 'Armenia', 'Հայաստան'),
+  MISX: text('Россия', 'Russia', 'Ռուսաստան'),
+};
 const people = ['Laura Hendriks', 'Samuel Okafor', 'Mei Tanaka', 'Jonas Lindqvist', 'Elena Duarte'];
 
 /**
@@ -77,7 +80,7 @@ function writeResearch(quote: Quote, language: string) {
     },
     profile: {
       description: textIn(language, {
-        ru: `${name} работает в отрасли «${sector}». Стран, где есть её клиенты: ${countries}.`,
+        ru: `${name} работает в отрасли «${sector}». Клиенты есть в ${countries} ${/(?<!1)1$/.test(String(countries)) ? 'стране' : 'странах'}.`,
         en: `${name} works in the sector “${sector}” and sells in ${countries} countries.`,
         hy: `${name} ընկերությունն աշխատում է «${sector}» ոլորտում և վաճառում է ${countries} երկրում։`,
       }),
@@ -90,7 +93,7 @@ function writeResearch(quote: Quote, language: string) {
       ceo: people[Math.floor(next() * people.length)],
       exchange,
       ipo: `${1988 + Math.floor(next() * 30)}-05-14`,
-      country: countryOf[exchange] ?? 'USA',
+      country: textIn(language, countryOf[exchange] ?? text('США', 'USA', 'ԱՄՆ')),
       currency,
       sharesOutstanding: Math.round((marketCap * 1_000_000) / price),
       weburl: `https://www.${ticker.toLowerCase()}.example`,

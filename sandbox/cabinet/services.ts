@@ -114,7 +114,7 @@ export function serviceRoutes(world: World): RoutesFor<Client> {
         ...documentOf(params.file ?? ''),
         clientId: client.clientId,
         fileName: `service-${params.action}`,
-        data: pdfBytes('Agreement on a service').toString('base64'),
+        data: pdfBytes('Velkor Invest').toString('base64'),
         updatedAt: now(),
       }),
 

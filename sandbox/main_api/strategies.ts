@@ -43,11 +43,14 @@ function instrumentTypes(culture: string, { symbols }: Strategy): string {
   return [...kinds].map((kind) => textIn(culture, kindNames[kind])).join(', ');
 }
 
-const fullNameOf = ({ firstName, lastName }: Pick<Client, 'firstName' | 'lastName'>) => `${firstName} ${lastName}`;
+const fullNameOf = (
+  culture: string,
+  { firstName, lastName }: Pick<(typeof authors)[number], 'firstName' | 'lastName'>,
+) => `${textIn(culture, firstName)} ${textIn(culture, lastName)}`;
 
 function writeStrategy({ culture }: Client, strategy: Strategy) {
   const author = itemBy(authors, 'userId', strategy.authorId);
-  const fullName = fullNameOf(author);
+  const fullName = fullNameOf(culture, author);
   return {
     strategyId: strategy.strategyId,
     userId: strategy.authorId,
@@ -192,7 +195,9 @@ export const strategyRoutes: RoutesFor<Client> = {
       authors.map(({ comments, ...author }) => ({
         ...author,
         comments: textIn(culture, comments),
-        fullName: fullNameOf(author),
+        firstName: textIn(culture, author.firstName),
+        lastName: textIn(culture, author.lastName),
+        fullName: fullNameOf(culture, author),
         avatar: null,
       })),
     ),

@@ -190,6 +190,8 @@ DLJB 97.90 Dilijan Development 12.0% 2032
 # OTC XARM AMD Stock Financials
 SVBK 1840.00 Sevan Bank
 ARLS 965.00 Ararat Leasing
+
+# OTC XARM AMD Stock Materials
 GRNI 3120.00 Garni Cement
 
 # MOEX MISX RUB Stock Energy

@@ -18,7 +18,7 @@ function requireCash(client: Client, account: Account, currency: string, amount:
 }
 
 export function topUp(world: World, client: Client, account: Account, amount: number, currency: string): void {
-  const comment = { ru: 'Пополнение', en: 'Top-up', hy: 'Համալրում' };
+  const comment = { ru: 'Онлайн-платёж', en: 'Online payment', hy: 'Առցանց վճարում' };
   changeMoney(world, client, account, () =>
     book(world, client, account, { kind: 'Deposit', amount, currency, comment }),
   );

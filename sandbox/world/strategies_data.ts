@@ -9,8 +9,8 @@ const ideasTag = { en: 'Investment ideas', ru: 'Инвестидеи', hy: 'Նե
 export const authors = [
   {
     userId: 301,
-    firstName: 'Anahit',
-    lastName: 'Sarkisova',
+    firstName: { ru: 'Анаит', en: 'Anahit', hy: 'Անահիտ' },
+    lastName: { ru: 'Саркисова', en: 'Sarkisova', hy: 'Սարկիսովա' },
     comments: {
       ru: 'Облигации и осторожные портфели',
       en: 'Bonds and careful portfolios',
@@ -19,8 +19,8 @@ export const authors = [
   },
   {
     userId: 302,
-    firstName: 'David',
-    lastName: 'Melikov',
+    firstName: { ru: 'Давид', en: 'David', hy: 'Դավիթ' },
+    lastName: { ru: 'Меликов', en: 'Melikov', hy: 'Մելիքով' },
     comments: {
       ru: 'Акции растущих компаний',
       en: 'Shares of growing companies',
@@ -29,8 +29,8 @@ export const authors = [
   },
   {
     userId: 303,
-    firstName: 'Irina',
-    lastName: 'Levchenko',
+    firstName: { ru: 'Ирина', en: 'Irina', hy: 'Իրինա' },
+    lastName: { ru: 'Левченко', en: 'Levchenko', hy: 'Լևչենկո' },
     comments: { ru: 'Дивиденды и фонды', en: 'Dividends and funds', hy: 'Շահաբաժիններ և ֆոնդեր' },
   },
 ] as const;
@@ -100,9 +100,9 @@ export const strategies: readonly Strategy[] = [
     name: { ru: 'Лестница облигаций', en: 'Bond Ladder', hy: 'Պարտատոմսերի սանդուղք' },
     authorId: anahit.userId,
     description: {
-      ru: 'Облигации с разными сроками: каждый год часть денег освобождается.',
-      en: 'Bonds that come due one after another, so that a part of the money is free every year.',
-      hy: 'Տարբեր ժամկետների պարտատոմսեր. ամեն տարի գումարի մի մասն ազատվում է։',
+      ru: 'Фонды облигаций с разными сроками: каждый год часть денег освобождается.',
+      en: 'Funds of bonds that come due one after another, so that a part of the money is free every year.',
+      hy: 'Տարբեր ժամկետների պարտատոմսերի ֆոնդեր. ամեն տարի գումարի մի մասն ազատվում է։',
     },
     apr: 7,
     drawdown: 5,
@@ -134,7 +134,7 @@ export const strategies: readonly Strategy[] = [
     name: { ru: 'Цифровое десятилетие', en: 'Digital Decade', hy: 'Թվային տասնամյակ' },
     authorId: david.userId,
     description: {
-      ru: 'Производители чипов, роботов и облачных сервисов, чьи продажи растут на пятую часть в год.',
+      ru: 'Компании, которые создают чипы, роботов и облачные сервисы. Их продажи растут на 20% в год.',
       en: 'Makers of chips, robots and clouds whose sales grow by a fifth every year.',
       hy: 'Չիպերի, ռոբոտների և ամպային ծառայությունների արտադրողներ, որոնց վաճառքը տարեկան աճում է մեկ հինգերորդով։',
     },
@@ -168,7 +168,7 @@ export const strategies: readonly Strategy[] = [
     name: { ru: 'Закрытый круг', en: 'Private Circle', hy: 'Փակ շրջանակ' },
     authorId: david.userId,
     description: {
-      ru: 'Немного лучших идей под ежедневным управлением.',
+      ru: 'Лучшие идеи в одном портфеле, за которым следят каждый день.',
       en: 'A concentrated portfolio of the best ideas, managed every day.',
       hy: 'Լավագույն գաղափարների կենտրոնացված պորտֆել՝ ամենօրյա կառավարմամբ։',
     },
