@@ -13,7 +13,7 @@ export function SymbolSummaryCard({ state }: { state: VelkorSymbolProcessState }
     <div className={styles.summary}>
       <VelkorSymbolLogo
         imageUrl={snapshot.image}
-        size="calc(48 * var(--w))"
+        size="48px"
         borderRadius="12px"
         name={symbol.symbol ?? symbolTitleText}
       />
