@@ -47,15 +47,20 @@ export function tap(name: string): Promise<void> {
   return act(async () => button(name).click());
 }
 
+/** Changes what a field holds, like a keyboard that does not announce it with `beforeinput`. */
+export function changeUnannounced(field: HTMLInputElement, text: string): void {
+  // React overrides the setter of the element itself.
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text);
+  field.setSelectionRange(text.length, text.length);
+  field.dispatchEvent(new InputEvent('input', { bubbles: true }));
+}
+
 /** Pastes a text in place of all that the page's field holds. */
 export async function typeText(text: string): Promise<void> {
   const field = document.querySelector('input:not([type=checkbox], [type=range], [type=button])') as HTMLInputElement;
   await act(async () => {
     field.select();
     field.dispatchEvent(new InputEvent('beforeinput', { bubbles: true }));
-    // React overrides the setter of the element itself.
-    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text);
-    field.setSelectionRange(text.length, text.length);
-    field.dispatchEvent(new InputEvent('input', { bubbles: true }));
+    changeUnannounced(field, text);
   });
 }

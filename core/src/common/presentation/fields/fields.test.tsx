@@ -12,7 +12,7 @@ import { locator } from '~/platform/locator';
 import { route } from '~/platform/router/route';
 import { RouterView } from '~/platform/router/router_view';
 import { StackRouter } from '~/platform/router/routers';
-import { draw, tap, typeText } from '~/platform/testing/page';
+import { changeUnannounced, draw, tap, typeText } from '~/platform/testing/page';
 import { AppTextField, type AppTextFieldProps } from './app_text_field';
 import { PasswordTextField } from './password_text_field';
 import { PhoneTextField } from './phone_text_field';
@@ -39,9 +39,14 @@ it('formats what is typed, and is emptied by its button', async () => {
   expect(find<HTMLInputElement>('input').value).toBe('1 500 $');
   // Not the blank's deletion, which would take a digit with it.
   await typeText('1 500 ');
-  expect(find<HTMLInputElement>('input').value).toBe('1 500 $');
+  const input = find<HTMLInputElement>('input');
+  expect(input.value).toBe('1 500 $');
+  // React reports nothing when a text is pasted over itself.
+  await typeText('1 500 $');
+  await act(async () => changeUnannounced(input, '1 500 '));
+  expect(input.value).toBe('150 $');
   await tap('Clear');
-  expect(onChanged.mock.calls).toEqual([['1 500 $'], ['']]);
+  expect(onChanged.mock.calls).toEqual([['1 500 $'], ['150 $'], ['']]);
   expect(find('button')).toBeNull();
 });
 

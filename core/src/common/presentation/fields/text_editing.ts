@@ -21,6 +21,10 @@ addEventListener(
   },
   true,
 );
+// Phones can delete a character without `beforeinput`: a stale selection would make a paste of that.
+addEventListener('input', () => {
+  selectedFrom = undefined;
+});
 
 /** Writes into a control without waiting for the next render, since that would lose the caret. */
 function write(control: TextControl, { text, caret }: TextEdit): void {
@@ -56,8 +60,6 @@ export function textEditing({ value, onChanged, inputFormatters = [], onEditingC
         // What a password manager fills in takes the place of the whole text.
         selectedFrom: nativeEvent instanceof InputEvent ? selectedFrom : 0,
       };
-      // Phones can delete a character without `beforeinput`.
-      selectedFrom = undefined;
       const shown = inputFormatters.reduce((edit, formatter) => formatter.formatEditUpdate(old, edit), typed);
       if (shown.text !== typed.text || shown.caret !== typed.caret) write(control, shown);
       if (shown.text !== value) onChanged?.(shown.text);
