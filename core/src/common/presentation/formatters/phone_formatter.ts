@@ -141,8 +141,11 @@ export class PhoneFormatter implements InputFormatter {
   private fromHome(edit: TextEdit): TextEdit {
     const digits = XString.extractDigits(edit.text);
     const whole = (this.resolvedCountry?.dialCode ?? '') + digits;
+    // Russian mobile numbers such as 951 123-45-67 would be ones of Myanmar.
+    const isRussian = /^79\d{9}$/.test(whole);
     // Iran has numbers as short as 98 207558, but in Armenia that is one of its own.
-    const isFromAbroad = regionOfNumber(digits) !== null && digits.length >= lengthIn(regionByCallingCode(digits));
+    const isFromAbroad =
+      !isRussian && regionOfNumber(digits) !== null && digits.length >= lengthIn(regionByCallingCode(digits));
     const isFromHome = digits.startsWith('0') || !(edit.text.includes('+') || isFromAbroad);
     return isFromHome && regionOfNumber(whole) !== null ? atEnd(`+${whole}`) : edit;
   }
