@@ -50,8 +50,8 @@ export default defineConfig({
           globalSetup: 'scripts/oldest_chromium.js',
           testTimeout: 120_000,
           hookTimeout: 60_000,
-          // Each file of tests has a server and a browser of its own: more of them would slow each other down.
-          maxWorkers: '40%',
+          // They mostly wait, so that even two cores can run six browsers.
+          maxWorkers: 6,
           // In CI, a browser that hangs once must not hold a change back.
           retry: process.env.CI ? 1 : 0,
         },

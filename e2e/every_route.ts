@@ -67,6 +67,9 @@ async function leastArgs(): Promise<LeastArgs> {
   };
   const operation = { args: { title: 'Operation', operationId: 1 } };
   const order = { accounts, symbol, snapshot, type: 'buy', accountId } as const;
+  const composedOrder = new VelkorSymbolProcessCubit(order);
+  // Without lots, the page waits for another total whenever the price moves.
+  composedOrder.setAmountText('1');
   const testingCategory = new TestingCategoryModel({ id: 1, name: 'Test' });
   const investProfile = new InvestProfileBloc();
   await until(() => investProfile.state.questions.length > 0);
@@ -122,7 +125,7 @@ async function leastArgs(): Promise<LeastArgs> {
     VelkorMarginalDocsSignRoute: documents,
     VelkorMarginalOtpRoute: code,
     VelkorSymbolProcessRoute: order,
-    VelkorSymbolConfirmRoute: { cubit: new VelkorSymbolProcessCubit(order), onOver: nothing },
+    VelkorSymbolConfirmRoute: { cubit: composedOrder, onOver: nothing },
     VelkorAssetDetailsRoute: { symbolId: SHARE },
     PriceAlertHistoryRoute: { symbolId: SHARE, decimals: 2, currency: 'USD', type: null },
     ActivePriceAlertsRoute: {

@@ -12,7 +12,8 @@ function hear(page: Page, element: 'section' | '[role=dialog]' | 'button', name:
 
 it('lets a client choose the account and withdraw by the keyboard alone, and never loses the focus', async () => {
   const page = await openHome();
-  const chosen = () => page.getByRole('slider', { name: 'Account' }).getAttribute('aria-valuetext');
+  // The last one: the page below is still there while another slides over it.
+  const chosen = () => page.getByRole('slider', { name: 'Account' }).last().getAttribute('aria-valuetext');
   const first = await chosen();
   await page.getByRole('slider', { name: 'Account' }).press('ArrowRight');
   await expect.poll(chosen).not.toBe(first);

@@ -18,6 +18,8 @@ it('starts with the logo on black', async () => {
 
 it('forgets a client whose secrets the phone has lost', async () => {
   const page = await openApp();
+  // The first start removes these entries, too. It must not do so between the next two steps.
+  await page.getByRole('button', { name: 'Next' }).waitFor();
   const kept = () => page.evaluate(() => Object.keys(localStorage).filter((key) => /biometrics|cardPayment/.test(key)));
   await page.evaluate(() => {
     for (const key of ['biometrics_key', 'cardPayment']) localStorage.setItem(`CapacitorStorage.${key}`, '{}');
