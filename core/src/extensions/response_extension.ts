@@ -50,7 +50,7 @@ export const XResponse = {
   parsedReason(answer: HttpAnswer): string | null {
     const { parsedMessage, parsedError, parsedErrorsList, parsedDetail, parsedTitle } = XResponse;
     const said = [parsedMessage, parsedError, parsedErrorsList, parsedDetail, parsedTitle].map((read) => read(answer));
-    return said.find((text) => text !== null && text !== '') ?? null;
+    return said.find((text) => text?.trim()) ?? null;
   },
 
   /** The status in the body, which need not be that of the answer. */

@@ -30,7 +30,7 @@ describe('launch', () => {
   });
 
   it.each([
-    [{ message: '', error: 'No funds' }, 'No funds'],
+    [{ message: ' ', error: 'No funds' }, 'No funds'],
     [{ errors: { amount: ['Too small', 'Odd'] } }, 'Too small'],
     [{ errors: [] }, 'The server returned an error. Please try again later.'],
     [{ Title: 'Closed', Detail: 'The market is closed' }, 'The market is closed'],
@@ -98,12 +98,13 @@ describe('launch', () => {
     expect(await errorOf(refusal({ status: 401, code: '17', message: 'Expired' }))).toEqual(
       new CustomHttpError({ status: 401, code: 17, message: 'Expired', said: 'Expired' }),
     );
-    expect(await errorOf(refusal({ code: 2005, message: '' }))).toMatchObject({ code: 2005, said: '' });
+    expect(await errorOf(refusal({ code: 2005, message: ' ' }))).toMatchObject({ code: 2005, said: '' });
   });
 });
 
 it.each([
   ['{"message":"No report"}', 'No report'],
+  ['{"message":" "}', 'An unknown error occurred. Please try again later.'],
   ['', 'An unknown error occurred. Please try again later.'],
   ['<html>', 'An unknown error occurred. Please try again later.'],
 ])('says why a download was refused with the bytes of %j', async (body, text) => {

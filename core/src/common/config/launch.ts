@@ -39,7 +39,7 @@ function downloadText(failure: unknown): string {
   const { unknownError } = CoreL10n.current;
   if (!(failure instanceof HttpFailure)) return otherText(failure);
   try {
-    return (failure.answer && XResponse.parsedBytes(failure.answer)) || unknownError;
+    return (failure.answer && XResponse.parsedBytes(failure.answer)?.trim()) || unknownError;
   } catch {
     // A refusal without a body, or with a page of HTML.
     return unknownError;
@@ -130,7 +130,7 @@ export async function launch<T>(request: Promise<T>, callbacks: LaunchCallbacks<
 /** The failure for `errorDataWithCode`. Its `said` is empty unless the server itself has sent a message. */
 function errorOf(failure: unknown): CustomHttpError {
   const answer = failure instanceof HttpFailure ? failure.answer : null;
-  const said = answer && XResponse.parsedMessage(answer);
+  const said = answer && XResponse.parsedMessage(answer)?.trim();
   const message = said || (failure instanceof HttpFailure ? kindText(failure.kind) : otherText(failure));
   if (isNoInternetError(failure)) return new CustomHttpError({ code: NO_INTERNET_CODE, message });
   const status = answer && XResponse.parsedStatus(answer);
