@@ -34,7 +34,9 @@ export class EmailConfirmation {
   async finish(code: string): Promise<void> {
     if (this.isConfirmed) return;
     const { email, contactId, token, clientId } = this;
-    const confirming = sl(CabinApiService).confirmEmail({ email, code, contactId, token }, clientId);
+    // The cabinet knows these codes as numbers, without zeros in front.
+    const number = String(Number(code));
+    const confirming = sl(CabinApiService).confirmEmail({ email, code: number, contactId, token }, clientId);
     await orFindDone(confirming, async () => {
       const { clientVerification } = await sl(GetUserClientUseCase).execute();
       return clientVerification.emailIsVerified;

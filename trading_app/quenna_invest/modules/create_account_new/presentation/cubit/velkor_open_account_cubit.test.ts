@@ -478,7 +478,7 @@ it('confirms an address and signs even if the answers are lost, and ends when a 
   getClient.mockResolvedValueOnce(client()).mockResolvedValue(client({ emailIsVerified: true, kycApproved: true }));
   await confirm();
   vi.useRealTimers();
-  const confirmation = { email: 'ani@mail.example', code: '012345', contactId: 9, token: 'letter' };
+  const confirmation = { email: 'ani@mail.example', code: '12345', contactId: 9, token: 'letter' };
   expect([api.confirmEmail.mock.calls, cubit.state.step]).toEqual([[[confirmation, 7]], 'step7Sign']);
 
   const code = { confirmationCode: '1', confirmationToken: '2' };
