@@ -40,7 +40,7 @@ export function InvestIdeaCard({ signal, heading: Heading }: InvestIdeaCardProps
         <dt>{messages.velkorTargetReturn}</dt>
         <dd className={styles.return}>{targetReturn(signal)}%</dd>
         <dt>{messages.velkorInvestIdeaValidUntilPrefix}</dt>
-        <dd>{signal.validTo && XDateTime.formatDate(signal.validTo.toLocalDay())}</dd>
+        <dd>{signal.validTo && XDateTime.formatDate(signal.validTo)}</dd>
       </dl>
       <div className={styles.button}>
         <AppButton

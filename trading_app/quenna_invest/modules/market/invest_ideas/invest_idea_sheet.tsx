@@ -49,7 +49,7 @@ export function InvestIdeaSheet({ signal, cubit, onClosed }: InvestIdeaSheetProp
       <h2 className={styles.title}>{titleOf(signal, { snapshot, isSymbolLoading })}</h2>
       <p className={styles.term}>
         {messages.velkorInvestIdeaValidUntilPrefix}{' '}
-        <span>{signal.validTo && XDateTime.formatDate(signal.validTo.toLocalDay())}</span>
+        <span>{signal.validTo && XDateTime.formatDate(signal.validTo)}</span>
       </p>
       <dl className={styles.figures}>
         <Figure

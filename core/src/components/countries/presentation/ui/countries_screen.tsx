@@ -13,7 +13,7 @@ import { CountryTile } from './country_tile';
 
 /** The list from which the country of a phone number is chosen. */
 export function CountriesScreen() {
-  const { countryOrCode, noResultsFound } = useMessages();
+  const { countryOrCode } = useMessages();
   const router = useRouter();
   const cubit = useHolder(() => sl(CountriesCubit));
   const { countries, searchedCountries, searchQuery } = useStateOf(cubit);
@@ -39,7 +39,6 @@ export function CountriesScreen() {
       </div>
       {/* The key scrolls the list back to its top for each search. */}
       <div key={searchQuery} className={styles.list}>
-        {countries.length > 0 && shown.length === 0 && <p className={styles.none}>{noResultsFound}</p>}
         <DividerColumn>
           {shown.map((country) => (
             <CountryTile

@@ -63,7 +63,7 @@ it('offers what the bank trades, at the rate of the chosen pair', async () => {
   await rate.end(1, { rate: 1.0625641 });
   await rate.end(0, { rate: 0.0025 });
   expect(cubit.state.displayRate).toBe('1.062564');
-  expect(cubit.state.copyWith({ pairRate: 1 / 389 }).displayRate).toBe('0.00257069');
+  expect(cubit.state.copyWith({ pairRate: 1 / 389 }).displayRate).toBe('0.002571');
   expect(cubit.state.youWillReceiveAmount).toBeCloseTo(1062.5641, 6);
 });
 

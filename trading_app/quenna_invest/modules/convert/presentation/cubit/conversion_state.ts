@@ -44,11 +44,8 @@ export class ConversionState extends record('ConversionState', {
     return (this.amount ?? 0) * (this.pairRate ?? 0);
   }
 
-  /** Has six significant digits below 1: with six decimals, the rate of a dram would have only four. */
   get displayRate(): string {
-    const { pairRate: rate } = this;
-    if (rate === null) return '…';
-    return realText(rate < 1 ? Number(rate.toPrecision(6)) : roundTo(rate, 6));
+    return this.pairRate === null ? '…' : realText(roundTo(this.pairRate, 6));
   }
 
   /** The currencies and the rate that the client agrees to. When they change, the client has to agree again. */
