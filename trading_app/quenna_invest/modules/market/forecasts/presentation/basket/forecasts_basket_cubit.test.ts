@@ -177,12 +177,21 @@ it('buys nothing for more than the client has read, and shows what it costs now'
   await expect(unpriced).rejects.toThrow(CoreL10n.current.unknownError);
 });
 
-it('buys nothing without the money for all', async () => {
-  await allocated(0, { A: 10, B: 1 });
-  accounts = [new AccountModel({ accountId: 1, status: 'active', currency: 'USD', cash: 108.99 })];
-  void cubit.submitPurchase();
-  await pass();
-  expect([cubit.state.outcome, sent()]).toMatchObject([{ status: 'tooExpensive', amount: 109 }, []]);
+it('buys for exactly the money that the client has, but not for more', async () => {
+  const quote = new SymbolSnapshotModel({ symbol: 'X:A', price: 39.74 });
+  vi.spyOn(sl(MainApiService), 'getSymbolSnapshots').mockResolvedValue([quote]);
+  await allocated(0, { A: 10 }, 39.74);
+  const buyWith = async (cash: number) => {
+    accounts = [new AccountModel({ accountId: 1, status: 'active', currency: 'USD', cash })];
+    cubit.clearPurchaseFeedback();
+    void cubit.submitPurchase();
+    await pass();
+  };
+  await buyWith(397.39);
+  expect([cubit.state.outcome, sent()]).toMatchObject([{ status: 'tooExpensive', amount: 397.4 }, []]);
+  // In floating point, 10 × 39.74 is a little more than 397.4, and this difference a little less.
+  await buyWith(653.56 - 256.16);
+  expect(sent()).toEqual(['X:A 10 × 39.74']);
 });
 
 it.each([

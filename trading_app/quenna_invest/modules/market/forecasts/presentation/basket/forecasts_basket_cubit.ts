@@ -138,7 +138,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
       throw new ShownError(unknownError);
     });
     const amount = helpers.totalAmount(picks, quantities);
-    if ((account.cash ?? 0) < amount) return { status: 'tooExpensive', account, amount };
+    if (account.moneyIn('USD') < amount) return { status: 'tooExpensive', account, amount };
     // The prices on the page were stale, as after a night. It shows the new ones now, and the client decides again.
     if (amount > readAmount * LARGEST_RISE) {
       throw new ShownError(`${velkorForecastsBasketTotal}: ${helpers.formatMoney(amount)}`);

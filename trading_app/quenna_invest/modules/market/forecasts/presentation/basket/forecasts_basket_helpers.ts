@@ -2,6 +2,7 @@ import { CoreL10n } from '~/core/generated/l10n';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { SymbolModel } from '~/core/src/common/data/models/symbol/symbol';
+import { withoutNoise } from '~/platform/numbers';
 import { isUnknown } from '~/platform/record';
 import { quotedIn } from '~/trading_app/modules/market/domain/order_rules';
 import type {
@@ -42,10 +43,10 @@ export const ForecastsBasketHelpers = {
   totalShares: (quantities: Quantities): number => [...quantities.values()].reduce((sum, shares) => sum + shares, 0),
 
   totalAmount: (picks: Picks, quantities: Quantities): number =>
-    picks.reduce((sum, { symbol, facts }) => sum + facts.price * (quantities.get(symbol) ?? 0), 0),
+    withoutNoise(picks.reduce((sum, { symbol, facts }) => sum + facts.price * (quantities.get(symbol) ?? 0), 0)),
 
   hasInsufficientFunds: (account: AccountModel | null, picks: Picks, quantities: Quantities): boolean =>
-    account !== null && ForecastsBasketHelpers.totalAmount(picks, quantities) > (account.cash ?? 0),
+    account !== null && ForecastsBasketHelpers.totalAmount(picks, quantities) > account.moneyIn('USD'),
 
   /** The broker's instrument for the provider's ticker. A match of its code on the market comes first. */
   matchSymbol(symbols: readonly SymbolModel[], ticker: string): SymbolModel | null {
