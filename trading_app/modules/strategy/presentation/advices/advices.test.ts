@@ -74,17 +74,19 @@ it('looks up an answer whose response is lost, and does not offer the advice aga
   await pass(0);
   expect([told, open()]).toEqual([['accept'], []]);
 
+  // A list that is behind.
   await cubit.get();
-  void cubit.accept(1);
+  expect(open()).toEqual([2]);
+  void cubit.accept(2);
   getAdvicesPaginated.mockRejectedValueOnce(new Error('offline'));
   void accepting.end(1, lost);
   await pass(SETTLING / 2);
   await cubit.get();
-  expect([told, open()]).toEqual([['accept'], [2]]);
+  expect([told, open()]).toEqual([['accept'], []]);
   await pass(SETTLING);
-  expect([told, open(), cubit.state.canAcceptAll]).toEqual([['accept', 'unanswered'], [2], false]);
+  expect([told, open(), cubit.state.canAcceptAll]).toEqual([['accept', 'unanswered'], [], false]);
   await pass(SETTLING);
-  expect(open()).toEqual([1, 2]);
+  expect(open()).toEqual([2]);
 });
 
 it('loads all quotes with the list and missing ones later, and marks for a second what the stream brings', async () => {

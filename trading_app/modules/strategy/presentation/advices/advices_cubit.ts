@@ -147,15 +147,16 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
         resultData: (isHeard) => isHeard && this.tellOnce({ answer }),
         errorData: (error) => this.tellOnce({ error }),
       });
-      if (isHeard) this.change({ answered: [...this.state.answered, ...taken] });
+      const offerNoMore = () => this.change({ answered: [...this.state.answered, ...taken] });
+      if (isHeard) offerNoMore();
       await this.get();
-      if (isHeard === false) await this.lookUp(answer, what);
+      if (isHeard === false && (await this.lookUp(answer, what))) offerNoMore();
       this.change({ underWay: this.state.underWay.filter((one) => one !== what) });
     });
   }
 
   /** Looks in the list whether an answer that got no response was carried out. */
-  private async lookUp(answer: AdviceAnswer, what: Id | 'all'): Promise<void> {
+  private async lookUp(answer: AdviceAnswer, what: Id | 'all'): Promise<boolean | undefined> {
     const groups = listedAfter[answer];
     const isListed = async () => {
       const advice = this.state.items.find(({ adviceId }) => adviceId === what);
@@ -163,7 +164,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
       await this.refresh();
       return false;
     };
-    await this.launch(groups.length === 0 ? Promise.resolve(false) : untilSeen(isListed), {
+    return this.launch(groups.length === 0 ? Promise.resolve(false) : untilSeen(isListed), {
       resultData: (isDone) => {
         if (isDone) {
           this.tellOnce({ answer });
