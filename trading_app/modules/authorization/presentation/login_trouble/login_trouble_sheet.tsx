@@ -16,7 +16,6 @@ function ContactLineButton({ title, icon, onPressed }: { title: string; icon: st
       title={title}
       leading={<Picture path={`assets/icons/velkor_invest/${icon}.svg`} {...size} />}
       icon={<Picture path="assets/icons/chevron_right.svg" color="var(--text-tertiary)" {...size} />}
-      padding="calc(16 * var(--h))"
       onPressed={onPressed}
     />
   );

@@ -27,7 +27,7 @@ export function PositionsTab({ account }: { account: AccountModel }) {
       <AccountChart account={account} percentages={parts.map(({ size }) => (size ?? 0) / 100)} positions={parts} />
       {account.positionsIsNotEmpty && (
         <AppCard borderRadius={16}>
-          <DividerColumn>
+          <DividerColumn indent="0">
             {parts.map((position, index) => (
               <OnceSeen key={keys[index]} index={index}>
                 <PositionsCardWidget position={position} />

@@ -19,7 +19,6 @@ export function MenuRow({ icon, title, subtitle, onPressed, hasArrow = true, id 
   const row: Partial<ComponentProps<typeof AppLineButton>> = {
     title,
     subtitles: subtitle && <span className={styles.subtitle}>{subtitle}</span>,
-    padding: 'calc(16 * var(--h))',
     onPressed: onPressed || undefined,
     ...(id && { id }),
   };

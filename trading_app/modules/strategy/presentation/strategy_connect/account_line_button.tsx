@@ -16,23 +16,22 @@ interface AccountLineButtonProps {
 export function AccountLineButton({ account, obstacle, onChosen, onInfo }: AccountLineButtonProps) {
   const { value, currency, account: number } = account;
   const isAvailable = obstacle === '';
+  const color = isAvailable ? 'var(--text-primary)' : 'var(--text-tertiary)';
   return (
-    <div className={isAvailable ? '' : styles.unavailable}>
-      <AppLineButton.leaded
-        leading={<Picture path="assets/icons/account_balance_wallet.svg" width="24px" height="24px" />}
-        title={value === null ? '' : XNum.moneyFormat(value, { currency })}
-        titleStyle={{ font: 'var(--body-default-strong)' }}
-        subtitles={<span className={styles.number}>{number}</span>}
-        icon={
-          <Picture
-            path={`assets/icons/${isAvailable ? 'keyboard_arrow_right' : 'info'}.svg`}
-            color="var(--text-tertiary)"
-            width="16px"
-            height="16px"
-          />
-        }
-        onPressed={() => (isAvailable ? onChosen(account) : onInfo(obstacle))}
-      />
-    </div>
+    <AppLineButton.leaded
+      leading={<Picture path="assets/icons/account_balance_wallet.svg" color={color} width="24px" height="24px" />}
+      title={value === null ? '' : XNum.moneyFormat(value, { currency })}
+      titleStyle={{ color, font: 'var(--body-default-strong)' }}
+      subtitles={<span className={styles.number}>{number}</span>}
+      icon={
+        <Picture
+          path={`assets/icons/${isAvailable ? 'keyboard_arrow_right' : 'info'}.svg`}
+          color="var(--text-tertiary)"
+          width="16px"
+          height="16px"
+        />
+      }
+      onPressed={() => (isAvailable ? onChosen(account) : onInfo(obstacle))}
+    />
   );
 }

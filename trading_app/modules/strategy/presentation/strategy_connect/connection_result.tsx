@@ -10,6 +10,7 @@ import {
   VelkorStrategiesRoute,
   VelkorTopUpWrapperRoute,
 } from '~/trading_app/navigation/routes';
+import styles from './connection_result.module.css';
 import {
   type Shortage,
   type StrategyConnectCubit,
@@ -46,14 +47,13 @@ export function connectionResult(
   return ResultRoute({
     ...success,
     buttons: (router) => (
-      <>
+      <div className={styles.buttons}>
         <AppButton
-          look="light"
           text={messages.topUpToActivatePortfolio}
           onPressed={() => void topUp(router, shortage, connection)}
         />
         <AppButton look="ghost" text={messages.backToMain} onPressed={() => void leave(router, VelkorHomeRoute)} />
-      </>
+      </div>
     ),
   });
 }

@@ -82,6 +82,7 @@ export function VelkorStrategyConnectScreen() {
             title={messages.readyPortfolio}
             subtitles={<span className={styles.caption}>{messages.autoTradingExecution}</span>}
             isSelected={type === 'autoFollow'}
+            borderRadius={12}
             onPressed={() => cubit.changeType('autoFollow')}
           />
         </div>

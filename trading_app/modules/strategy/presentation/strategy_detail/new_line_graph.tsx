@@ -1,7 +1,8 @@
 import { useMessages } from '~/core/generated/l10n';
 import { Picture } from '~/core/src/common/config/assets/picture';
 import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
-import { AppChipRow } from '~/core/src/common/presentation/buttons/app_chip_row';
+import { AppChipButton } from '~/core/src/common/presentation/buttons/app_chip_button';
+import { ChipRow } from '~/core/src/common/presentation/buttons/app_chip_row';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
 import { AxisPill } from '~/core/src/common/presentation/charts/axis_pill';
 import { rangeAround } from '~/core/src/common/presentation/charts/chart_range';
@@ -43,7 +44,17 @@ export function NewLineGraph({ graph, period, onPeriodChanged }: NewLineGraphPro
         </div>
       </div>
       <div className={styles.periods}>
-        <AppChipRow values={periods} selected={period} titleOf={XGraphPeriod.localeName} onSelected={onPeriodChanged} />
+        <ChipRow>
+          {periods.map((value) => (
+            <AppChipButton
+              key={value}
+              text={XGraphPeriod.localeName(value)}
+              isSelected={value === period}
+              style={{ background: value === period ? 'var(--surface-default)' : 'none' }}
+              onPressed={() => onPeriodChanged(value)}
+            />
+          ))}
+        </ChipRow>
       </div>
     </section>
   );

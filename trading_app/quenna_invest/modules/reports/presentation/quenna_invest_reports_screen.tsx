@@ -84,6 +84,7 @@ export function QuennaInvestReportsScreen() {
         <AppLineButton
           title={messages.brokerageAccount}
           subtitles={<span className={styles.subtitle}>{messages.accountActivityReport}</span>}
+          borderRadius={12}
         />
       </FormSection>
       <FormSection title={messages.period}>

@@ -1,4 +1,5 @@
 import { useMessages } from '~/core/generated/l10n';
+import { AppButton } from '~/core/src/common/presentation/buttons/app_button';
 import { ButtonWrapper } from '~/core/src/common/presentation/buttons/button_wrapper';
 import { sl } from '~/platform/locator';
 import { dial, openOutside } from '~/platform/open_outside';
@@ -22,8 +23,7 @@ export function VerificationErrorView() {
           <ButtonWrapper onTap={() => void openOutside(`mailto:${email}`)}>{email}</ButtonWrapper>
         </div>
       }
-      defaultButtonTitle={messages.backToMain}
-      onDefaultButtonPressed={(router) => void router.pop()}
+      buttons={(router) => <AppButton text={messages.backToMain} onPressed={() => void router.pop()} />}
     />
   );
 }

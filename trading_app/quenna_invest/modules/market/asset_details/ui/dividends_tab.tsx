@@ -10,7 +10,7 @@ import { Researched } from './researched';
 export function DividendsTab({ cubit }: { cubit: VelkorAssetDetailsCubit }) {
   const { insufficientData } = useMessages();
   return (
-    <Researched cubit={cubit} otherwise={insufficientData}>
+    <Researched cubit={cubit} otherwise={<EmptyNote text={insufficientData} />}>
       {() => (
         <div className={tab.tab}>
           <Payments cubit={cubit} />

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import type { KestorResearchModel } from '~/core/src/common/data/models/research/kestor_research_model';
-import { EmptyNote } from '~/core/src/common/presentation/layout/empty_note';
 import { AppLoader } from '~/core/src/common/presentation/loaders/app_loader';
 import { useStateOf } from '~/platform/use_holder';
 import type { VelkorAssetDetailsCubit } from '~/trading_app/quenna_invest/modules/market/asset_details/cubit/velkor_asset_details_cubit';
@@ -8,8 +7,8 @@ import tab from './asset_tab.module.css';
 
 interface ResearchedProps {
   cubit: VelkorAssetDetailsCubit;
-  /** The text for an instrument without research. */
-  otherwise: string;
+  /** What stands there for an instrument without research. */
+  otherwise: ReactNode;
   children: (research: KestorResearchModel) => ReactNode;
 }
 
@@ -20,5 +19,5 @@ export function Researched({ cubit, otherwise, children }: ResearchedProps) {
     isResolved: isResearchResolved,
   }));
   if (research !== null) return children(research);
-  return <div className={tab.centre}>{isResolved ? <EmptyNote text={otherwise} /> : <AppLoader />}</div>;
+  return <div className={tab.centre}>{isResolved ? otherwise : <AppLoader />}</div>;
 }

@@ -51,7 +51,12 @@ function RiskRate({ state, type, isOffered, onPressed }: RiskRateProps) {
       {isOffered ? (
         <AppButton text={messages.assetConnectMarginalTrading} onPressed={onPressed} />
       ) : (
-        <AppButton look="tonal" text={messages.understand} onPressed={onPressed} />
+        <AppButton
+          look="tonal"
+          text={messages.understand}
+          style={{ color: 'var(--accent-on-container)' }}
+          onPressed={onPressed}
+        />
       )}
     </article>
   );

@@ -13,7 +13,7 @@ export function DeckControls({ cubit, state }: ForecastsViewProps) {
       id="forecasts_screen_back_button"
       text={messages.velkorForecastsBack}
       onPressed={state.canGoBack && (() => cubit.goBack())}
-      leading={<NavIcon path="assets/icons/chevron_left.svg" />}
+      leading={<NavIcon path="assets/icons/arrow_back.svg" />}
     />
   );
   if (state.showAllWithMarket) {
@@ -60,7 +60,7 @@ export function DeckControls({ cubit, state }: ForecastsViewProps) {
           id="forecasts_screen_next_button"
           text={messages.velkorForecastsNext}
           onPressed={state.canProceedNext && (() => cubit.goNext())}
-          trailing={<NavIcon path="assets/icons/chevron_right.svg" />}
+          trailing={<NavIcon path="assets/icons/arrow_forward.svg" />}
         />
       </div>
     </div>
