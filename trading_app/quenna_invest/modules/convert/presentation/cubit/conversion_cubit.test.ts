@@ -140,7 +140,7 @@ it('asks the client to agree again when the currency or the rate changes', async
     return cubit.state.agreed;
   };
   expect([await isAgreed('EUR', 0.0025), await isAgreed('USD', 0.0025)]).toEqual([false, true]);
-  expect([await isAgreed('EUR', 0.0023), await isAgreed('USD', 0.002)]).toEqual([false, false]);
+  expect([await isAgreed('EUR', 0.0023), await isAgreed('USD', 0.0025001)]).toEqual([false, false]);
 });
 
 it('reloads the balance and the rate after a night, and keeps the rest of the page', async () => {

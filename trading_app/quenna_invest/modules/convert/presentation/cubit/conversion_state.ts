@@ -50,7 +50,8 @@ export class ConversionState extends record('ConversionState', {
 
   /** The currencies and the rate that the client agrees to. When they change, the client has to agree again. */
   get order(): string {
-    return `${this.fromCurrency?.code} ${this.displayRate} ${this.toCurrency?.code}`;
+    // Not the displayed rate: that of a dram has so few digits that a new one could go unnoticed.
+    return `${this.fromCurrency?.code} ${this.pairRate} ${this.toCurrency?.code}`;
   }
 
   get agreed(): boolean {
