@@ -220,8 +220,8 @@ it('reports a new rate when the button waits for a reload that brings one', asyn
   cubit.refresh();
   void cubit.run();
   await settle();
-  await rate.end(1, { rate: 0.002 });
-  expect(cubit.state.error).toContain('The rate has changed: 1 AMD = 0.002 USD');
+  await rate.end(1, { rate: 0.0025001 });
+  expect(cubit.state.error).toContain('The rate has changed: 1 AMD = 0.0025001 USD');
 });
 
 it('also converts while the page is reloading the rate', async () => {

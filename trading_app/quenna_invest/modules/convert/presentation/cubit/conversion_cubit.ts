@@ -162,10 +162,10 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
       this.takeRate(told);
     }
     if (!this.isRateFresh) throw new Error('the bank did not tell its rate');
-    const { agreed, fromCurrency, toCurrency, displayRate } = this.state;
+    const { agreed, fromCurrency, toCurrency, preciseRate } = this.state;
     if (agreed) return;
     throw new ShownError(
-      CoreL10n.current.conversionRateChanged(fromCurrency?.code ?? '', displayRate, toCurrency?.code ?? ''),
+      CoreL10n.current.conversionRateChanged(fromCurrency?.code ?? '', preciseRate, toCurrency?.code ?? ''),
     );
   }
 

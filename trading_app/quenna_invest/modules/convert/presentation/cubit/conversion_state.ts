@@ -48,10 +48,15 @@ export class ConversionState extends record('ConversionState', {
     return this.pairRate === null ? '…' : realText(roundTo(this.pairRate, 6));
   }
 
+  /** Six significant digits below 1: `displayRate` has only four for a dram, so that a new rate could look the same. */
+  get preciseRate(): string {
+    const { pairRate: rate, displayRate } = this;
+    return rate !== null && rate < 1 ? realText(Number(rate.toPrecision(6))) : displayRate;
+  }
+
   /** The currencies and the rate that the client agrees to. When they change, the client has to agree again. */
   get order(): string {
-    // Not the displayed rate: that of a dram has so few digits that a new one could go unnoticed.
-    return `${this.fromCurrency?.code} ${this.pairRate} ${this.toCurrency?.code}`;
+    return `${this.fromCurrency?.code} ${this.preciseRate} ${this.toCurrency?.code}`;
   }
 
   get agreed(): boolean {
