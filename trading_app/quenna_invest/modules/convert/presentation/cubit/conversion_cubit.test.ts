@@ -143,6 +143,19 @@ it('asks the client to agree again when the currency or the rate changes', async
   expect([await isAgreed('EUR', 0.0023), await isAgreed('USD', 0.0025001)]).toEqual([false, false]);
 });
 
+it.each([
+  [4, true],
+  [6, false],
+])('keeps an agreement to a rate of %i minutes ago while another is under way: %s', async (minutes, agreed) => {
+  await rate.end(0, { rate: 0.0025 });
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now() + minutes * 60_000);
+  cubit.refresh();
+  await settle();
+  cubit.toggle(true);
+  await rate.end(1, { rate: 0.0025001 });
+  expect([cubit.state.agreed, cubit.state.pairRate]).toEqual([agreed, agreed ? 0.0025 : 0.0025001]);
+});
+
 it('reloads the balance and the rate after a night, and keeps the rest of the page', async () => {
   const codes: SmsConfirmation[] = [];
   cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));

@@ -85,6 +85,8 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   }
 
   toggle(agreed: boolean): void {
+    // While the account trades, the next rate is often under way. It would take the agreement back at once.
+    if (agreed && this.isRateFresh) this.dropLoad('rate');
     this.change({ agreedOrder: agreed ? this.state.order : null });
     if (this.state.pairRate === null) void this.loadPairRate();
   }
