@@ -10,6 +10,7 @@ it.each([
   ['remoteConfigUrl', 'https://broker.example/values '],
   ['brisolReturnUrl', '//app.broker.example/brisol'],
   ['cardReturnUrl', 'app.broker.example/payment'],
+  ['brisolSiteUrl', 'https://broker.example/'],
   ['faceKitUrl', 'https://www.broker.example/kit'],
   ['orvaneCallbackUrl', 'https://broker.example/callback'],
   ['tambloStoreUrl', 'https://wallet.example/ app'],

@@ -6,12 +6,20 @@ import { record } from './record';
 const address = (key: string) =>
   textLike(key, /^https:\/\/[^\s/]\S*$/i, 'an address that begins with "https://", without blanks');
 
+/** The app puts a path behind it, and many servers do not know one that begins with two slashes. */
+const base = (key: string) =>
+  textLike(
+    key,
+    /^https:\/\/(?!\/)\S*[^\s/]$/i,
+    'an address that begins with "https://", without blanks or a slash at its end',
+  );
+
 const domain = textLike(null, /^[a-z\d-]+(\.[a-z\d-]+)+$/, 'a domain in small letters, as in "broker.example"');
 
 /** An address for each of the partners' environments. */
 class AddressPair extends record('AddressPair', {
-  prod: address('prod').required(),
-  dev: address('dev').required(),
+  prod: base('prod').required(),
+  dev: base('dev').required(),
 }) {}
 
 class KeyPair extends record('KeyPair', {
@@ -30,9 +38,9 @@ class CaptchaSettings extends record('CaptchaSettings', {
 
 /** What texts tell users to visit, call or write to. */
 class Contacts extends record('Contacts', {
-  brokerSite: address('brokerSite').required(),
-  brokerDocuments: address('brokerDocuments').required(),
-  partnerBankSite: address('partnerBankSite').required(),
+  brokerSite: base('brokerSite').required(),
+  brokerDocuments: base('brokerDocuments').required(),
+  partnerBankSite: base('partnerBankSite').required(),
   /** Without "https://", as it is shown. */
   clientCabinet: text('clientCabinet').required(),
   supportPhone: text('supportPhone').required(),
@@ -42,7 +50,7 @@ class Contacts extends record('Contacts', {
 /** Where clients chat with support, and the app's own account there, by which it announces them. */
 class HelpdeskSettings extends record('HelpdeskSettings', {
   /** Without a path. */
-  url: address('url').required(),
+  url: base('url').required(),
   userName: secretText('userName'),
   apiKey: secretText('apiKey'),
 }) {}
@@ -74,8 +82,8 @@ export class Settings extends record('Settings', {
   /** The state's sign-on, which identifies clients of the partner broker. It leads back to the broker's web pages. */
   stateServicesUrl: address('stateServicesUrl').required(),
   /** The partner broker's documents, and its public site. */
-  brisolDocumentsUrl: address('brisolDocumentsUrl').required(),
-  brisolSiteUrl: address('brisolSiteUrl').required(),
+  brisolDocumentsUrl: base('brisolDocumentsUrl').required(),
+  brisolSiteUrl: base('brisolSiteUrl').required(),
   captcha: one('captcha', CaptchaSettings).required(),
   /** The service that checks for a live face. */
   faceServiceUrls: one('faceServiceUrls', AddressPair).required(),
