@@ -4,10 +4,11 @@ import { defineConfig } from 'vitest/config';
 import capacitor from './capacitor.config.json' with { type: 'json' };
 import { sandboxPlugin } from './sandbox/relay.ts';
 import { contentPolicyPlugin } from './scripts/content_policy.ts';
+import { licensesPlugin } from './scripts/licenses.ts';
 import { settingsPlugin } from './scripts/settings.ts';
 
 export default defineConfig({
-  plugins: [react(), contentPolicyPlugin(), settingsPlugin(), sandboxPlugin()],
+  plugins: [react(), contentPolicyPlugin(), licensesPlugin(), settingsPlugin(), sandboxPlugin()],
   // RxJS has a smaller build under this name.
   resolve: { tsconfigPaths: true, conditions: ['es2015', ...defaultClientConditions] },
   // With CORS headers, the oldest web view holds answers back until they end: slow ones would count as lost connections.

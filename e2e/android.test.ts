@@ -50,7 +50,7 @@ it('makes the Android project, and adapts it to the app and its settings', () =>
   expect(main('java/example/broker/app/MainActivity.java')).toContain('WireHttpPlugin');
   expect(main('res/values/styles.xml')).toContain('@android:color/black');
   expect(main('assets/public/index.html')).toMatch(/Content-Security-Policy.+frame-src 'none'/);
-  expect(main('assets/public/licenses.md')).toContain('## react ');
+  expect(main('assets/public/licenses.md')).toMatch(/## react .*Manrope Project Authors/s);
   expect(main(`assets/public/${capacitor.server.errorPath}`)).toContain('velkor_logo.svg');
 });
 
