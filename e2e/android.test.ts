@@ -58,6 +58,8 @@ it('refuses settings and versions that fail on every phone, before it makes anyt
   const { remoteConfigUrl: _, ...incomplete } = exampleSettings;
   write('settings.json', incomplete);
   expect(makeAndroid()).toBe('settings.json: Settings "remoteConfigUrl": is missing\n');
+  write('settings.json', { ...exampleSettings, helpdesk: { ...exampleSettings.helpdesk, userNames: 'app' } });
+  expect(makeAndroid()).toBe('settings.json: "helpdesk.userNames" is no setting\n');
   write('settings.json', { ...exampleSettings, trustedDomains: [] });
   expect(makeAndroid()).toBe('settings.json: Settings "trustedDomains": is empty\n');
   writeFileSync(join(project, 'settings.json'), '{"remoteConfigUrl": ');

@@ -66,11 +66,23 @@ function refuse(problem) {
   process.exit(1);
 }
 
+/** The first entry that the app does not read. An optional one that is misspelt would silently have no effect. */
+function unreadEntry(given, read) {
+  for (const [key, value] of Object.entries(given)) {
+    if (!(key in read)) return key;
+    const inner = Object(value) === value && !Array.isArray(value) && unreadEntry(value, read[key]);
+    if (inner) return `${key}.${inner}`;
+  }
+}
+
 /** Refuses settings that the app would refuse on every phone, where it would never get past its logo. */
 async function readSettings() {
   const { module } = await runnerImport('./platform/settings.ts');
   try {
-    const read = module.Settings.fromJson(JSON.parse(readFileSync(settings, 'utf8')));
+    const given = JSON.parse(readFileSync(settings, 'utf8'));
+    const read = module.Settings.fromJson(given);
+    const unread = unreadEntry(given, read.toJson());
+    if (unread) throw new TypeError(`"${unread}" is no setting`);
     if (read.trustedDomains.length === 0) throw new TypeError('Settings "trustedDomains": is empty');
     return read;
   } catch (error) {
