@@ -51,6 +51,7 @@ export function followMouse(): void {
     let isDragged = false;
     const finish = () => {
       removeEventListener('pointermove', follow);
+      removeEventListener('pointerup', finish);
       if (held !== list) return;
       held = null;
       if (!isDragged) {
@@ -72,6 +73,6 @@ export function followMouse(): void {
       list.scrollTo({ left: from + way, behavior: 'instant' });
     };
     addEventListener('pointermove', follow);
-    addEventListener('pointerup', finish, { once: true });
+    addEventListener('pointerup', finish);
   });
 }
