@@ -83,6 +83,15 @@ it('looks up what was done when the broker says nothing', async () => {
   }
 });
 
+it('waits for the end also when the server fails without a reason, since the broker may have begun', async () => {
+  await begin();
+  void request.end(0, refusal(null, 500));
+  await pass(0);
+  expect(end).toBeNull();
+  await hear('Completed');
+  expect(end).toBe('done');
+});
+
 it('counts what another device has done as done, though the broker refuses to do it again', async () => {
   getPortfolios.mockResolvedValue([]);
   await begin(false);

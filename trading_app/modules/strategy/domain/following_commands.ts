@@ -4,6 +4,7 @@ import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
 import { CommandFollower } from '~/trading_app/core/common/command_follower';
+import { orLost } from '~/trading_app/core/common/is_answered';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 /** How long the broker has to tell how the change ended, in milliseconds. */
@@ -39,7 +40,7 @@ async function change(
   const commands = new CommandFollower({ isDone: (status) => status !== 'Progress' });
   const signOut = SessionEnd.stream.subscribe(() => commands.close());
   try {
-    const outcome = await SessionEnd.guard(commands.follow(request, following, LONGEST_SILENCE));
+    const outcome = await SessionEnd.guard(commands.follow(() => orLost(request()), following, LONGEST_SILENCE));
     if (outcome.status === 'refused') throw new ShownError(outcome.message || failure);
     if (outcome.status !== 'completed') throw new ShownError(CoreL10n.current.orderTimeoutTitle);
   } catch (error) {
