@@ -56,6 +56,7 @@ it.each([
   ['Finished', { accountId: null, strategyId: null }, 'done'],
   ['Error', { message: 'The market is closed' }, 'The market is closed'],
   ['Error', {}, 'Failed to Connect'],
+  ['Error', { message: ' ' }, 'Failed to Connect'],
   ['Progress', {}, null],
   ['Completed', { accountId: 2 }, null],
   ['Completed', { strategyId: 6 }, null],

@@ -41,7 +41,7 @@ async function change(
   const signOut = SessionEnd.stream.subscribe(() => commands.close());
   try {
     const outcome = await SessionEnd.guard(commands.follow(() => orLost(request()), following, LONGEST_SILENCE));
-    if (outcome.status === 'refused') throw new ShownError(outcome.message || failure);
+    if (outcome.status === 'refused') throw new ShownError(outcome.message.trim() || failure);
     if (outcome.status !== 'completed') throw new ShownError(CoreL10n.current.orderTimeoutTitle);
   } catch (error) {
     // It may be done all the same: the broker's message can be missing, and what another device has done is refused.
