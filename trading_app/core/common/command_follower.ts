@@ -11,7 +11,7 @@ import { tellChange } from './settled';
 /** How long a request waits for the stream to open, in milliseconds. Sent earlier, its end could be missed (race). */
 const LONGEST_OPENING = 2000;
 /** How late the stream may tell how a command ended, in milliseconds. */
-const LONGEST_DELAY = 60_000;
+export const LONGEST_DELAY = 60_000;
 
 /** When the app last stopped waiting for a command without knowing how it ended. */
 let silentAt = Number.NEGATIVE_INFINITY;

@@ -2,6 +2,7 @@ import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
 import { OrderModel } from '~/core/src/common/data/models/order/order_model';
 import { OrderRequest } from '~/core/src/common/data/models/order/order_request';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { latestService } from '~/core/testing/websocket_service';
 import { locator } from '~/platform/locator';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
@@ -9,8 +10,12 @@ import { OrderFollower } from './order_follower';
 
 vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  SessionEnd.raise();
+  vi.useRealTimers();
+});
 
+const order = new OrderRequest({ accountId: 1, type: 'market', buy: true, shares: 1, symbol: 'A' });
 const listed = [
   new OrderModel({ commandId: 7, symbol: 'A', buy: true }),
   new OrderModel({ commandId: 8, symbol: 'B', buy: true }),
@@ -31,10 +36,26 @@ it.each([
   locator.singleton<object>(HomeRepository, { getOrdersPaginated });
   const follower = new OrderFollower();
   onTestFinished(() => follower.close());
-  const order = new OrderRequest({ accountId: 1, type: 'market', buy: true, shares: 1, symbol: 'A' });
   const sending = follower.send(order, 10_000);
   await vi.advanceTimersByTimeAsync(0);
   latestService().push({ command: { commandId, accountId: 1, status: 'Completed' } });
   await vi.advanceTimersByTimeAsync(10_000);
+  expect(await sending).toEqual(outcome);
+});
+
+it.each([
+  ['A', { status: 'unanswered' }, 7],
+  ['B', { status: 'refused', message: 'No' }, 8],
+])('after a silent order for A, ends a refused one for %s as %o', async (symbol, outcome, commandId) => {
+  vi.useFakeTimers();
+  locator.singleton<object>(MainApiService, { createOrder: async () => {} });
+  locator.singleton<object>(HomeRepository, { getOrdersPaginated: ended({ status: 'error', message: 'No' }) });
+  const follower = new OrderFollower();
+  onTestFinished(() => follower.close());
+  void follower.send(order, 10_000);
+  await vi.advanceTimersByTimeAsync(10_000);
+  const sending = follower.send(order.copyWith({ symbol }), 10_000);
+  await vi.advanceTimersByTimeAsync(0);
+  latestService().push({ command: { commandId, accountId: 1, status: 'Completed' } });
   expect(await sending).toEqual(outcome);
 });
