@@ -183,4 +183,8 @@ it('loads what is missing after a return: the questions, or the chart of the res
     await performing.end(-1, performance(1));
   }
   expect([themes.given.length, performing.given.length]).toEqual([3, 2]);
+  cubit.togglePickSelection('A');
+  await performing.end(-1, new Error('offline'));
+  cubit.refresh();
+  expect(performing.given.length).toBe(4);
 });

@@ -18,6 +18,8 @@ export class ForecastsCubit extends SessionCubit<ForecastsState> {
   private readonly storage = sl(CoreAppStorage);
   /** The language of the loaded themes. */
   private languageCode: string | null = null;
+  /** No answer has come for the picks that are selected now: `performanceResult` may belong to others. */
+  private lacksPerformance = false;
 
   constructor() {
     super(new ForecastsState());
@@ -52,9 +54,9 @@ export class ForecastsCubit extends SessionCubit<ForecastsState> {
 
   /** Loads what the page lacks, even if a request for it is under way: that may have died while the phone slept. */
   refresh(): void {
-    const { phase, performanceResult } = this.state;
+    const { phase } = this.state;
     if (phase === 'loading' || phase === 'error') void this.loadThemes();
-    if (phase === 'results' && performanceResult === null) void this.loadPerformance();
+    if (phase === 'results' && this.lacksPerformance) void this.loadPerformance();
   }
 
   setCurrentThemeIndex(index: number): void {
@@ -191,10 +193,14 @@ export class ForecastsCubit extends SessionCubit<ForecastsState> {
   private async loadPerformance(): Promise<void> {
     const positions = this.state.selectedPicks.map(({ symbol, side }) => ({ symbol, side: normalizePickSide(side) }));
     if (positions.length === 0) return;
+    this.lacksPerformance = true;
     await this.launch(this.api.getPortfolioPerformance({ range: '1y', positions }), {
       load: 'performance',
       loading: (isLoadingPerformance) => this.change({ isLoadingPerformance }),
-      resultData: (performanceResult) => this.change({ performanceResult }),
+      resultData: (performanceResult) => {
+        this.lacksPerformance = false;
+        this.change({ performanceResult });
+      },
       errorData: (error) => this.change({ error }),
     });
   }
