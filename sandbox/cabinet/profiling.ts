@@ -163,6 +163,7 @@ export function profilingRoutes(world: World): RoutesFor<Client> {
       confirmations.check(client.phone, token, confirmationCode);
       client.riskProfileId = result.profile;
       client.profiledAt = now();
+      world.later(1500, () => world.announce(client, 'UserRiskChanged', 'user', client));
       return empty();
     },
   };

@@ -5,7 +5,7 @@ import { page } from '../paging.ts';
 import { type Account, cashIn, cashValue, type Holding, holdingValue, valuation } from '../world/accounts.ts';
 import { type Client, type Transaction, tradedAccounts } from '../world/client.ts';
 import { currencyIds, worth } from '../world/currencies.ts';
-import { now } from '../world/dates.ts';
+import { dateOf, now } from '../world/dates.ts';
 import { closeAll, synchronise } from '../world/following.ts';
 import { logoOf } from '../world/logos.ts';
 import { blockedCash, freeCash } from '../world/orders.ts';
@@ -64,6 +64,18 @@ function writeCurrency(account: Account, currency: string, amount: number) {
   };
 }
 
+/** What the client has taken out of an account today, beyond what they have put in, in its currency. */
+function takenToday({ transactions }: Client, account: Account): number {
+  const today = dateOf(now());
+  let taken = 0;
+  for (const { at, kind, amount, currency, account: moved } of transactions) {
+    if (dateOf(at) !== today) break;
+    const isMove = kind === 'Withdrawal' || kind === 'Deposit';
+    if (isMove && moved === account) taken -= cashValue(amount, currency, account.currency);
+  }
+  return Math.max(0, taken);
+}
+
 export function writeAccount(world: World, client: Client, account: Account) {
   const { value, change, profit, invested } = valuation(account, world.market);
   const agreement = client.agreements.find(({ agreementId }) => agreementId === account.agreementId);
@@ -93,7 +105,8 @@ export function writeAccount(world: World, client: Client, account: Account) {
     cash: freeCash(client, account, account.currency),
     blocked: round(blockedCash(client, account, account.currency)),
     change: round(change),
-    changePercent: percentOf(change, value - change),
+    // Else an account that was emptied today would have lost or gained everything.
+    changePercent: percentOf(change, round(value - change + takenToday(client, account))),
     profitLoss: round(profit),
     profitLossPct: percentOf(profit, invested),
     leverage: 1,
