@@ -59,6 +59,7 @@ export function textEditing({ value, onChanged, inputFormatters = [], onEditingC
         caret: Math.max(0, typed.caret - typed.text.length + value.length),
         // What a password manager fills in takes the place of the whole text.
         selectedFrom: nativeEvent instanceof InputEvent ? selectedFrom : 0,
+        isDeletingForward: nativeEvent instanceof InputEvent && /Forward$/.test(nativeEvent.inputType),
       };
       const shown = inputFormatters.reduce((edit, formatter) => formatter.formatEditUpdate(old, edit), typed);
       if (shown.text !== typed.text || shown.caret !== typed.caret) write(control, shown);

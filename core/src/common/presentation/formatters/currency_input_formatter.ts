@@ -39,12 +39,14 @@ export function hasSeveralNumbers(old: TextEdit, typed: TextEdit): boolean {
   return isPasted(old, typed) && (typed.text.match(NUMBER) ?? []).length > 1;
 }
 
-/** Where only a blank or the currency's sign was deleted, they would come back: deletes the digit in front of them. */
-function withDigit(old: TextEdit, typed: TextEdit): TextEdit {
-  const { removed, inserted } = changeOf(old, typed);
-  if (removed === '' || inserted !== '' || amountIn(removed) !== '') return typed;
-  const before = typed.text.slice(0, typed.caret).replace(/[\d.,][^\d.,]*$/, '');
-  return { text: before + typed.text.slice(typed.caret), caret: before.length };
+/** Where only a blank or the currency's sign was deleted, they would come back: deletes the digit next to them. */
+function withDigit(old: TextEdit, { text, caret }: TextEdit): TextEdit {
+  const { removed, inserted } = changeOf(old, { text, caret });
+  if (removed === '' || inserted !== '' || amountIn(removed) !== '') return { text, caret };
+  const [before, after] = [text.slice(0, caret), text.slice(caret)];
+  if (old.isDeletingForward) return { text: before + after.replace(/^[\d.,]/, ''), caret };
+  const shorter = before.replace(/[\d.,][^\d.,]*$/, '');
+  return { text: shorter + after, caret: shorter.length };
 }
 
 /** Where the caret stands behind n characters of the amount, the blanks between its groups not counted. */

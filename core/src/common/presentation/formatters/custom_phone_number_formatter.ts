@@ -27,11 +27,14 @@ export class CustomPhoneNumberFormatter implements InputFormatter {
     if (pasted.length >= LONGEST) return { text: mask(pasted), caret: MASK.length };
 
     let before = XString.extractDigits(typed.text.slice(0, typed.caret));
-    const after = XString.extractDigits(typed.text.slice(typed.caret));
+    let after = XString.extractDigits(typed.text.slice(typed.caret));
     const held = XString.extractDigits(old.text);
     if (held.length === LONGEST && before.length + after.length > LONGEST) return old;
-    // When a sign of the mask is deleted, the digit in front of it goes: the sign alone would only come back.
-    if (inserted === '' && before + after === held) before = before.slice(0, -1);
+    // When a sign of the mask is deleted, the digit next to it goes: the sign alone would only come back.
+    if (inserted === '' && before + after === held) {
+      if (old.isDeletingForward) after = after.slice(1);
+      else before = before.slice(0, -1);
+    }
     return { text: mask(before + after), caret: mask(before).length };
   }
 }

@@ -51,6 +51,14 @@ describe('an amount', () => {
     ['|', '9223372036854775808|', '9223372036854775808| ₽'],
   ])('%s typed to %s reads %s', (old, typed, shown) => expect(inRussian(old, typed)).toBe(shown));
 
+  it.each([
+    ['1 |234 ₽', '1|234 ₽', '1|34 ₽'],
+    ['1 234 |₽', '1 234|₽', '1 234| ₽'],
+  ])('%s reads %s after the Delete key', (old, typed, shown) => {
+    const formatter = new CurrencyInputFormatter({ currency: 'RUB', locale: 'ru' });
+    expect(marked(formatter.formatEditUpdate({ ...edit(old), isDeletingForward: true }, edit(typed)))).toBe(shown);
+  });
+
   it('carries the sign of its currency and as many decimals as it has', () => {
     const drams = { currency: 'AMD', maxDecimals: CurrencyInputFormatter.decimalDigitsForCurrency('amd') };
     expect(typing(new CurrencyInputFormatter({ ...drams, locale: 'hy' }))('|', '1500,25|')).toBe('1 500,2| ֏');
@@ -82,6 +90,11 @@ describe('the phone mask', () => {
     ['+|', '|', '|'],
   ])('%s typed to %s reads %s', (old, typed, shown) => {
     expect(typing(AppMasks.phoneFormatter)(old, typed)).toBe(shown);
+  });
+
+  it('loses the digit behind the caret to the Delete key, also across a sign', () => {
+    const old = { ...edit('+7 (912) |345'), isDeletingForward: true };
+    expect(marked(AppMasks.phoneFormatter.formatEditUpdate(old, edit('+7 (912)|345')))).toBe('+7 (912) |45');
   });
 });
 

@@ -4,6 +4,8 @@ export interface TextEdit {
   readonly caret: number;
   /** Where the selection begins that the next edit replaces. It ends at the caret. By default nothing is selected. */
   readonly selectedFrom?: number | undefined;
+  /** Whether the next edit deletes what stands behind the caret, as the Delete key does. */
+  readonly isDeletingForward?: boolean;
 }
 
 /** Shapes what is typed: told the text before an edit and after it, answers with what the field is to show. */
