@@ -113,3 +113,18 @@ it.each([
   for (const [key, value] of Object.entries(stored)) entries.set(key, value);
   expect(await storage.hasAuthenticatedSession()).toBe(isSignedIn);
 });
+
+it('reads the PIN once the phone is unlocked, if it was locked while the app started', async () => {
+  const phone = Object.assign(new EventTarget(), { hidden: true });
+  vi.stubGlobal('document', phone);
+  entries.set('pin_code_key_1', '1234');
+  const read = async (key: string) => {
+    if (phone.hidden) throw new Error('The secure store cannot be read');
+    return entries.get(key) ?? null;
+  };
+  const pin = new SecureStorage({ ...storeIn(entries), read } as SecureStore).getPinCode();
+  await settle();
+  phone.hidden = false;
+  phone.dispatchEvent(new Event('visibilitychange'));
+  expect(await pin).toBe('1234');
+});

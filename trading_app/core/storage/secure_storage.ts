@@ -1,8 +1,10 @@
 import type { Token } from '~/core/src/common/data/models/session/token';
 import { NetworkParser } from '~/core/src/common/data/network/network_parser';
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { DateTime } from '~/platform/date_time';
 import { deleteDocument } from '~/platform/files';
+import { untilInSight } from '~/platform/lifecycle';
 import type { Id } from '~/platform/numbers';
 
 /** Everything secret or personal that survives a restart. Null deletes a value. */
@@ -100,8 +102,21 @@ export class SecureStorage extends CoreSecureStorage {
 
   // The PIN
 
+  /**
+   * From Android 15 on, the store cannot be read while the phone is locked. Without this, clients who lock it while the
+   * app starts would come back to the login. Other reads must fail: a request would go out when the phone is unlocked.
+   */
+  private readOnceUnlocked(key: string): Promise<string | null> {
+    const read = (): Promise<string | null> =>
+      this.store.read(key).catch((error) => {
+        if (!document.hidden) throw error;
+        return untilInSight().then(read);
+      });
+    return SessionEnd.guard(read());
+  }
+
   getPinCode(): Promise<string | null> {
-    return this.read('pin_code_key_1');
+    return this.readOnceUnlocked('pin_code_key_1');
   }
 
   setPinCode(pin: string | null): Promise<void> {
@@ -109,7 +124,7 @@ export class SecureStorage extends CoreSecureStorage {
   }
 
   async getPinWrongAttempts(): Promise<number> {
-    return NetworkParser.parseInt(await this.read('pin_wrong_attempts')) ?? 0;
+    return NetworkParser.parseInt(await this.readOnceUnlocked('pin_wrong_attempts')) ?? 0;
   }
 
   setPinWrongAttempts(count: number): Promise<void> {
