@@ -1,5 +1,6 @@
 package example.velkor.invest;
 
+import android.os.SystemClock;
 import android.text.TextUtils;
 import android.util.Base64;
 import com.getcapacitor.JSObject;
@@ -35,6 +36,9 @@ public class WireHttpPlugin extends Plugin {
     /** In bytes. An answer needs some ten times its size on its way to the page, and running out of memory ends the app. */
     private static final long LARGEST_ANSWER = Runtime.getRuntime().maxMemory() / 16;
 
+    /** In milliseconds, and less than clients wait before they are told that no answer came. */
+    private static final long LONGEST_CONNECTING = 50_000;
+
     private final ExecutorService exchanges = Executors.newCachedThreadPool();
 
     /** Wraps Android's own. Android reuses a connection only with the same verifier, so a new one abandons them all. */
@@ -61,6 +65,8 @@ public class WireHttpPlugin extends Plugin {
     }
 
     private void exchange(PluginCall call) {
+        // Goes on while the phone sleeps, unlike the time-outs.
+        long begunAt = SystemClock.elapsedRealtime();
         boolean isConnected = false;
         HttpURLConnection connection = null;
         try {
@@ -72,6 +78,10 @@ public class WireHttpPlugin extends Plugin {
                 connection.setFixedLengthStreamingMode(body.length);
             }
             connection.connect();
+            if (connection.getDoOutput() && SystemClock.elapsedRealtime() - begunAt > LONGEST_CONNECTING) {
+                // Without this, an order from a dead zone goes out when the phone wakes up, maybe hours later.
+                throw new SocketTimeoutException("Connected too late");
+            }
             isConnected = true;
             if (connection.getDoOutput()) {
                 connection.getOutputStream().write(body);
