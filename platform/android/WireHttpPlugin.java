@@ -25,6 +25,7 @@ import java.util.concurrent.Executors;
 import javax.net.ssl.HostnameVerifier;
 import javax.net.ssl.HttpsURLConnection;
 import javax.net.ssl.SSLPeerUnverifiedException;
+import javax.net.ssl.SSLSocketFactory;
 
 /**
  * HTTP as it is on the wire: with every header, without following redirects, and with bodies as Base64, which the
@@ -44,10 +45,13 @@ public class WireHttpPlugin extends Plugin {
     /** Wraps Android's own. Android reuses a connection only with the same verifier, so a new one abandons them all. */
     private volatile HostnameVerifier verifier;
 
-    /** Removes Capacitor's handler, which adds the cookies of web views to every request. */
     @Override
     public void load() {
+        // Removes Capacitor's handler, which adds the cookies of web views to every request.
         CookieHandler.setDefault(null);
+        // Not the default one: after an earlier load, that is wrapped already.
+        SSLSocketFactory own = (SSLSocketFactory) SSLSocketFactory.getDefault();
+        HttpsURLConnection.setDefaultSSLSocketFactory(new AbortingSocketFactory(own));
     }
 
     /**
