@@ -65,7 +65,8 @@ export class DateTime {
   /** Reads ISO 8601: with a zone a UTC instant, without one local time. Anything else is refused. */
   static parse(text: string): DateTime {
     const parsed = DateTime.tryParse(text);
-    if (parsed === null) throw new TypeError(`not an ISO 8601 date: "${text}"`);
+    // Without the text, which may be a date of birth: errors are reported.
+    if (parsed === null) throw new TypeError('not an ISO 8601 date');
     return parsed;
   }
 

@@ -42,13 +42,14 @@ export function textForm(value: unknown): string {
   return String(value);
 }
 
+/** Keeps the value out of the error: errors are logged and reported, and it may be personal. */
 function describe(value: unknown): string {
   if (Array.isArray(value)) return 'a list';
-  return typeof value === 'object' ? 'an object' : `${typeof value} ${JSON.stringify(String(value).slice(0, 40))}`;
+  return typeof value === 'object' ? 'an object' : typeof value;
 }
 
-function refuse(wanted: string, value: unknown): never {
-  throw new TypeError(`expected ${wanted}, got ${describe(value)}`);
+function refuse(wanted: string, value: unknown, got = describe(value)): never {
+  throw new TypeError(`expected ${wanted}, got ${got}`);
 }
 
 function readText(value: unknown): string {
@@ -85,9 +86,12 @@ function readList(value: unknown): readonly unknown[] {
 
 export const text = (key: string | null = null) => new Field<string | null>(key, readText);
 
-/** A text that has to match `form`. The error for any other says that `wanted` was expected. */
+/** A text that has to match `form`. The error for any other says that `wanted` was expected, and quotes the text. */
 export const textLike = (key: string | null, form: RegExp, wanted: string) =>
-  new Field<string | null>(key, (value) => (form.test(readText(value)) ? (value as string) : refuse(wanted, value)));
+  new Field<string | null>(key, (value) => {
+    const given = readText(value);
+    return form.test(given) ? given : refuse(wanted, value, `string "${given}"`);
+  });
 
 /** Refuses NaN and infinity, which `JSON.stringify` turns into null. */
 function writeReal(value: number): number {

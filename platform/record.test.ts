@@ -54,12 +54,12 @@ describe('record', () => {
   });
 
   it.each([
-    [{ leverage: '5' }, 'Account "leverage": expected a number, got string "5"'],
+    [{ leverage: '5' }, /^Account "leverage": expected a number, got string$/],
     [{ demo: 1 }, 'Account "demo": expected true or false'],
     [{ holdings: [{ price: true }] }, 'Account "holdings": Holding "price"'],
     [{ holdings: {} }, 'Account "holdings": expected a list'],
-    [{ openedAt: 'yesterday' }, 'Account "openedAt"'],
-  ])('refuses %o', (json, message) => {
+    [{ openedAt: 'yesterday' }, /^Account "openedAt": not an ISO 8601 date$/],
+  ])('refuses %o, and does not quote it', (json, message) => {
     expect(() => Account.fromJson(json)).toThrow(message);
   });
 
