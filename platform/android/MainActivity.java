@@ -2,9 +2,11 @@ package example.velkor.invest;
 
 import android.content.Intent;
 import android.graphics.Color;
+import android.os.Build;
 import android.os.Bundle;
 import android.view.WindowManager;
 import androidx.activity.EdgeToEdge;
+import androidx.core.view.ViewCompat;
 import com.getcapacitor.BridgeActivity;
 
 public class MainActivity extends BridgeActivity {
@@ -26,10 +28,18 @@ public class MainActivity extends BridgeActivity {
         }
         // Keeps the client's accounts out of the list of recent apps.
         getWindow().addFlags(WindowManager.LayoutParams.FLAG_SECURE);
-        EdgeToEdge.enable(this);
-        // Old phones would show white navigation buttons on a white bar.
-        getWindow().setNavigationBarColor(Color.TRANSPARENT);
+        // Up to Android 10, apps cannot tell the navigation bar from the keyboard: with Capacitor's handling, pages would lie
+        // under that bar, or vanish while somebody types. There, Android itself keeps them clear of both.
+        boolean isEdgeToEdge = Build.VERSION.SDK_INT >= Build.VERSION_CODES.R;
+        if (isEdgeToEdge) {
+            EdgeToEdge.enable(this);
+            // Old phones would show white navigation buttons on a white bar.
+            getWindow().setNavigationBarColor(Color.TRANSPARENT);
+        }
         super.onCreate(savedInstanceState);
+        if (!isEdgeToEdge) {
+            ViewCompat.setOnApplyWindowInsetsListener(getWindow().getDecorView(), null);
+        }
         // There is no web view while the phone updates it: `no_webview.xml` is shown instead.
         if (getBridge() != null) {
             // Ignores the phone's font size: the layout of the screens would not fit larger texts.
