@@ -4,28 +4,38 @@ import { openHome, press, readIntroduction, turnTo } from './sign_in';
 
 serveApp();
 
-it('leaves the page as large as it was when the keyboard takes half of the window', async () => {
-  const page = await openApp();
-  await readIntroduction(page);
-  await press(page, 'Log in');
-  const field = page.getByRole('textbox');
-  await field.tap();
-  const before = await field.boundingBox();
-  const { width, height } = sizeOf(page);
-  const left = Math.round(height / 2);
-  await page.setViewportSize({ width, height: left });
-  await field.fill('+37477123456');
-  expect(await field.boundingBox()).toEqual(before);
-  const next = page.getByRole('button', { name: 'Next', exact: true });
-  const underNext = async () => {
-    const { y = 0, height = 0 } = (await next.boundingBox()) ?? {};
-    return left - y - height;
-  };
-  await expect.poll(underNext).toBeLessThan(40);
-  expect(await underNext()).toBeGreaterThan(0);
-  await next.tap();
-  await page.getByText('Enter SMS code').waitFor();
-});
+/** The keyboard makes the window smaller, and is then taken off the visible part of the page once more. */
+function takeKeyboardTwice(): void {
+  const full = innerHeight;
+  Object.defineProperty(visualViewport, 'height', { get: () => innerHeight - (full - innerHeight) });
+}
+
+it.each(['once', 'twice, as some web views do'])(
+  'leaves the page as large as it was when the keyboard takes half of the window %s',
+  async (times) => {
+    const page = await openApp();
+    if (times !== 'once') await page.evaluate(takeKeyboardTwice);
+    await readIntroduction(page);
+    await press(page, 'Log in');
+    const field = page.getByRole('textbox');
+    await field.tap();
+    const before = await field.boundingBox();
+    const { width, height } = sizeOf(page);
+    const left = Math.round(height / 2);
+    await page.setViewportSize({ width, height: left });
+    await field.fill('+37477123456');
+    expect(await field.boundingBox()).toEqual(before);
+    const next = page.getByRole('button', { name: 'Next', exact: true });
+    const underNext = async () => {
+      const { y = 0, height = 0 } = (await next.boundingBox()) ?? {};
+      return left - y - height;
+    };
+    await expect.poll(underNext).toBeLessThan(40);
+    expect(await underNext()).toBeGreaterThan(0);
+    await next.tap();
+    await page.getByText('Enter SMS code').waitFor();
+  },
+);
 
 it('fits into a screen that was split while its user typed', async () => {
   const page = await openApp();

@@ -37,7 +37,9 @@ export function followKeyboard(): () => void {
       height = innerHeight;
     }
     const before = covered;
-    const below = height - viewport.pageTop - viewport.height * viewport.scale;
+    // Where the keyboard makes the window smaller, some web views take it off the viewport once more.
+    const inSight = innerHeight < height ? innerHeight : viewport.height * viewport.scale;
+    const below = height - viewport.pageTop - inSight;
     covered = canBeOpen ? Math.max(0, Math.round(below)) : 0;
     style.setProperty('--bottom-keyboard', `${covered}px`);
     style.height = canBeOpen ? `${height}px` : '';
