@@ -144,16 +144,17 @@ it('asks the client to agree again when the currency or the rate changes', async
 });
 
 it.each([
-  [4, true],
-  [6, false],
-])('keeps an agreement to a rate of %i minutes ago while another is under way: %s', async (minutes, agreed) => {
+  [4, 0.0025001, 0.0025],
+  [4, 0.0024, null],
+  [6, 0.0025001, null],
+])('agreed to after %i minutes while %d is under way, a rate of 0.0025 holds as %o', async (minutes, next, agreed) => {
   await rate.end(0, { rate: 0.0025 });
   vi.spyOn(performance, 'now').mockReturnValue(performance.now() + minutes * 60_000);
   cubit.refresh();
   await settle();
   cubit.toggle(true);
-  await rate.end(1, { rate: 0.0025001 });
-  expect([cubit.state.agreed, cubit.state.pairRate]).toEqual([agreed, agreed ? 0.0025 : 0.0025001]);
+  await rate.end(1, { rate: next });
+  expect([cubit.state.agreed, cubit.state.pairRate]).toEqual([agreed !== null, agreed ?? next]);
 });
 
 it('reloads the balance and the rate after a night, and keeps the rest of the page', async () => {

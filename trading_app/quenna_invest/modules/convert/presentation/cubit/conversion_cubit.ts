@@ -85,8 +85,6 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   }
 
   toggle(agreed: boolean): void {
-    // While the account trades, the next rate is often under way. It would take the agreement back at once.
-    if (agreed && this.isRateFresh) this.dropLoad('rate');
     this.change({ agreedOrder: agreed ? this.state.order : null });
     if (this.state.pairRate === null) void this.loadPairRate();
   }
@@ -190,7 +188,12 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     if (pair === null) return;
     await this.launch(this.api.currencyPairRate(pair), {
       load: 'rate',
-      resultData: (told) => this.takeRate(told),
+      resultData: (told) => {
+        // While the account trades, the next rate is often under way when the client agrees. It would take that back at
+        // once, with the same digits on the page.
+        const isSameOnPage = this.state.copyWith({ pairRate: told.rate }).displayRate === this.state.displayRate;
+        if (!isSameOnPage || !this.state.agreed || !this.isRateFresh) this.takeRate(told);
+      },
       errorDataWithStatus: (error, status) => {
         if (isQuiet) return;
         // Refused: the bank may convert other currencies.
