@@ -1,5 +1,5 @@
 import { firstValueFrom } from 'rxjs';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { CoreSecureStorage } from '~/core/src/common/data/storage/core_secure_storage';
 import { SessionEnd, StaleAnswer } from '~/core/src/common/data/storage/session_end';
 import { DateTime } from '~/platform/date_time';
@@ -115,16 +115,27 @@ it.each([
 });
 
 it('reads the PIN once the phone is unlocked, if it was locked while the app started', async () => {
-  const phone = Object.assign(new EventTarget(), { hidden: true });
-  vi.stubGlobal('document', phone);
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const page = Object.assign(new EventTarget(), { hidden: false });
+  vi.stubGlobal('document', page);
+  const turn = async (hidden: boolean) => {
+    page.hidden = hidden;
+    page.dispatchEvent(new Event('visibilitychange'));
+    await vi.advanceTimersByTimeAsync(300);
+  };
   entries.set('pin_code_key_1', '1234');
+  let isLocked = true;
   const read = async (key: string) => {
-    if (phone.hidden) throw new Error('The secure store cannot be read');
+    if (isLocked) throw new Error('The secure store cannot be read');
     return entries.get(key) ?? null;
   };
   const pin = new SecureStorage({ ...storeIn(entries), read } as SecureStore).getPinCode();
-  await settle();
-  phone.hidden = false;
-  phone.dispatchEvent(new Event('visibilitychange'));
+  await vi.advanceTimersByTimeAsync(300);
+  await turn(true);
+  await vi.advanceTimersByTimeAsync(60_000);
+  await turn(false);
+  isLocked = false;
+  await vi.advanceTimersByTimeAsync(1000);
   expect(await pin).toBe('1234');
 });

@@ -7,6 +7,9 @@ import { deleteDocument } from '~/platform/files';
 import { untilInSight } from '~/platform/lifecycle';
 import type { Id } from '~/platform/numbers';
 
+/** How far apart a phone may lock the store and hide the page, in milliseconds. */
+const LOCK_DELAY = 1000;
+
 /** Everything secret or personal that survives a restart. Null deletes a value. */
 export class SecureStorage extends CoreSecureStorage {
   setUserId(id: Id): Promise<void> {
@@ -107,10 +110,13 @@ export class SecureStorage extends CoreSecureStorage {
    * app starts would come back to the login. Other reads must fail: a request would go out when the phone is unlocked.
    */
   private readOnceUnlocked(key: string): Promise<string | null> {
-    const read = (): Promise<string | null> =>
-      this.store.read(key).catch((error) => {
-        if (!document.hidden) throw error;
-        return untilInSight().then(read);
+    const read = (isRetry = false): Promise<string | null> =>
+      this.store.read(key).catch(async (error) => {
+        if (isRetry && !document.hidden) throw error;
+        await untilInSight();
+        // Race: phones may lock the store before they hide the page, and unlock it after they show it.
+        await new Promise((resolve) => setTimeout(resolve, LOCK_DELAY));
+        return read(true);
       });
     return SessionEnd.guard(read());
   }
