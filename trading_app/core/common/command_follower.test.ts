@@ -121,7 +121,10 @@ it('fails when the request is refused, whatever the stream says, but not when it
   await pass(10_000);
   expect(outcome).toEqual({ status: 'unanswered' });
   await follow();
-  await pass(70_000);
+  // The phone gives up after 110 seconds: until then, it could still deliver the request.
+  await pass(110_000);
+  expect(outcome).toBeNull();
+  await pass(10_000);
   expect(outcome).toEqual({ status: 'unanswered' });
 });
 

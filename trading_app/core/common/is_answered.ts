@@ -6,8 +6,11 @@ import { type HttpAnswer, HttpFailure } from '~/platform/http/client';
 import { within } from '~/platform/within';
 import { tellChange, untilSeen } from './settled';
 
-/** How long to wait for an answer, in milliseconds: a broken connection may never report a failure. */
-const LONGEST_SILENCE = 60_000;
+/**
+ * How long to wait for an answer, in milliseconds: a broken connection may never report a failure. The phone takes up to
+ * 50 seconds to connect, and 60 for an answer. A transfer that is still on its way when this ends could be repeated.
+ */
+const LONGEST_SILENCE = 110_000;
 
 /**
  * Whether a request that moves money or makes an order was answered. After a lost answer nobody knows whether it was
