@@ -157,6 +157,15 @@ it.each([
   expect([cubit.state.agreed, cubit.state.pairRate]).toEqual([agreed !== null, agreed ?? next]);
 });
 
+it('leaves the page to a client who has agreed when the same rate fails to load again', async () => {
+  await rate.end(0, { rate: 0.0025 });
+  cubit.onChangeAccount(0);
+  await settle();
+  cubit.toggle(true);
+  await rate.end(1, new Error('offline'));
+  expect(cubit.state).toMatchObject({ isFailed: false, agreed: true });
+});
+
 it('reloads the balance and the rate after a night, and keeps the rest of the page', async () => {
   const codes: SmsConfirmation[] = [];
   cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));

@@ -123,8 +123,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
       else this.choose(offered);
     };
     await this.loadMoney(request, choose, isQuiet);
-    const { isFailed, agreed } = this.state;
-    if (!isFailed && (!agreed || !this.isRateFresh)) await this.loadPairRate(isQuiet);
+    if (!this.state.isFailed && !this.hasAgreement) await this.loadPairRate(isQuiet);
   }
 
   protected override follow(present: (account: AccountModel) => AccountModel): void {
@@ -150,6 +149,11 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
 
   private get isRateFresh(): boolean {
     return this.state.pairRate !== null && steadyNow() - this.ratedAt < RATE_HOLDS;
+  }
+
+  /** Whether the client has agreed to a rate that still holds. */
+  private get hasAgreement(): boolean {
+    return this.state.agreed && this.isRateFresh;
   }
 
   /** Fails where the rate has changed since the client agreed to it: the bank converts at its rate of the moment. */
@@ -192,10 +196,10 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
         // While the account trades, the next rate is often under way when the client agrees. It would take that back at
         // once, with the same digits on the page.
         const isSameOnPage = this.state.copyWith({ pairRate: told.rate }).displayRate === this.state.displayRate;
-        if (!isSameOnPage || !this.state.agreed || !this.isRateFresh) this.takeRate(told);
+        if (!isSameOnPage || !this.hasAgreement) this.takeRate(told);
       },
       errorDataWithStatus: (error, status) => {
-        if (isQuiet) return;
+        if (isQuiet || this.hasAgreement) return;
         // Refused: the bank may convert other currencies.
         if (status !== null && status >= 400 && status < 500) this.fail(error);
         else this.change({ isFailed: true });
