@@ -1,3 +1,4 @@
+import type { OrderType } from '~/core/src/common/data/models/order/order_type';
 import { isUnknown, pick } from '~/platform/record';
 
 interface Entry {
@@ -14,4 +15,16 @@ export function withNews<T extends Entry>(known: T | undefined, news: T): T {
   return known.copyWith(
     pick(news, (name, value) => value !== absent[name as keyof typeof absent] || isUnknown(news, name)),
   );
+}
+
+/** What the broker may take away from a trade. */
+const removable = ['displayPrice', 'stopLoss', 'takeProfit'];
+
+/**
+ * The same for an order or an advice. A message that tells its type tells all its terms: a stop loss that it leaves out
+ * is gone.
+ */
+export function withTradeNews<T extends Entry>(known: T | undefined, news: T, type: OrderType | null): T {
+  const trade = withNews(known, news);
+  return type === null ? trade : trade.copyWith(pick(news, (name) => removable.includes(name)));
 }

@@ -103,7 +103,12 @@ it('shows that an order changes before it shows what, and moves it where it belo
   expect(listed()).toEqual(['2 none']);
 });
 
-it('keeps of an order what a message does not tell', async () => {
+it('keeps of an order what a message does not tell, but no stop loss that the broker has removed', async () => {
+  hear(order(1, { type: 'limit', shares: 4, stopLoss: 380 }));
+  await pass(2000);
+  hear(order(1, { type: 'limit' }));
+  await pass(2000);
+  expect(cubit.state.items.find(({ orderId }) => orderId === 1)).toMatchObject({ shares: 4, stopLoss: null });
   latestService().push({ order: { orderId: 1, status: 'Filled', isActive: false } });
   await pass(2000);
   const { status, timestamp } = cubit.state.items.find(({ orderId }) => orderId === 1) ?? {};

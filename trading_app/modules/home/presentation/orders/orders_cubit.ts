@@ -7,7 +7,7 @@ import {
 } from '~/core/src/common/data/models/order/order_model';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { withNews } from '~/core/src/extensions/with_news';
+import { withTradeNews } from '~/core/src/extensions/with_news';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -138,10 +138,10 @@ export class OrdersCubit extends PagedCubit<OrderModel, OrdersState> {
   /** The card shows first that something changes, and then what. */
   private receive(news: OrderModel): void {
     const listed = this.state.items.find(({ orderId }) => orderId !== null && orderId === news.orderId);
-    const order = withNews(listed, news);
+    const order = withTradeNews(listed, news, news.type);
     if (order.originId === BROKER) return;
     const renew = (animationType: OrderAnimationType) =>
-      this.renew(order, (known) => withNews(known, news).copyWith({ animationType }));
+      this.renew(order, (known) => withTradeNews(known, news, news.type).copyWith({ animationType }));
     if (order.symbol === null) {
       // An order that is not listed yet, of which the message tells only a part: the next load brings it.
       renew('none');

@@ -89,6 +89,15 @@ it('looks up an answer whose response is lost, and does not offer the advice aga
   expect(open()).toEqual([2]);
 });
 
+it('shows no price of an advice that has none any more, and keeps the rest where only its status is told', () => {
+  const advice = adviceOf(1).copyWith({ orderType: 'limit', displayPrice: 40 });
+  cubit.update(advice);
+  cubit.update(new AdviceModel({ adviceId: 1, status: 'pending' }));
+  expect(cubit.state.items[0]).toMatchObject({ symbol: 'A', displayPrice: 40 });
+  cubit.update(advice.copyWith({ orderType: 'market', displayPrice: null }));
+  expect(cubit.state.items[0]).toMatchObject({ orderType: 'market', displayPrice: null });
+});
+
 it('loads all quotes with the list and missing ones later, and marks for a second what the stream brings', async () => {
   await cubit.get();
   await pass(0);

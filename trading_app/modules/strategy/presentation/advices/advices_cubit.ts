@@ -5,7 +5,7 @@ import type { AuthorModel } from '~/core/src/common/data/models/comment/author_m
 import type { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import type { PaginatedList } from '~/core/src/common/data/network/pagination';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
-import { withNews } from '~/core/src/extensions/with_news';
+import { withTradeNews } from '~/core/src/extensions/with_news';
 import { value } from '~/platform/fields';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -107,7 +107,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     super.update(news, (known) => {
       // The stream has sent a part of it, without its name. The next load of the list brings the rest.
       if (known === undefined && news.symbol === null) return undefined;
-      return withNews(known, news).copyWith({ animationType: isKnown ? 'update' : 'add' });
+      return withTradeNews(known, news, news.orderType).copyWith({ animationType: isKnown ? 'update' : 'add' });
     });
     if (!isKnown && news.symbol !== null) void this.loadQuotes();
     setTimeout(() => {
