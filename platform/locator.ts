@@ -42,6 +42,11 @@ class Locator {
     throw new Error(`${key.name} is not registered`);
   }
 
+  /** For tests: some members of a class in its place. The types refuse names that the class does not have. */
+  standIn<T>(key: Key<T>, members: { readonly [K in keyof T]?: unknown }): void {
+    this.makers.set(key, () => members);
+  }
+
   /** Forgets everything; for tests. */
   reset(): void {
     this.makers.clear();

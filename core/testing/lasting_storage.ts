@@ -8,7 +8,7 @@ import { locator } from '~/platform/locator';
  */
 export function lastingStorage(others: object = {}): void {
   const begun = new Map<string, JsonObject>();
-  locator.singleton<object>(CoreAppStorage, {
+  locator.standIn(CoreAppStorage, {
     getBegun: async (operation: string) => begun.get(operation) ?? null,
     setBegun: async (operation: string, details: JsonObject) => void begun.set(operation, details),
     forgetBegun: async (operation: string) => void begun.delete(operation),

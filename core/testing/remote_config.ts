@@ -3,7 +3,7 @@ import { locator } from '~/platform/locator';
 
 /** Registers a remote configuration whose values the test decides. */
 export function configure(get: (key: string) => string | undefined): void {
-  locator.singleton<object>(CoreRemoteConfig, {
+  locator.standIn(CoreRemoteConfig, {
     ensureValues: async () => {},
     refresh: async () => {},
     getString: (key: string) => get(key) ?? '',

@@ -12,7 +12,7 @@ let isSignedIn: boolean;
 beforeEach(() => {
   vi.spyOn(PageDefinition.prototype, 'load').mockResolvedValue();
   vi.spyOn(features.page, 'load').mockResolvedValue();
-  locator.singleton<object>(SecureStorage, { hasAuthenticatedSession: async () => isSignedIn });
+  locator.standIn(SecureStorage, { hasAuthenticatedSession: async () => isSignedIn });
 });
 
 async function shown(route: RouteValue): Promise<string | undefined> {

@@ -105,8 +105,8 @@ it('has lists loaded again after a change, also those that open meanwhile, but n
 it('has lists loaded again after notifications were missed, also while the server drops each connection', async () => {
   readSettings(exampleSettings);
   configure(() => 'wss://live.velkor.example');
-  locator.singleton<object>(CoreAppStorage, { getBrokerEnv: async () => 'prod' });
-  locator.singleton<object>(CoreSecureStorage, { getApiKey: async () => 'key' });
+  locator.standIn(CoreAppStorage, { getBrokerEnv: async () => 'prod' });
+  locator.standIn(CoreSecureStorage, { getApiKey: async () => 'key' });
   const makeSocket = () => ({ onopen: () => {}, onclose: (_event: object) => {}, send: () => {}, close: () => {} });
   const sockets: ReturnType<typeof makeSocket>[] = [];
   openSocket.mockImplementation(() => {

@@ -38,7 +38,7 @@ beforeEach(() => {
     getTraderEnv: async () => 'prod',
     getLocale: async () => 'ru',
   };
-  locator.singleton<object>(CoreAppStorage, appStorage);
+  locator.standIn(CoreAppStorage, appStorage);
   locator.singleton(SecureStorage, new SecureStorage(storeIn(new Map())));
   configure(() => 'https://login.velkor.example');
 });

@@ -13,7 +13,7 @@ const watch = vi.fn();
 beforeEach(() => {
   values = {};
   readSettings({ ...exampleSettings, trustedDomains: ['velkor.example'] });
-  locator.singleton<object>(RemoteConfig, {
+  locator.standIn(RemoteConfig, {
     getString: (key: string) => values[key] ?? '',
     fetch: () => (values.isOffline ? Promise.reject(new Error('offline')) : Promise.resolve()),
     watch,

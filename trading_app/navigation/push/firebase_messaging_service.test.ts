@@ -44,8 +44,8 @@ beforeEach(async () => {
   phone.shown = [];
   openPages = ['NavBarRoute'];
   isSignedIn = true;
-  locator.singleton<object>(SecureStorage, { hasAuthenticatedSession: async () => isSignedIn });
-  locator.singleton<object>(AppRouter, {
+  locator.standIn(SecureStorage, { hasAuthenticatedSession: async () => isSignedIn });
+  locator.standIn(AppRouter, {
     get pages() {
       return openPages.map((name) => ({ name }));
     },

@@ -101,7 +101,7 @@ describe('BrokerEnv', () => {
 
   it('looks for an address that is missing or refused in the latest configuration', async () => {
     const refresh = vi.fn(async () => Object.assign(configured, { prodBaseUrl: 'https://api.broker.example' }));
-    locator.singleton<object>(CoreRemoteConfig, { refresh, getString: (key: string) => configured[key] ?? '' });
+    locator.standIn(CoreRemoteConfig, { refresh, getString: (key: string) => configured[key] ?? '' });
     for (const address of ['', 'https://evil.test', 'https://api.broker.example']) {
       configured.prodBaseUrl = address;
       expect(await BrokerEnv.baseUrl('prod')).toBe('https://api.broker.example');

@@ -44,7 +44,7 @@ beforeEach(() => {
   env = 'prod';
   readSettings(exampleSettings);
   locator.singleton(SecureStorage, new SecureStorage(storeIn(secrets)));
-  locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => env });
+  locator.standIn(CoreAppStorage, { getTraderEnv: async () => env });
   partner = new BrisolApiService(createBrisolHttpClient());
   cabinet = new CabinApiService(createCabinApiClient());
 });

@@ -25,7 +25,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
   SessionEnd.raise();
   connectedAt = Number.POSITIVE_INFINITY;
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(MainApiService, {
     createConnection,
     updateConnection: createConnection,
     getConnections: async () => (isConnected() ? [connection()] : []),

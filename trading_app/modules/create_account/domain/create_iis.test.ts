@@ -30,21 +30,21 @@ beforeEach(async () => {
     answers.set(name, new PrepareModel({ success: true, operationId }));
   }
   answers.set('read', { name: 'IIS' });
-  locator.singleton<object>(BrisolApiService, {
+  locator.standIn(BrisolApiService, {
     createIis: call('create'),
     createIisOperation: call('apply'),
     executeOperation: call('read'),
     signIisOtpOperation: call('sign'),
   });
-  locator.singleton<object>(AppRemoteConfig, {
+  locator.standIn(AppRemoteConfig, {
     get iisAccountDisableList() {
       return switches;
     },
   });
-  locator.singleton<object>(CoreAppStorage, { getLocale: async () => 'en' });
-  locator.singleton<object>(PrepareUseCase, { execute: call('prepare') });
+  locator.standIn(CoreAppStorage, { getLocale: async () => 'en' });
+  locator.standIn(PrepareUseCase, { execute: call('prepare') });
   const agreement = async () => 'A1';
-  locator.singleton<object>(HomeDataSource, { getAgreement: agreement, requireAgreement: agreement });
+  locator.standIn(HomeDataSource, { getAgreement: agreement, requireAgreement: agreement });
 });
 
 it('applies for an individual investment account step by step', async () => {

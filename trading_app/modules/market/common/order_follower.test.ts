@@ -32,8 +32,8 @@ it.each([
   ['one while the list takes long', () => new Promise(() => {}), 8, { status: 'completed' }],
 ])('takes the end of %s for what the broker tells of it', async (_, getOrdersPaginated, commandId, outcome) => {
   vi.useFakeTimers();
-  locator.singleton<object>(MainApiService, { createOrder: async () => {} });
-  locator.singleton<object>(HomeRepository, { getOrdersPaginated });
+  locator.standIn(MainApiService, { createOrder: async () => {} });
+  locator.standIn(HomeRepository, { getOrdersPaginated });
   const follower = new OrderFollower();
   onTestFinished(() => follower.close());
   const sending = follower.send(order, 10_000);
@@ -48,8 +48,8 @@ it.each([
   ['B', { status: 'refused', message: 'No' }, 8],
 ])('after a silent order for A, ends a refused one for %s as %o', async (symbol, outcome, commandId) => {
   vi.useFakeTimers();
-  locator.singleton<object>(MainApiService, { createOrder: async () => {} });
-  locator.singleton<object>(HomeRepository, { getOrdersPaginated: ended({ status: 'error', message: 'No' }) });
+  locator.standIn(MainApiService, { createOrder: async () => {} });
+  locator.standIn(HomeRepository, { getOrdersPaginated: ended({ status: 'error', message: 'No' }) });
   const follower = new OrderFollower();
   onTestFinished(() => follower.close());
   void follower.send(order, 10_000);

@@ -21,12 +21,12 @@ let leads: LeadConfirmations;
 beforeEach(async () => {
   await CoreL10n.load('en');
   for (const call of [send, sign, setBrisolPassword, onRegistered]) call.mockReset();
-  locator.singleton<object>(BrisolApiService, {
+  locator.standIn(BrisolApiService, {
     ...{ sendRegisterCode: send, registerCode: sign, sendEmailCode: send, verifyEmail: sign },
     ...{ edoSendCode: send, edoSign: sign, reviewSendCode: send, reviewSignCode: sign },
     ...{ documentSendCode: send, signDocument: sign, getLeadsStatus },
   });
-  locator.singleton<object>(SecureStorage, { setBrisolPassword });
+  locator.standIn(SecureStorage, { setBrisolPassword });
   leads = new LeadConfirmations('lead-1');
 });
 

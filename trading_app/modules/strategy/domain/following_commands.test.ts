@@ -43,7 +43,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
   request = new HeldOperation();
   const { execute } = request;
-  locator.singleton<object>(StrategyRepository, { getPortfolios, startPortfolio: execute, portfolioStop: execute });
+  locator.standIn(StrategyRepository, { getPortfolios, startPortfolio: execute, portfolioStop: execute });
 });
 
 afterEach(() => {

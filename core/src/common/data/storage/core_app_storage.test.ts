@@ -32,7 +32,7 @@ it('starts with defaults', async () => {
 
 it('names the environment also while no configuration can be reached', async () => {
   const ensureValues = () => Promise.reject(new Error('offline'));
-  locator.singleton<object>(CoreRemoteConfig, { ensureValues, getString: () => '' });
+  locator.standIn(CoreRemoteConfig, { ensureValues, getString: () => '' });
   expect(await storage.getChosenBrokerEnv()).toBe('prod');
   await expect(storage.getBrokerEnv()).rejects.toThrow('offline');
 });

@@ -10,9 +10,9 @@ import { AllowBiometricsScreen } from './allow_biometrics_screen';
 
 it('asks for the PIN after an hour: the next page shows the accounts', async () => {
   await CoreL10n.load('en');
-  locator.singleton<object>(AppRemoteConfig, { sessionTimeOutDuration: 0 });
+  locator.standIn(AppRemoteConfig, { sessionTimeOutDuration: 0 });
   const pushIfNotOpened = vi.fn();
-  locator.singleton<object>(AppRouter, { pushIfNotOpened });
+  locator.standIn(AppRouter, { pushIfNotOpened });
   await drawPage(<AllowBiometricsScreen biometricType="face" />);
   const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   document.dispatchEvent(new Event('visibilitychange'));

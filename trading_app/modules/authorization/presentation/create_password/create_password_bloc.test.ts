@@ -24,12 +24,12 @@ it.each([
   const applying = new HeldOperation<[string, string], void>();
   const login = vi.fn(async () => {});
   locator.singleton(LogService, new LogService());
-  locator.singleton<object>(AuthApiService, {});
-  locator.singleton<object>(SecureStorage, {});
-  locator.singleton<object>(MainApiService, { applyPromo: applying.execute });
-  locator.singleton<object>(GetLocaleUseCase, { execute: async () => 'en' });
-  locator.singleton<object>(CreatePasswordUseCase, { execute: async () => 1002 });
-  locator.singleton<object>(LoginUseCase, { execute: login });
+  locator.standIn(AuthApiService, {});
+  locator.standIn(SecureStorage, {});
+  locator.standIn(MainApiService, { applyPromo: applying.execute });
+  locator.standIn(GetLocaleUseCase, { execute: async () => 'en' });
+  locator.standIn(CreatePasswordUseCase, { execute: async () => 1002 });
+  locator.standIn(LoginUseCase, { execute: login });
   const bloc = new CreatePasswordBloc({ phone: '+37477123456', otpCode: '12345', purpose: 'registration' });
   bloc.onPassword1Changed('Ararat2024');
   bloc.onPassword2Changed('Ararat2024');

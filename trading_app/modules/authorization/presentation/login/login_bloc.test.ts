@@ -41,10 +41,10 @@ function openLogin() {
 beforeEach(() => {
   sending = new HeldOperation();
   logout.mockReset();
-  locator.singleton<object>(LogoutUseCase, { execute: logout });
-  locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'dev' });
-  locator.singleton<object>(SecureStorage, { hasAuthenticatedSession: async () => true });
-  locator.singleton<object>(SendOtpUseCase, sending);
+  locator.standIn(LogoutUseCase, { execute: logout });
+  locator.standIn(CoreAppStorage, { getTraderEnv: async () => 'dev' });
+  locator.standIn(SecureStorage, { hasAuthenticatedSession: async () => true });
+  locator.standIn(SendOtpUseCase, sending);
 });
 
 describe('signing in', () => {
@@ -92,7 +92,7 @@ describe('signing in', () => {
 
   it('asks for the code after the end of a former session, which would make the answer stale', async () => {
     const leaving = new HeldOperation<[], void>();
-    locator.singleton<object>(LogoutUseCase, leaving);
+    locator.standIn(LogoutUseCase, leaving);
     void openLogin().bloc.submit('token');
     await settle();
     expect(sending.given).toEqual([]);

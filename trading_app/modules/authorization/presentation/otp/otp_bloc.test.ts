@@ -24,9 +24,9 @@ let told: unknown[];
 beforeEach(() => {
   vi.useFakeTimers();
   vi.resetAllMocks();
-  locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'prod' });
-  locator.singleton<object>(VerifyOtpUseCase, { execute: verify });
-  locator.singleton<object>(SendOtpUseCase, { execute: send });
+  locator.standIn(CoreAppStorage, { getTraderEnv: async () => 'prod' });
+  locator.standIn(VerifyOtpUseCase, { execute: verify });
+  locator.standIn(SendOtpUseCase, { execute: send });
   const phone = '+374 77 123456';
   bloc = new OtpBloc({
     resendOtpParams: new SendOtpParams({ phone, reset: true }),

@@ -37,9 +37,9 @@ beforeEach(async () => {
   vi.useFakeTimers();
   await CoreL10n.load('ru');
   readSettings(exampleSettings);
-  locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'prod' });
-  locator.singleton<object>(VerifyOtpUseCase, { execute: verify });
-  locator.singleton<object>(SendOtpUseCase, { execute: send });
+  locator.standIn(CoreAppStorage, { getTraderEnv: async () => 'prod' });
+  locator.standIn(VerifyOtpUseCase, { execute: verify });
+  locator.standIn(SendOtpUseCase, { execute: send });
 });
 
 afterEach(() => vi.useRealTimers());

@@ -97,15 +97,15 @@ beforeEach(() => {
   biometrics = { types: [], isAccepted: true, isUsed: false, isPassed: false };
   versions = { prodCurrentVersion: '', prodMinimalVersion: '' };
   locator.singleton(SecureStorage, new SecureStorage(store));
-  locator.singleton<object>(CoreAppStorage, {
+  locator.standIn(CoreAppStorage, {
     getTraderEnv: async () => 'prod',
     getUseBiometrics: async () => biometrics.isUsed,
     async setUseBiometrics(isUsed: boolean) {
       biometrics.isUsed = isUsed;
     },
   });
-  locator.singleton<object>(MainApiService, { getConnections: () => connections() });
-  locator.singleton<object>(AppRemoteConfig, versions);
+  locator.standIn(MainApiService, { getConnections: () => connections() });
+  locator.standIn(AppRemoteConfig, versions);
   locator.singleton(Biometrics, {
     enrolled: async () => (biometrics.isAccepted ? biometrics.types : []),
     async accept() {

@@ -51,14 +51,14 @@ beforeEach(() => {
   language = null;
   isMessageShown = false;
   const known = answer(() => new AccountModel({ status: accountStatus }));
-  locator.singleton<object>(HomeRepository, { getAccounts: known.execute, accountStream: accounts });
+  locator.standIn(HomeRepository, { getAccounts: known.execute, accountStream: accounts });
   const agreements = answer(() => new AgreementModel({ status: agreementStatus }));
-  locator.singleton<object>(ProfileRepository, { getAgreements: agreements.execute });
+  locator.standIn(ProfileRepository, { getAgreements: agreements.execute });
   const portfolios = answer(() => new PortfolioModel());
   strategies = new StrategyRepository({ getPortfolios: portfolios.execute } as never);
   locator.singleton(StrategyRepository, strategies);
-  locator.singleton<object>(AppRemoteConfig, Object.assign(config, { refresh: async () => {} }));
-  locator.singleton<object>(CoreAppStorage, {
+  locator.standIn(AppRemoteConfig, Object.assign(config, { refresh: async () => {} }));
+  locator.standIn(CoreAppStorage, {
     getTraderEnv: async () => 'prod',
     getLocale: async () => language,
     isUrgentMessageShown: async () => isMessageShown,

@@ -31,10 +31,10 @@ beforeAll(async () => {
 beforeEach(() => {
   for (const call of [sendCode, sign, sendCommand]) call.mockReset().mockResolvedValue(undefined);
   sign.mockResolvedValue(new PrepareModel({ success: true }));
-  locator.singleton<object>(BrisolApiService, { sendOperationCode: sendCode, signOtpOperation: sign });
-  locator.singleton<object>(MainApiService, { sendCommand });
-  locator.singleton<object>(SecureStorage, { getLogin: async () => '37477123456', getJwtToken: async () => null });
-  locator.singleton<object>(CoreAppStorage, {});
+  locator.standIn(BrisolApiService, { sendOperationCode: sendCode, signOtpOperation: sign });
+  locator.standIn(MainApiService, { sendCommand });
+  locator.standIn(SecureStorage, { getLogin: async () => '37477123456', getJwtToken: async () => null });
+  locator.standIn(CoreAppStorage, {});
   registerRepositories();
 });
 

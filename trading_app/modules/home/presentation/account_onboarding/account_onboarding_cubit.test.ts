@@ -23,26 +23,26 @@ let told: string[];
 beforeEach(async () => {
   await CoreL10n.load('en');
   [uid, statuses, asked, phone, passwordChangeRequired, locale, told] = ['lead', [null], [], null, false, null, []];
-  locator.singleton<object>(GetUidIfExistUseCase, { execute: async () => ({ uid }) });
-  locator.singleton<object>(SecureStorage, { getLogin: async () => phone });
-  locator.singleton<object>(BrisolApiService, {
+  locator.standIn(GetUidIfExistUseCase, { execute: async () => ({ uid }) });
+  locator.standIn(SecureStorage, { getLogin: async () => phone });
+  locator.standIn(BrisolApiService, {
     async getLeadsStatus(lead: string) {
       asked.push(lead);
       return { status: statuses.length > 1 ? statuses.shift() : statuses[0] };
     },
     moveFromInfo: async () => ({ success: true }),
   });
-  locator.singleton<object>(CabinApiService, {
+  locator.standIn(CabinApiService, {
     async checkPasswordChangeRequired(login: string) {
       asked.push(login);
       if (passwordChangeRequired instanceof Error) throw passwordChangeRequired;
       return { passwordChangeRequired };
     },
   });
-  locator.singleton<object>(CoreAppStorage, { getLocale: async () => locale });
+  locator.standIn(CoreAppStorage, { getLocale: async () => locale });
   const off = new DisableFeatureModel({ lang: 'ru', message: 'Позже', disabled: true });
   const wordless = new DisableFeatureModel({ lang: 'hy', disabled: true });
-  locator.singleton<object>(AppRemoteConfig, { uosDisableList: [off.copyWith({ disabled: false }), off, wordless] });
+  locator.standIn(AppRemoteConfig, { uosDisableList: [off.copyWith({ disabled: false }), off, wordless] });
 });
 
 async function start(): Promise<AccountOnboardingCubit> {

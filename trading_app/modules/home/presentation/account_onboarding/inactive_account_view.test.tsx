@@ -31,13 +31,13 @@ let router: StackRouter;
 async function drawHome(next: PageDefinition): Promise<void> {
   await CoreL10n.load('en');
   login = new HeldOperation();
-  locator.singleton<object>(CoreAppStorage, { getLocale: async () => 'en' });
-  locator.singleton<object>(AppRemoteConfig, { uosDisableList: [] });
-  locator.singleton<object>(SecureStorage, { getLogin: login.execute });
-  locator.singleton<object>(GetUidIfExistUseCase, { execute: async () => ({ uid: null }) });
+  locator.standIn(CoreAppStorage, { getLocale: async () => 'en' });
+  locator.standIn(AppRemoteConfig, { uosDisableList: [] });
+  locator.standIn(SecureStorage, { getLogin: login.execute });
+  locator.standIn(GetUidIfExistUseCase, { execute: async () => ({ uid: null }) });
   for (const api of [BrisolApiService, CabinApiService]) locator.singleton<object>(api, {});
   const briefcase = new HeldState<unknown>({ accounts: [] });
-  locator.singleton<object>(BriefcaseBloc, Object.assign(briefcase, { getAccounts: async () => {} }));
+  locator.standIn(BriefcaseBloc, Object.assign(briefcase, { getAccounts: async () => {} }));
   router = new StackRouter([Home.page, Other.page, next].map((page) => ({ page })));
   await router.replaceAll([Home()]);
   await draw(<RouterView router={router} />);

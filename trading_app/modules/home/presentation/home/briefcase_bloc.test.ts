@@ -60,8 +60,8 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   loading = new HeldOperation();
   stored.hideZeroAccounts = false;
-  locator.singleton<object>(HomeRepository, { getAccounts: loading.execute });
-  locator.singleton<object>(CoreAppStorage, {
+  locator.standIn(HomeRepository, { getAccounts: loading.execute });
+  locator.standIn(CoreAppStorage, {
     getHideZeroAccounts: async () => stored.hideZeroAccounts,
     setHideZeroAccounts: async (hideZeroAccounts: boolean) => void Object.assign(stored, { hideZeroAccounts }),
   });

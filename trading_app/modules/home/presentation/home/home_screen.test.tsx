@@ -34,15 +34,12 @@ it('shows what an account holds, converts all of a currency, and tells links', a
   const euros = { symbol: 'EUR', symbolName: 'EUR', shares: 410, securitytype: 'Currency' };
   const account = AccountModel.fromJson({ accountId: 5, account: 'V5', currency: 'USD', cash: 20, positions: [euros] });
   const briefcase = new BriefcaseState({ status: 'accounts', accounts: [account] });
-  locator.singleton<object>(BriefcaseBloc, new HeldState<unknown>(briefcase));
-  locator.singleton<object>(
-    ConnectedStrategiesBloc,
-    new HeldState<unknown>({ portfolios: [], connectedStrategies: [] }),
-  );
-  locator.singleton<object>(AdvicesCubit, new HeldState<unknown>({ items: [] }));
-  locator.singleton<object>(NotificationsBloc, new HeldState<unknown>({ hasNewNotifications: false }));
-  locator.singleton<object>(WebsocketHomeCubit, { stream: EMPTY, isConnected: true, resume() {}, pause() {} });
-  locator.singleton<object>(AppRemoteConfig, { getBanner: '' });
+  locator.standIn(BriefcaseBloc, new HeldState<unknown>(briefcase));
+  locator.standIn(ConnectedStrategiesBloc, new HeldState<unknown>({ portfolios: [], connectedStrategies: [] }));
+  locator.standIn(AdvicesCubit, new HeldState<unknown>({ items: [] }));
+  locator.standIn(NotificationsBloc, new HeldState<unknown>({ hasNewNotifications: false }));
+  locator.standIn(WebsocketHomeCubit, { stream: EMPTY, isConnected: true, resume() {}, pause() {} });
+  locator.standIn(AppRemoteConfig, { getBanner: '' });
 
   const NavBar = route('NavBarRoute', async () => (await import('~/platform/router/router_view')).Outlet);
   const Conversion = route(ConversionRoute.page.name, async () => () => null);

@@ -14,7 +14,7 @@ let home: LifeCycleMixin;
 beforeEach(() => {
   vi.useFakeTimers();
   opened = [];
-  locator.singleton<object>(AppRouter, { pushIfNotOpened: async ({ name }: RouteValue) => void opened.push(name) });
+  locator.standIn(AppRouter, { pushIfNotOpened: async ({ name }: RouteValue) => void opened.push(name) });
 });
 
 afterEach(() => {
@@ -23,7 +23,7 @@ afterEach(() => {
 });
 
 it.each([-4 * 3600, -3 * 3600])('locks after three hours away, though the clock was set by %d s', (change) => {
-  locator.singleton<object>(AppRemoteConfig, { sessionTimeOutDuration: 0 });
+  locator.standIn(AppRemoteConfig, { sessionTimeOutDuration: 0 });
   home = new LifeCycleMixin();
   phone.lifecycleChanges.next('paused');
   vi.advanceTimersByTime(3 * 3600_000);
@@ -41,7 +41,7 @@ it.each([
 ])(
   'with a time-out of %d, %j seconds away and back lock at once, %d times',
   (sessionTimeOutDuration, seconds, locks) => {
-    locator.singleton<object>(AppRemoteConfig, { sessionTimeOutDuration });
+    locator.standIn(AppRemoteConfig, { sessionTimeOutDuration });
     home = new LifeCycleMixin();
     for (const [index, duration] of seconds.entries()) {
       const isAway = index % 2 === 0;

@@ -25,13 +25,13 @@ beforeEach(() => {
   services.length = 0;
   told = [];
   const tell = (what: string, key: string) => (given: object) => void told.push([what, Object(given)[key]]);
-  locator.singleton<object>(BriefcaseBloc, {
+  locator.standIn(BriefcaseBloc, {
     update: tell('account', 'accountId'),
     getAccounts: () => told.push('load'),
   });
-  locator.singleton<object>(ConnectedStrategiesBloc, { update: tell('portfolio', 'portfolioId') });
-  locator.singleton<object>(AdvicesCubit, { update: tell('advice', 'adviceId') });
-  locator.singleton<object>(NotificationsBloc, { toggleNotification: (is: boolean) => told.push(is) });
+  locator.standIn(ConnectedStrategiesBloc, { update: tell('portfolio', 'portfolioId') });
+  locator.standIn(AdvicesCubit, { update: tell('advice', 'adviceId') });
+  locator.standIn(NotificationsBloc, { toggleNotification: (is: boolean) => told.push(is) });
   locator.singleton(WebsocketHomeCubit, new WebsocketHomeCubit());
   home = new WebsocketHomeMixin();
 });
@@ -85,7 +85,7 @@ it('hands on what waits for a new home screen only after that is drawn', async (
 
 it('keeps only the latest of each account while the app is away for hours', () => {
   const accounts: unknown[] = [];
-  locator.singleton<object>(BriefcaseBloc, { update: (news: unknown) => accounts.push(news) });
+  locator.standIn(BriefcaseBloc, { update: (news: unknown) => accounts.push(news) });
   phone.lifecycleChanges.next('paused');
   for (let value = 1; value <= 100; value++) latestService().push({ account: { accountId: 1, value } });
   latestService().push({ notification: {}, account: { accountId: 1, value: 200, cash: 5 } }, account(2));

@@ -18,7 +18,7 @@ it.each([
 ] as const)('tells the quantity and the prices of an order %s', async (_, about, prices) => {
   await CoreL10n.load('en');
   const accounts = [new AccountModel({ accountId: 1, currency: 'AMD' })];
-  locator.singleton<object>(BriefcaseBloc, new HeldState({ accounts }));
+  locator.standIn(BriefcaseBloc, new HeldState({ accounts }));
   const order = new OrderModel({ shares: 0.5, displayPrice: 1950, takeProfit: 2100.5, stopLoss: 1800, ...about });
   const cubit = new HeldState(new OrdersState()) as unknown as OrdersCubit;
   await drawPage(null);

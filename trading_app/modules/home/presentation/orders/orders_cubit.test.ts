@@ -43,8 +43,8 @@ beforeEach(async () => {
   vi.useFakeTimers();
   loading = new HeldOperation();
   cancelling = new HeldOperation();
-  locator.singleton<object>(HomeRepository, { getOrdersPaginated: loading.execute });
-  locator.singleton<object>(MainApiService, { cancelOrder: cancelling.execute });
+  locator.standIn(HomeRepository, { getOrdersPaginated: loading.execute });
+  locator.standIn(MainApiService, { cancelOrder: cancelling.execute });
   cubit = new OrdersCubit();
   told = [];
   cubit.stream.subscribe(({ error }) => error && told.push(error));

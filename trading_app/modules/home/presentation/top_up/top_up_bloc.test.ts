@@ -31,11 +31,11 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   [own, isValid, created, sent] = [accounts, true, new PrepareModel({ operationId: 7 }), []];
   const say = (...what: unknown[]) => void sent.push(what.join(' '));
-  locator.singleton<object>(HomeDataSource, {
+  locator.standIn(HomeDataSource, {
     getAgreement: async () => 'ACTIVE',
     requireAgreement: async (_caller: string, given: string | null = null) => given ?? 'ACTIVE',
   });
-  locator.singleton<object>(BrisolApiService, {
+  locator.standIn(BrisolApiService, {
     prepare: async () => new PrepareModel({ success: true, data: { paymentMethods: methods } }),
     createOperation: async (given: object) => {
       say('create', JSON.stringify(given));
@@ -47,12 +47,12 @@ beforeEach(async () => {
     },
     topUpLink: async (id: number) => linkTo(`${id}`),
   });
-  locator.singleton<object>(PayanywayApiService, {
+  locator.standIn(PayanywayApiService, {
     topUpPay: async (form: Record<string, string>) => ({
       headers: { location: `https://pay.example/${form.MNT_ID}?script=${form.javascriptEnabled}` },
     }),
   });
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => own });
+  locator.standIn(HomeRepository, { getAccounts: async () => own });
 });
 
 /** Has every field, as the gateway wants it. */

@@ -8,7 +8,7 @@ import { TopUpRequisiteBloc } from './top_up_requisite_bloc';
 
 async function load(...found: readonly object[]) {
   const getPortfolioRequisites = async () => found.map((one) => PortfolioRequisitesModel.fromJson(one));
-  locator.singleton<object>(BrisolApiService, { getPortfolioRequisites });
+  locator.standIn(BrisolApiService, { getPortfolioRequisites });
   const bloc = new TopUpRequisiteBloc(new AccountModel({ account: 'A1', agreement: 'BR1' }));
   await settle();
   return bloc.state;

@@ -16,7 +16,7 @@ const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
 beforeEach(async () => {
   await CoreL10n.load('en');
   vi.useFakeTimers();
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(MainApiService, {
     getMarketSymbols: finding.execute,
     getSnapshotsByIds: quoting.execute,
     getSymbolSnapshots: listing.execute,

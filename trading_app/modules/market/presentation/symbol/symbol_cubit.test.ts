@@ -27,11 +27,11 @@ beforeEach(async () => {
   loading = new HeldOperation();
   identifying = new HeldOperation();
   quotes = new Subject();
-  locator.singleton<object>(LiveQuotes, { of: () => quotes });
-  locator.singleton<object>(SecureStorage, { getUserId: async () => null });
-  locator.singleton<object>(StrategyRepository, {});
+  locator.standIn(LiveQuotes, { of: () => quotes });
+  locator.standIn(SecureStorage, { getUserId: async () => null });
+  locator.standIn(StrategyRepository, {});
   const never = () => new Promise(() => {});
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(MainApiService, {
     getSymbol: identifying.execute,
     getSnapshot: loading.execute,
     getNews: never,

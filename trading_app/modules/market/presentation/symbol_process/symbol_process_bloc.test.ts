@@ -37,9 +37,9 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   vi.useFakeTimers();
   ordering = new HeldOperation();
-  locator.singleton<object>(LiveQuotes, { of: () => NEVER });
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
-  locator.singleton<object>(MainApiService, { createOrder: ordering.execute });
+  locator.standIn(LiveQuotes, { of: () => NEVER });
+  locator.standIn(HomeRepository, { getAccounts: async () => accounts });
+  locator.standIn(MainApiService, { createOrder: ordering.execute });
   compose();
   bloc.setAmountText('2');
 });

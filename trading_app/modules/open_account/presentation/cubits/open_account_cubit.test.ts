@@ -60,18 +60,18 @@ beforeEach(async () => {
   api.esiaNameEquals.mockResolvedValue(new EsiaNameEqualsModel({ esiaNameEquals: true }));
   answerStatus('new');
   Object.assign(stored, { password: 'chosen', brisolPassword: 'old' });
-  locator.singleton<object>(BrisolApiService, api);
-  locator.singleton<object>(MainApiService, { applyPromo });
-  locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'dev' });
-  locator.singleton<object>(SecureStorage, {
+  locator.standIn(BrisolApiService, api);
+  locator.standIn(MainApiService, { applyPromo });
+  locator.standIn(CoreAppStorage, { getTraderEnv: async () => 'dev' });
+  locator.standIn(SecureStorage, {
     getLogin: async () => '37477123456',
     getUserId: async () => 1001,
     getPassword: async () => stored.password,
     getBrisolPassword: async () => stored.brisolPassword,
     setBrisolPassword: async (password: string) => void Object.assign(stored, { brisolPassword: password }),
   });
-  locator.singleton<object>(BrisolLoginUseCase, { execute: signIn });
-  locator.singleton<object>(BrisolRefreshTokenUseCase, { execute: async () => {} });
+  locator.standIn(BrisolLoginUseCase, { execute: signIn });
+  locator.standIn(BrisolRefreshTokenUseCase, { execute: async () => {} });
   cubit = new OpenAccountCubit();
   told = [];
   cubit.stream.subscribe(({ status, error }) => {

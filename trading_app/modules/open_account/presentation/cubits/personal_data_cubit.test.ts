@@ -18,7 +18,7 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   checks = new HeldOperation();
   searches = new HeldOperation();
-  locator.singleton<object>(BrisolApiService, { checkEmail: checks.execute, suggestAddresses: searches.execute });
+  locator.standIn(BrisolApiService, { checkEmail: checks.execute, suggestAddresses: searches.execute });
   cubit = new PersonalDataCubit(() => 'lead-1');
 });
 

@@ -60,9 +60,9 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   locator.reset();
   readSettings(exampleSettings);
-  locator.singleton<object>(MainApiService, api);
-  locator.singleton<object>(Analytics, { setUserId: () => {} });
-  locator.singleton<object>(CoreAppStorage, {
+  locator.standIn(MainApiService, api);
+  locator.standIn(Analytics, { setUserId: () => {} });
+  locator.standIn(CoreAppStorage, {
     getHideZeroAccounts: async () => false,
     getTraderEnv: async () => 'prod',
     setUseBiometrics: async () => {},

@@ -19,7 +19,7 @@ beforeEach(() => {
   getAgreement.mockReset().mockResolvedValue('A1');
   const dataSource = new HomeDataSource({} as never, {} as never);
   locator.singleton(HomeDataSource, Object.assign(dataSource, { getAgreement }));
-  locator.singleton<object>(BrisolApiService, api);
+  locator.standIn(BrisolApiService, api);
 });
 
 it.each([

@@ -18,12 +18,12 @@ import { ProfileScreen } from './profile_screen';
 it('shows an error in place of the menu only while no client is known', async () => {
   await CoreL10n.load('en');
   const getClient = vi.fn().mockRejectedValue(new Error('offline'));
-  locator.singleton<object>(GetInvestProfileUseCase, { execute: getClient });
-  locator.singleton<object>(CheckBrisolAuthUseCase, { execute: async () => false });
-  locator.singleton<object>(LogoutUseCase, {});
-  locator.singleton<object>(Analytics, { setUserId: () => {} });
-  locator.singleton<object>(BriefcaseBloc, new HeldState({ status: 'accounts' }));
-  locator.singleton<object>(SettingsBloc, new HeldState({ locale: 'en' }));
+  locator.standIn(GetInvestProfileUseCase, { execute: getClient });
+  locator.standIn(CheckBrisolAuthUseCase, { execute: async () => false });
+  locator.standIn(LogoutUseCase, {});
+  locator.standIn(Analytics, { setUserId: () => {} });
+  locator.standIn(BriefcaseBloc, new HeldState({ status: 'accounts' }));
+  locator.standIn(SettingsBloc, new HeldState({ locale: 'en' }));
   locator.singleton(ProfileCubit, new ProfileCubit());
   const hasMenu = () => buttons().some(({ textContent }) => textContent === 'Contracts');
 

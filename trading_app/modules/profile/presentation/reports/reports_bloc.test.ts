@@ -38,11 +38,11 @@ beforeEach(async () => {
   const reports = { reportDates: dates.execute, downloadPdfReport: note, downloadTaxReport: note };
   const mainApi = { getAccounts: async () => [first, second, bare], loadReportAdvices: advices.execute };
   const taxes = { getTaxReportList: async () => [2022, 2023] };
-  locator.singleton<object>(MainApiService, mainApi);
-  locator.singleton<object>(BrisolApiService, { ...reports, ...taxes });
+  locator.standIn(MainApiService, mainApi);
+  locator.standIn(BrisolApiService, { ...reports, ...taxes });
   locator.singleton(HomeRepository, new HomeRepository(mainApi as never));
   locator.singleton(ProfileRepository, new ProfileRepository(mainApi as never, {} as never));
-  locator.singleton<object>(GetBrisolUserUseCase, { execute: async () => new BrisolUserModel({ clientId: 5 }) });
+  locator.standIn(GetBrisolUserUseCase, { execute: async () => new BrisolUserModel({ clientId: 5 }) });
 });
 
 async function open(): Promise<ReportsBloc> {

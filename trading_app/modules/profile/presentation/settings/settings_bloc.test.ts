@@ -13,8 +13,8 @@ import { SettingsBloc } from './settings_bloc';
 it('speaks the language chosen last, also when the broker refuses it', async () => {
   locator.singleton(LogService, new LogService());
   locator.singleton(CoreAppStorage, new CoreAppStorage());
-  locator.singleton<object>(SecureStorage, { getUserId: async () => 7 });
-  locator.singleton<object>(MainApiService, { changeLocale: () => Promise.reject(new Error('refused')) });
+  locator.standIn(SecureStorage, { getUserId: async () => 7 });
+  locator.standIn(MainApiService, { changeLocale: () => Promise.reject(new Error('refused')) });
   const bloc = new SettingsBloc();
   await bloc.init();
   await Promise.all([bloc.changeLocale('hy'), bloc.changeLocale('ru')]);
@@ -30,7 +30,7 @@ it('tells the broker of one language after the other, and again at the next star
     if (isDown) throw new Error('refused');
     heard.push(culture.slice(0, 2));
   });
-  locator.singleton<object>(MainApiService, { changeLocale });
+  locator.standIn(MainApiService, { changeLocale });
   const bloc = new SettingsBloc();
   await bloc.changeLocale('hy');
   await vi.waitFor(() => expect(changeLocale).toHaveBeenCalled());
@@ -53,9 +53,9 @@ it.each([
 ])('tells the broker of the language for the user %s', async (userId, told) => {
   const changeLocale = vi.fn();
   vi.spyOn(navigator, 'language', 'get').mockReturnValue('de');
-  locator.singleton<object>(CoreAppStorage, { getLocale: async () => 'hy' });
-  locator.singleton<object>(SecureStorage, { getUserId: async () => userId });
-  locator.singleton<object>(MainApiService, { changeLocale });
+  locator.standIn(CoreAppStorage, { getLocale: async () => 'hy' });
+  locator.standIn(SecureStorage, { getUserId: async () => userId });
+  locator.standIn(MainApiService, { changeLocale });
   await new SetCultureUseCase().execute();
   expect(changeLocale.mock.calls).toEqual(told);
 });

@@ -51,9 +51,9 @@ beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['performance'] });
   await CoreL10n.load('en');
   submission.given.length = 0;
-  locator.singleton<object>(PrepareUseCase, { execute: async () => new PrepareModel({ success: true }) });
-  locator.singleton<object>(GetTestingCategoryQuizUseCase, { execute: getQuiz });
-  locator.singleton<object>(CreateOperationAndExecuteUseCase, submission);
+  locator.standIn(PrepareUseCase, { execute: async () => new PrepareModel({ success: true }) });
+  locator.standIn(GetTestingCategoryQuizUseCase, { execute: getQuiz });
+  locator.standIn(CreateOperationAndExecuteUseCase, submission);
   router = new StackRouter(pages.map((page) => ({ page })));
   const testingCategory = new TestingCategoryModel({ id: 4, name: 'bonds' });
   await router.replaceAll([PrepareQuizRoute({ testingCategory, onSuccess: () => {} })]);

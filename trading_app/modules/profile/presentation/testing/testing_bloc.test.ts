@@ -20,10 +20,10 @@ let ownTests: () => Promise<TestingCategoriesProfileModel>;
 beforeEach(async () => {
   await CoreL10n.load('en');
   ownTests = async () => new TestingCategoriesProfileModel({ categories: [category(3, true), category(1, true)] });
-  locator.singleton<object>(BrisolApiService, {
+  locator.standIn(BrisolApiService, {
     getTestingCategories: async () => [1, 2, 3].map((id) => category(id)),
   });
-  locator.singleton<object>(GetTestingProfileUseCase, { execute: () => ownTests() });
+  locator.standIn(GetTestingProfileUseCase, { execute: () => ownTests() });
 });
 
 it.each([

@@ -6,7 +6,7 @@ import { GetInvestIdeaSignalsUseCase } from './get_invest_idea_signals_use_case'
 
 it('leaves out ideas of an unknown type, which would be shown as advice to buy', async () => {
   const types = ['Sell', 'Write', null];
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(MainApiService, {
     getAvailableStrategies: async () => [{ strategyId: 1 }],
     getStrategySignals: async () => types.map((type) => SignalModel.fromJson({ type })),
   });

@@ -29,8 +29,8 @@ const begin = (isOn: boolean, useCase = sl(SwitchServiceUseCase)) =>
 beforeEach(async () => {
   vi.resetAllMocks();
   await CoreL10n.load('ru');
-  locator.singleton<object>(CabinApiService, api);
-  locator.singleton<object>(MainApiService, { getAgreementsById: getAgreement });
+  locator.standIn(CabinApiService, api);
+  locator.standIn(MainApiService, { getAgreementsById: getAgreement });
 });
 
 it('offers all documents or none, and switches the service with their signature', async () => {

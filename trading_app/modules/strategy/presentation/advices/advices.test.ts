@@ -28,8 +28,8 @@ beforeEach(async () => {
   accepting = new HeldOperation();
   getSnapshotsByIds.mockReset().mockResolvedValue([new SymbolSnapshotModel({ symbol: 'A', price: 5 })]);
   getAdvicesPaginated.mockReset().mockResolvedValue({ items: [adviceOf(1), adviceOf(2, 'B')], meta });
-  locator.singleton<object>(StrategyRepository, { getAuthors: async () => [] });
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(StrategyRepository, { getAuthors: async () => [] });
+  locator.standIn(MainApiService, {
     getSnapshotsByIds,
     getAdvicesPaginated,
     acceptAdvice: accepting.execute,

@@ -21,12 +21,12 @@ let advices: AdviceModel[];
 beforeEach(async () => {
   await CoreL10n.load('en');
   advices = [1, 2].map((accountId) => new AdviceModel({ adviceId: accountId, accountId, status: 'pending' }));
-  locator.singleton<object>(StrategyRepository, { getAuthors: async () => [] });
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(StrategyRepository, { getAuthors: async () => [] });
+  locator.standIn(MainApiService, {
     getSnapshotsByIds: async () => [],
     getAdvicesPaginated: async () => ({ items: advices, meta: { hasNext: false } }),
   });
-  locator.singleton<object>(LiveQuotes, { latest: () => null, of: () => NEVER });
+  locator.standIn(LiveQuotes, { latest: () => null, of: () => NEVER });
   locator.singleton(AdvicesCubit, new AdvicesCubit());
 });
 

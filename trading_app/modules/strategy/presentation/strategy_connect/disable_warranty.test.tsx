@@ -48,14 +48,14 @@ beforeEach(async () => {
   wire.sent.length = 0;
   locator.singleton(MainApiService, serviceOver(wire, MainApiService));
   locator.singleton(BrisolApiService, serviceOver(wire, BrisolApiService));
-  locator.singleton<object>(SecureStorage, { getLogin: async () => '37477123456' });
+  locator.standIn(SecureStorage, { getLogin: async () => '37477123456' });
   registerRepositories();
   const accounts = [1, 2].map(
     (id) => new AccountModel({ accountId: id, status: 'active', account: `V${id}`, agreement: `A${id}` }),
   );
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
-  locator.singleton<object>(BriefcaseBloc, new HeldState({ accounts }));
-  locator.singleton<object>(CheckFollowingUseCase, { execute: async () => null });
+  locator.standIn(HomeRepository, { getAccounts: async () => accounts });
+  locator.standIn(BriefcaseBloc, new HeldState({ accounts }));
+  locator.standIn(CheckFollowingUseCase, { execute: async () => null });
   router = new StackRouter(pages.map((page) => ({ page })));
   await router.replaceAll([StrategySelectAccountRoute({ strategy: new StrategyModel({ strategyId: 5 }) })]);
   await draw(<RouterView router={router} />);

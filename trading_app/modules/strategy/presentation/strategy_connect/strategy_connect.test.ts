@@ -54,16 +54,16 @@ beforeEach(async () => {
   switchService.mockResolvedValue({ docs: [], sign: async () => {} });
   api.syncAccounts.mockResolvedValue(undefined);
   api.getAgreementsById.mockResolvedValue(new AgreementModel({ isAfServiceEnabled: true, isAcServiceEnabled: true }));
-  locator.singleton<object>(MainApiService, api);
-  locator.singleton<object>(CabinApiService, { rates });
-  locator.singleton<object>(SecureStorage, {});
+  locator.standIn(MainApiService, api);
+  locator.standIn(CabinApiService, { rates });
+  locator.standIn(SecureStorage, {});
   lastingStorage();
-  locator.singleton<object>(StrategyRepository, { startPortfolio });
-  locator.singleton<object>(SwitchServiceUseCase, { execute: switchService });
-  locator.singleton<object>(HomeRepository, { getAccounts });
-  locator.singleton<object>(CreateOperationAndExecuteUseCase, {});
-  locator.singleton<object>(ConnectedStrategiesBloc, { get: reloadConnected });
-  locator.singleton<object>(ForceUpdateUseCase, {});
+  locator.standIn(StrategyRepository, { startPortfolio });
+  locator.standIn(SwitchServiceUseCase, { execute: switchService });
+  locator.standIn(HomeRepository, { getAccounts });
+  locator.standIn(CreateOperationAndExecuteUseCase, {});
+  locator.standIn(ConnectedStrategiesBloc, { get: reloadConnected });
+  locator.standIn(ForceUpdateUseCase, {});
 });
 
 afterEach(() => {

@@ -16,8 +16,8 @@ it('fails only until the accounts have come, also where there are none, and when
   const getAccounts = vi.fn().mockRejectedValue(new Error('offline'));
   const check = vi.fn();
   for (const unused of [CreateOperationAndExecuteUseCase, ForceUpdateUseCase]) locator.singleton<object>(unused, {});
-  locator.singleton<object>(CheckFollowingUseCase, { execute: check });
-  locator.singleton<object>(HomeRepository, { getAccounts });
+  locator.standIn(CheckFollowingUseCase, { execute: check });
+  locator.standIn(HomeRepository, { getAccounts });
   const bloc = new StrategySelectAccountBloc(new StrategyModel({ strategyId: 5 }));
   const load = async () => {
     void bloc.get();

@@ -37,9 +37,9 @@ it('says that a new account is on its way, and lists it as soon as the broker ha
   let accounts = [account(1)];
   const briefcase = new HeldState({ accounts });
   for (const unused of [CreateOperationAndExecuteUseCase, ForceUpdateUseCase]) locator.singleton<object>(unused, {});
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
-  locator.singleton<object>(BriefcaseBloc, briefcase);
-  locator.singleton<object>(CheckFollowingUseCase, { execute: async () => null });
+  locator.standIn(HomeRepository, { getAccounts: async () => accounts });
+  locator.standIn(BriefcaseBloc, briefcase);
+  locator.standIn(CheckFollowingUseCase, { execute: async () => null });
   const router = new StackRouter([StrategySelectAccountRoute, Creation].map(({ page }) => ({ page })));
   await router.replaceAll([StrategySelectAccountRoute({ strategy: new StrategyModel({ strategyId: 5 }) })]);
   await draw(<RouterView router={router} />);

@@ -56,11 +56,11 @@ beforeEach(async () => {
   repository.getPortfolios.mockResolvedValue([portfolio]);
   repository.getStrategyGraph.mockResolvedValue(new StrategyGraph({ changePct: 7 }));
   lastingStorage();
-  locator.singleton<object>(StrategyRepository, repository);
-  locator.singleton<object>(MainApiService, { getAccountById: async () => account });
-  locator.singleton<object>(CheckFollowingUseCase, {});
-  locator.singleton<object>(ConnectedStrategiesBloc, { get: reloadConnected });
-  locator.singleton<object>(SwitchServiceUseCase, switching);
+  locator.standIn(StrategyRepository, repository);
+  locator.standIn(MainApiService, { getAccountById: async () => account });
+  locator.standIn(CheckFollowingUseCase, {});
+  locator.standIn(ConnectedStrategiesBloc, { get: reloadConnected });
+  locator.standIn(SwitchServiceUseCase, switching);
 });
 
 it('loads what it was not given when it opened, and each graph once', async () => {

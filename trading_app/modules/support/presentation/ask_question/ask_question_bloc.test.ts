@@ -20,12 +20,12 @@ it('sends a question once, with the picture or with the log that names it', asyn
   const sending = new HeldOperation<[FormData], void>();
   const exportLogs = vi.fn().mockResolvedValueOnce(named('log.txt')).mockRejectedValueOnce(new Error('no room'));
   const topics = [new Topic({ name: 'money' })];
-  locator.singleton<object>(BrisolApiService, {
+  locator.standIn(BrisolApiService, {
     topicTypes: async () => new AskQuestionTopicList({ topics }),
     askQuestion: sending.execute,
   });
-  locator.singleton<object>(HomeDataSource, { getAgreement: async () => null });
-  locator.singleton<object>(ExportNetworkLogsUseCase, { execute: exportLogs });
+  locator.standIn(HomeDataSource, { getAgreement: async () => null });
+  locator.standIn(ExportNetworkLogsUseCase, { execute: exportLogs });
   const bloc = new AskQuestionBloc();
   await settle();
   const errors: string[] = [];

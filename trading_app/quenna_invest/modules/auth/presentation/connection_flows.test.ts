@@ -80,14 +80,14 @@ beforeEach(() => {
   ] as const) {
     locator.singleton<object>(UseCase, { execute });
   }
-  locator.singleton<object>(MainApiService, { createConnection: calls.create, getAccounts: calls.getAccounts });
-  locator.singleton<object>(CabinApiService, cabinet);
-  locator.singleton<object>(SecureStorage, {
+  locator.standIn(MainApiService, { createConnection: calls.create, getAccounts: calls.getAccounts });
+  locator.standIn(CabinApiService, cabinet);
+  locator.standIn(SecureStorage, {
     getLogin: async () => '37477123456',
     getPassword: calls.getPassword,
     setOrvaneClientCode: calls.setClientCode,
   });
-  locator.singleton<object>(CoreAppStorage, { getTraderEnv: calls.getEnv });
+  locator.standIn(CoreAppStorage, { getTraderEnv: calls.getEnv });
 });
 
 it('links an account once, however often the button is tapped', async () => {

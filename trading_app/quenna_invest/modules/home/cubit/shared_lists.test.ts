@@ -20,9 +20,9 @@ const getAvailableStrategies = vi.fn(async (_: { type?: string | null }) => []);
 
 beforeEach(async () => {
   await CoreL10n.load('en');
-  locator.singleton<object>(AppRemoteConfig, { getBanner: '' });
-  locator.singleton<object>(GetInvestProfileUseCase, { execute: async () => ({ riskProfileId: 3 }) });
-  locator.singleton<object>(GetInvestIdeaSignalsUseCase, { execute: async () => [] });
+  locator.standIn(AppRemoteConfig, { getBanner: '' });
+  locator.standIn(GetInvestProfileUseCase, { execute: async () => ({ riskProfileId: 3 }) });
+  locator.standIn(GetInvestIdeaSignalsUseCase, { execute: async () => [] });
   const api = { getPortfolios, getAvailableStrategies } as unknown as MainApiService;
   locator.singleton(StrategyRepository, new StrategyRepository(api));
 });

@@ -19,7 +19,7 @@ let strategies: HeldOperation<[], readonly StrategyModel[]>;
 let ideas: HeldOperation<[], readonly SignalModel[]>;
 
 function showBanner(text: string): void {
-  locator.singleton<object>(AppRemoteConfig, { getBanner: text });
+  locator.standIn(AppRemoteConfig, { getBanner: text });
 }
 
 const following = (strategyId: number) => [new PortfolioModel({ strategyId, accountId: strategyId * 10 })];
@@ -29,12 +29,12 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   [portfolios, strategies, ideas] = [new HeldOperation(), new HeldOperation(), new HeldOperation()];
   showBanner('');
-  locator.singleton<object>(StrategyRepository, {
+  locator.standIn(StrategyRepository, {
     portfolioSteam: EMPTY,
     getPortfolios: portfolios.execute,
     getStrategies: strategies.execute,
   });
-  locator.singleton<object>(GetInvestIdeaSignalsUseCase, ideas);
+  locator.standIn(GetInvestIdeaSignalsUseCase, ideas);
 });
 
 it('keeps what it shows until something newer arrives, and drops what comes late', async () => {

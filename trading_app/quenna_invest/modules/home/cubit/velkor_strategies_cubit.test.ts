@@ -43,8 +43,8 @@ beforeEach(async () => {
   getProfile.mockResolvedValue({ riskProfileId: 3 });
   getPortfolios.mockResolvedValue([new PortfolioModel({ strategyId: 1 })]);
   getAvailableStrategies.mockResolvedValue(strategies);
-  locator.singleton<object>(GetInvestProfileUseCase, { execute: getProfile });
-  locator.singleton<object>(StrategyRepository, { getPortfolios, getAvailableStrategies });
+  locator.standIn(GetInvestProfileUseCase, { execute: getProfile });
+  locator.standIn(StrategyRepository, { getPortfolios, getAvailableStrategies });
 });
 
 afterEach(() => {

@@ -17,7 +17,7 @@ beforeEach(() => {
     new WatchlistModel({ watchlistId: 2, name: 'favorites', symbols: ['A', 'B', 'C'] }),
   ];
   updating = new HeldOperation();
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(MainApiService, {
     getWatchlists: async () => lists,
     getWatchlistById,
     createWatchlist: async (content: object) => {

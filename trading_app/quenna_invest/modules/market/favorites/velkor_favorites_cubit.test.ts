@@ -17,7 +17,7 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   updating = new HeldOperation();
   let favorites = new WatchlistModel({ watchlistId: 1, name: 'favorites', symbols: ['A', 'B', 'C'] });
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(MainApiService, {
     getWatchlists: async () => [favorites],
     getWatchlistById: async () => favorites,
     updateWatchlist: async (...given: [id: unknown, content: { symbols: readonly string[] }]) => {

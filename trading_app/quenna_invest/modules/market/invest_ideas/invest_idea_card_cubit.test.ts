@@ -12,11 +12,11 @@ import { InvestIdeaCardCubit } from './invest_idea_card_cubit';
 it('loads a missing instrument again with the ideas of its page, and the price when the details open', async () => {
   let price: number | null = null;
   const answer = (make: () => object) => () => (price === null ? throwError(() => new Error('offline')) : of(make()));
-  locator.singleton<object>(SymbolRepository, {
+  locator.standIn(SymbolRepository, {
     getSymbol: answer(() => new SymbolModel({ id: 'A' })),
     getSymbolSnapshot: answer(() => new SymbolSnapshotModel({ price })),
   });
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(MainApiService, {
     getAvailableStrategies: async () => [{ strategyId: 1 }],
     getStrategySignals: async () => [],
   });

@@ -19,8 +19,8 @@ it.each([
   async (type, takeProfit, quoted, prices) => {
     await CoreL10n.load('en');
     const snapshot = new SymbolSnapshotModel(quoted);
-    locator.singleton<object>(SymbolRepository, { getSymbol: () => NEVER, getSymbolSnapshot: () => of(snapshot) });
-    locator.singleton<object>(LiveQuotes, { of: () => NEVER });
+    locator.standIn(SymbolRepository, { getSymbol: () => NEVER, getSymbolSnapshot: () => of(snapshot) });
+    locator.standIn(LiveQuotes, { of: () => NEVER });
     const signal = new SignalModel({ type, symbol: 'XNAS:QVTA', price: 100, takeProfit });
     const cubit = new InvestIdeaCardCubit(signal);
     await drawPage(<InvestIdeaSheet signal={signal} cubit={cubit} onClosed={() => {}} />);

@@ -16,9 +16,9 @@ const shown = () => [cubit.state.isLoading, cubit.state.leaders.map(({ symbol })
 beforeEach(async () => {
   await CoreL10n.load('en');
   loading = new HeldOperation();
-  locator.singleton<object>(FavoritesCubit, { load: async () => {} });
-  locator.singleton<object>(AppRemoteConfig, { market: 'GTN' });
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(FavoritesCubit, { load: async () => {} });
+  locator.standIn(AppRemoteConfig, { market: 'GTN' });
+  locator.standIn(MainApiService, {
     getSymbolSnapshots: loading.execute,
     getAvailableStrategies: async () => [],
   });

@@ -15,7 +15,7 @@ const meta = { hasNext: false };
 
 it('does not bring back a removed alert with an answer that is older', async () => {
   const loading = new HeldOperation<[], PaginatedList<PriceAlertModel>>();
-  locator.singleton<object>(PriceAlertRepository, { getAlerts: loading.execute, delete: async () => {} });
+  locator.standIn(PriceAlertRepository, { getAlerts: loading.execute, delete: async () => {} });
   const cubit = new PriceAlertsCubit('A', true);
   const items = [1, 2].map((priceAlertId) => new PriceAlertModel({ priceAlertId }));
   const answer = { items, meta: { currentPage: 1, totalCount: 2, hasNext: false } };
@@ -28,7 +28,7 @@ it('does not bring back a removed alert with an answer that is older', async () 
 
 it('no longer lists an alert that has fired by the time the client removes it', async () => {
   const listed = [1, 2].map((priceAlertId) => new PriceAlertModel({ priceAlertId }));
-  locator.singleton<object>(PriceAlertRepository, {
+  locator.standIn(PriceAlertRepository, {
     getAlerts: async () => ({ items: [...listed], meta: { currentPage: 1, totalCount: 2, hasNext: false } }),
     delete: async () => Promise.reject(refusal('Not found', 404)),
   });

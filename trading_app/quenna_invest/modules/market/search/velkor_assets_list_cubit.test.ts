@@ -12,8 +12,8 @@ const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
 beforeEach(async () => {
   vi.useFakeTimers();
   asked = [];
-  locator.singleton<object>(AppRemoteConfig, { market: 'GTN' });
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(AppRemoteConfig, { market: 'GTN' });
+  locator.standIn(MainApiService, {
     async getSymbolSnapshotsPaginated({ type, orderBy, search, page }: Record<string, unknown>) {
       const query = [type, orderBy ?? `"${search}"`, page].join(' ');
       asked.push(query);

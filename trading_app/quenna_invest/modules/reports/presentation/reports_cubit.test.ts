@@ -19,9 +19,9 @@ beforeEach(() => CoreL10n.load('en'));
 
 it('orders the statement that was chosen when the button was pressed, once, and tells how that ended', async () => {
   const users = new HeldOperation<[], UserModel>();
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
-  locator.singleton<object>(GetInvestProfileUseCase, users);
-  locator.singleton<object>(CabinApiService, { requestAccountStatementV2: order });
+  locator.standIn(HomeRepository, { getAccounts: async () => accounts });
+  locator.standIn(GetInvestProfileUseCase, users);
+  locator.standIn(CabinApiService, { requestAccountStatementV2: order });
   const cubit = new ReportsCubit();
   await settle();
   const told: unknown[] = [];

@@ -12,9 +12,9 @@ import { MarginalCubit } from './marginal_cubit';
 it('describes margin trading, and begins to switch it on once however often that is tapped', async () => {
   const switching = new HeldOperation<[AccountModel, number, object], object>();
   const services = [{ serviceId: 74 }, { serviceId: 34, description: '<small>10%</small> a year' }];
-  locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'prod', getLocale: async () => null });
-  locator.singleton<object>(CabinApiService, { getServices: async () => ({ list: services }) });
-  locator.singleton<object>(SwitchServiceUseCase, switching);
+  locator.standIn(CoreAppStorage, { getTraderEnv: async () => 'prod', getLocale: async () => null });
+  locator.standIn(CabinApiService, { getServices: async () => ({ list: services }) });
+  locator.standIn(SwitchServiceUseCase, switching);
   const account = new AccountModel({ agreementId: 5, account: 'V1' });
   const cubit = new MarginalCubit(account);
   await settle();

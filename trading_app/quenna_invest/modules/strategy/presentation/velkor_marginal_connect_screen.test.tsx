@@ -16,9 +16,9 @@ import { VelkorMarginalConnectScreen } from './velkor_marginal_connect_screen';
 it('does not connect margin trading before the client can read what it costs', async () => {
   await CoreL10n.load('en');
   const describing = new HeldOperation<[string], object>();
-  locator.singleton<object>(CoreAppStorage, { getTraderEnv: async () => 'prod', getLocale: async () => 'en' });
-  locator.singleton<object>(CabinApiService, { getServices: describing.execute });
-  locator.singleton<object>(SwitchServiceUseCase, {});
+  locator.standIn(CoreAppStorage, { getTraderEnv: async () => 'prod', getLocale: async () => 'en' });
+  locator.standIn(CabinApiService, { getServices: describing.execute });
+  locator.standIn(SwitchServiceUseCase, {});
   await drawPage(
     <Provide holders={[new MarginalCubit(new AccountModel())]}>
       <VelkorMarginalConnectScreen />

@@ -15,13 +15,13 @@ it.each([
   ['nobody can tell', null, false],
 ])('tells once how a card payment ended after the phone had closed the app: %s', async (_case, json, isPaid) => {
   let stored: object | null = { accountId: 7, amount: 4000, openedAt: '2026-05-05T10:00:00Z' };
-  locator.singleton<object>(CoreAppStorage, {
+  locator.standIn(CoreAppStorage, {
     getBegun: async () => stored,
     forgetBegun: async () => {
       stored = null;
     },
   });
-  locator.singleton<object>(HomeRepository, {
+  locator.standIn(HomeRepository, {
     getTransactionsByAccountPaginated: async () => {
       if (json === null) throw new Error('offline');
       return { items: [TransactionModel.fromJson(json)] };
@@ -38,8 +38,8 @@ it('keeps a payment that the client begins meanwhile for the next start', async 
     .mockResolvedValueOnce(lost)
     .mockResolvedValue({ ...lost, openedAt: '2026-05-05T10:09:00Z' });
   const forgetBegun = vi.fn();
-  locator.singleton<object>(CoreAppStorage, { getBegun, forgetBegun });
-  locator.singleton<object>(HomeRepository, { getTransactionsByAccountPaginated: async () => ({ items: [] }) });
+  locator.standIn(CoreAppStorage, { getBegun, forgetBegun });
+  locator.standIn(HomeRepository, { getTransactionsByAccountPaginated: async () => ({ items: [] }) });
   await sl(FindLostPaymentUseCase).execute();
   expect(forgetBegun).not.toHaveBeenCalled();
 });

@@ -21,9 +21,9 @@ it('tells of a lost payment only when the client waits for no other result', asy
   vi.useFakeTimers({ shouldAdvanceTime: true });
   onTestFinished(() => void vi.useRealTimers());
   const awaitedResults = new BehaviorSubject(1);
-  locator.singleton<object>(AppRouter, { awaitedResults });
+  locator.standIn(AppRouter, { awaitedResults });
   const end = { payment: { accountId: 7, amount: 4000 }, isPaid: false };
-  locator.singleton<object>(FindLostPaymentUseCase, { execute: async () => end });
+  locator.standIn(FindLostPaymentUseCase, { execute: async () => end });
   await drawPage(<Home />);
   await vi.advanceTimersByTimeAsync(60_000);
   expect(showUnanswered).not.toHaveBeenCalled();

@@ -33,7 +33,7 @@ beforeEach(async () => {
   secrets.set('api_key', 'key');
   readSettings(exampleSettings);
   locator.singleton(CoreSecureStorage, new CoreSecureStorage(storeIn(secrets)));
-  locator.singleton<object>(CoreAppStorage, { getBrokerEnv: async () => appStorage.env });
+  locator.standIn(CoreAppStorage, { getBrokerEnv: async () => appStorage.env });
   configure((key) => `https://${key}.velkor.example/`);
   GlobalNavigator.router = { replaceAllNamed: async (path: string) => void visited.push(path) } as StackRouter;
   api = MainApiService.create();

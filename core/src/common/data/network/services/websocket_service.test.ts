@@ -75,8 +75,8 @@ beforeEach(() => {
   stored.apiKey = 'first';
   configured.url = 'ws://live.velkor.example';
   readSettings(exampleSettings);
-  locator.singleton<object>(CoreAppStorage, { getBrokerEnv: async () => 'dev' });
-  locator.singleton<object>(CoreSecureStorage, { getApiKey: async () => stored.apiKey });
+  locator.standIn(CoreAppStorage, { getBrokerEnv: async () => 'dev' });
+  locator.standIn(CoreSecureStorage, { getApiKey: async () => stored.apiKey });
   configure((key) => configured.url && `${configured.url}/${key}`);
 });
 

@@ -6,11 +6,11 @@ import { locator } from '~/platform/locator';
 import { CreateOrGetSessionUseCase } from './create_or_get_session_use_case';
 
 function sessionOf(given: { listed: readonly number[]; userId: number | null }): Promise<SessionModel> {
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(MainApiService, {
     getSessions: async () => given.listed.map((sessionId) => new SessionModel({ sessionId })),
     createSession: async (request: SessionRequest) => SessionModel.fromJson({ ...request.toJson(), sessionId: 9 }),
   });
-  locator.singleton<object>(CoreSecureStorage, { getUserId: async () => given.userId });
+  locator.standIn(CoreSecureStorage, { getUserId: async () => given.userId });
   return new CreateOrGetSessionUseCase().execute();
 }
 

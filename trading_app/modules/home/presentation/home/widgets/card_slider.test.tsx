@@ -16,8 +16,8 @@ let strategies: HeldState<{ portfolios: readonly PortfolioModel[] }>;
 beforeEach(async () => {
   await CoreL10n.load('en');
   strategies = new HeldState<{ portfolios: readonly PortfolioModel[] }>({ portfolios: [] });
-  locator.singleton<object>(ConnectedStrategiesBloc, strategies);
-  locator.singleton<object>(BriefcaseBloc, new HeldState({ accounts: [] }));
+  locator.standIn(ConnectedStrategiesBloc, strategies);
+  locator.standIn(BriefcaseBloc, new HeldState({ accounts: [] }));
 });
 
 it('tells the new index of the account in sight when the list changes, or that of its replacement', async () => {
@@ -36,7 +36,7 @@ it('tells the new index of the account in sight when the list changes, or that o
 it('shows the current value of an account, also in a form that opened earlier', async () => {
   const account = new AccountModel({ accountId: 1, value: 5, cash: 2 });
   const present = [account.copyWith({ value: 7, cash: 3 })];
-  locator.singleton<object>(BriefcaseBloc, new HeldState({ accounts: present }));
+  locator.standIn(BriefcaseBloc, new HeldState({ accounts: present }));
   const amounts: (string | undefined)[] = [];
   for (const card of [{}, { isShort: true }, { isShort: true, showCash: true }]) {
     await draw(<CardSlider accounts={[account]} initialAccount={account} onIndexChanged={() => {}} {...card} />);

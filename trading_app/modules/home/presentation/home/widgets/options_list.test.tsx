@@ -15,12 +15,12 @@ const push = vi.fn<(page: RouteValue) => void>();
 
 beforeEach(async () => {
   await CoreL10n.load('en');
-  locator.singleton<object>(AppRouter, { push });
+  locator.standIn(AppRouter, { push });
 });
 
 /** Taps every entry, and tells the names of the pages with the account that they open for. */
 async function entriesFor(state: BriefcaseState): Promise<readonly unknown[]> {
-  locator.singleton<object>(BriefcaseBloc, new HeldState(state));
+  locator.standIn(BriefcaseBloc, new HeldState(state));
   push.mockClear();
   await draw(<OptionsList onClosed={() => {}} />);
   for (const button of buttons()) button.click();

@@ -26,8 +26,8 @@ beforeEach(async () => {
   readSettings(exampleSettings);
   wire = new FakeWire('200 {"data":{"id":"a#1"}}');
   user = new UserModel({ userId: 5, email: 'a+b@mail.example' });
-  locator.singleton<object>(GetInvestProfileUseCase, { execute: async () => user });
-  locator.singleton<object>(Analytics, { setUserId: () => {} });
+  locator.standIn(GetInvestProfileUseCase, { execute: async () => user });
+  locator.standIn(Analytics, { setUserId: () => {} });
   locator.singleton(SupportRepository, new SupportRepository());
 });
 
@@ -85,8 +85,8 @@ it('opens a failed chat again, and leaves any other as it is', async () => {
 it('opens a chat again whose request was cut off by sleep', async () => {
   const profile = new HeldOperation<[], UserModel>();
   const session = new HeldOperation<[Helpdesk, object], string>();
-  locator.singleton<object>(GetInvestProfileUseCase, { execute: profile.execute });
-  locator.singleton<object>(SupportRepository, { getSessionId: session.execute });
+  locator.standIn(GetInvestProfileUseCase, { execute: profile.execute });
+  locator.standIn(SupportRepository, { getSessionId: session.execute });
   const cubit = new SupportChatCubit('helpdesk');
   cubit.retry();
   await profile.end(0, new Error('offline'));

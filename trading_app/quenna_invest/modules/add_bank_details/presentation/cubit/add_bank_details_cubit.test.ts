@@ -26,11 +26,11 @@ it.each([
 ])('looks up an account that the cabinet %s when its answer is lost', async (_, given, ended) => {
   const bankAccount = { externalRequisiteId: 1, beneficiary: 'Ani', beneficiaryAccount: '12 34', currencyId: 'USD' };
   const requisite = new Requisite({ ...bankAccount, lastUsed: '', isDeleted: false, ...given });
-  locator.singleton<object>(CabinApiService, {
+  locator.standIn(CabinApiService, {
     getBanks: async () => ({ list: [] }),
     addBankDetails: () => Promise.reject(refusal(null, 504)),
   });
-  locator.singleton<object>(GetUserClientUseCase, { execute: async () => ({ requisites: [requisite] }) });
+  locator.standIn(GetUserClientUseCase, { execute: async () => ({ requisites: [requisite] }) });
   const cubit = new VelkorAddBankDetailsCubit(1);
   await vi.advanceTimersByTimeAsync(0);
   cubit.selectBank({ bankId: 1 } as never);

@@ -33,7 +33,7 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   rate = new HeldOperation();
   makeConversation.mockClear();
-  locator.singleton<object>(CabinApiService, {
+  locator.standIn(CabinApiService, {
     conversionCurrencies: async () => new ConversionCurrenciesModel({ pairs }),
     getWithdrawCurrencies: async () => assets,
     currencyPairRate: rate.execute,
@@ -41,7 +41,7 @@ beforeEach(async () => {
     makeConversation,
   });
   registerRepositories();
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
+  locator.standIn(HomeRepository, { getAccounts: async () => accounts });
   const positions = [new PositionModel({ symbol: 'EUR', shares: 1000 })];
   const selectedAccount = new AccountModel({ accountId: 1, account: 'A', currency: 'AMD', cash: 1000, positions });
   accounts = [selectedAccount];
@@ -82,7 +82,7 @@ it.each([
 it('offers the first money of an empty account as soon as it comes', async () => {
   const selectedAccount = (accounts[0] as AccountModel).copyWith({ cash: 0, positions: [] });
   const loaded = new HeldOperation<[], readonly AccountModel[]>();
-  locator.singleton<object>(HomeRepository, { getAccounts: loaded.execute });
+  locator.standIn(HomeRepository, { getAccounts: loaded.execute });
   cubit = new ConversionCubit({
     accounts: [selectedAccount],
     selectedAccount,

@@ -27,11 +27,11 @@ beforeEach(async () => {
   creating = new HeldOperation();
   forceUpdate.mockClear();
   showEmptyAccounts.mockClear();
-  locator.singleton<object>(CabinApiService, { createAdditionalAccount: creating.execute });
-  locator.singleton<object>(SecureStorage, { quennaInvestToken: async () => token });
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => [new AccountModel({ accountId: 5 })] });
-  locator.singleton<object>(ForceUpdateUseCase, { execute: forceUpdate });
-  locator.singleton<object>(BriefcaseBloc, { showEmptyAccounts });
+  locator.standIn(CabinApiService, { createAdditionalAccount: creating.execute });
+  locator.standIn(SecureStorage, { quennaInvestToken: async () => token });
+  locator.standIn(HomeRepository, { getAccounts: async () => [new AccountModel({ accountId: 5 })] });
+  locator.standIn(ForceUpdateUseCase, { execute: forceUpdate });
+  locator.standIn(BriefcaseBloc, { showEmptyAccounts });
   cubit = new VelkorCreateAccountCubit();
   told = [];
   cubit.stream.subscribe(({ isSuccess, isUnanswered, error }) => {

@@ -24,9 +24,9 @@ beforeEach(() => {
   load.mockResolvedValue({ startSession });
   camera.state.mockResolvedValue('granted');
   camera.request.mockResolvedValue(true);
-  locator.singleton<object>(FaceCheck, { load });
-  locator.singleton<object>(CameraAccess, camera);
-  locator.singleton<object>(CoreAppStorage, { getLocale: async () => 'hy', getTraderEnv: async () => 'dev' });
+  locator.standIn(FaceCheck, { load });
+  locator.standIn(CameraAccess, camera);
+  locator.standIn(CoreAppStorage, { getLocale: async () => 'hy', getTraderEnv: async () => 'dev' });
 });
 
 async function open(): Promise<FaceCaptureCubit> {

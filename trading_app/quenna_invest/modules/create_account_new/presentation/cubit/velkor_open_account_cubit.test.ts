@@ -126,11 +126,11 @@ beforeEach(() => {
   getClient.mockReset().mockResolvedValue(client());
   secrets.clear();
   secrets.set('phone_number', '37499111222').set('password', 'Ararat2024');
-  locator.singleton<object>(CabinApiService, api);
-  locator.singleton<object>(OrvaneApiService, signOn);
-  locator.singleton<object>(GetUserClientUseCase, { execute: getClient });
-  locator.singleton<object>(CoreAppStorage, { getLocale: async () => 'hy', getTraderEnv: async () => 'prod' });
-  locator.singleton<object>(AppRemoteConfig, { documents: [] });
+  locator.standIn(CabinApiService, api);
+  locator.standIn(OrvaneApiService, signOn);
+  locator.standIn(GetUserClientUseCase, { execute: getClient });
+  locator.standIn(CoreAppStorage, { getLocale: async () => 'hy', getTraderEnv: async () => 'prod' });
+  locator.standIn(AppRemoteConfig, { documents: [] });
   locator.singleton(LogService, new LogService());
   locator.singleton(SecureStorage, new SecureStorage(storeIn(secrets)));
   locator.singleton(OpenAccountDrafts, new OpenAccountDrafts(sl(SecureStorage)));

@@ -39,7 +39,7 @@ it.each([
   ['leaves a client who only closes the camera where they are', 'granted', 0],
 ])('%s', async (_case, state, times) => {
   const openSettings = vi.fn();
-  locator.singleton<object>(CameraAccess, { state: async () => state, openSettings });
+  locator.standIn(CameraAccess, { state: async () => state, openSettings });
   explain.mockClear();
   await draw(<Page />);
   await tap('Pick');

@@ -44,12 +44,12 @@ beforeEach(async () => {
   api.completeProfiling.mockReset().mockResolvedValue(undefined);
   forceUpdate.mockReset().mockRejectedValue(new Error('offline'));
   getClient.mockReset().mockResolvedValue({ profilingLastPassingDateTime: null });
-  locator.singleton<object>(GetUserClientUseCase, { execute: getClient });
-  locator.singleton<object>(GetInvestProfileUseCase, { execute: async () => user });
-  locator.singleton<object>(CabinApiService, { ...api, processRiskProfile: process.execute });
-  locator.singleton<object>(ForceUpdateUseCase, { execute: forceUpdate });
-  locator.singleton<object>(CoreAppStorage, { getLocale: async () => 'hy' });
-  locator.singleton<object>(Analytics, { setUserId: () => {} });
+  locator.standIn(GetUserClientUseCase, { execute: getClient });
+  locator.standIn(GetInvestProfileUseCase, { execute: async () => user });
+  locator.standIn(CabinApiService, { ...api, processRiskProfile: process.execute });
+  locator.standIn(ForceUpdateUseCase, { execute: forceUpdate });
+  locator.standIn(CoreAppStorage, { getLocale: async () => 'hy' });
+  locator.standIn(Analytics, { setUserId: () => {} });
 });
 
 async function opened(): Promise<{ cubit: VelkorInvestProfileCubit; signings: Signing[] }> {

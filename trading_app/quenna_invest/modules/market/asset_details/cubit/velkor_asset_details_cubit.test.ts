@@ -40,16 +40,16 @@ beforeEach(async () => {
     new HeldOperation(),
   ];
   quotes = new Subject();
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(MainApiService, {
     getSymbol: symbol.execute,
     getSnapshot: snapshot.execute,
     getHistData: history.execute,
     getOrderBook: orderBook.execute,
     getUserAgreements: agreements.execute,
   });
-  locator.singleton<object>(KestorApiService, { getResearch: research.execute });
-  locator.singleton<object>(FavoritesCubit, { load: never });
-  locator.singleton<object>(LiveQuotes, { of: () => quotes });
+  locator.standIn(KestorApiService, { getResearch: research.execute });
+  locator.standIn(FavoritesCubit, { load: never });
+  locator.standIn(LiveQuotes, { of: () => quotes });
 });
 
 it('loads an order book anew when it comes into sight, unless that has just been done', async () => {

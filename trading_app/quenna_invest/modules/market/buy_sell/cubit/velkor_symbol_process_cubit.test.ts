@@ -55,10 +55,10 @@ beforeEach(async () => {
   estimating = new HeldOperation();
   ordering = new HeldOperation();
   agreements = [agreed(8)];
-  locator.singleton<object>(LiveQuotes, { of: () => NEVER });
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
-  locator.singleton<object>(BriefcaseBloc, { state: { accounts: [] } });
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(LiveQuotes, { of: () => NEVER });
+  locator.standIn(HomeRepository, { getAccounts: async () => accounts });
+  locator.standIn(BriefcaseBloc, { state: { accounts: [] } });
+  locator.standIn(MainApiService, {
     getUserAgreements: async () => agreements,
     getSymbol: async () => symbol,
     getSnapshot: async () => snapshot,
@@ -155,7 +155,7 @@ it.each([
   ['a bond by its quote alone', { securitytype: null, symbolType: 'Bond' }, '—', '100 %'],
   ['a lot of ten', { lotSize: 10 }, '—', '100 $'],
 ])('sums up %s as the broker values it', async (_, about, meanwhile, limit) => {
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(MainApiService, {
     ...sl<object>(MainApiService),
     getSymbol: async () => SymbolModel.fromJson({ ...symbol.toJson(), ...about }),
     getSnapshot: async () => SymbolSnapshotModel.fromJson({ ...snapshot.toJson(), ...about }),

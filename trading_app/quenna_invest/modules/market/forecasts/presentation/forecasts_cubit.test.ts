@@ -56,12 +56,12 @@ beforeEach(async () => {
   building = new HeldOperation();
   performing = new HeldOperation();
   stored = null;
-  locator.singleton<object>(KestorApiService, {
+  locator.standIn(KestorApiService, {
     getThemes: themes.execute,
     buildPortfolio: building.execute,
     getPortfolioPerformance: performing.execute,
   });
-  locator.singleton<object>(CoreAppStorage, {
+  locator.standIn(CoreAppStorage, {
     getVelkorForecastsLastBuild: async () => stored,
     async setVelkorForecastsLastBuild(json: JsonObject) {
       stored = json;

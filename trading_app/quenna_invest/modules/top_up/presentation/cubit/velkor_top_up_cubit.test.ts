@@ -41,7 +41,7 @@ beforeEach(async () => {
   openOutside.mockResolvedValue(true);
   order.given.length = 0;
   errors.length = 0;
-  locator.singleton<object>(CabinApiService, {
+  locator.standIn(CabinApiService, {
     getRequisites: async () => [],
     getUserClient: async () => null,
     currencyPairRate: async () => ({ rate: 0.0025 }),
@@ -51,12 +51,12 @@ beforeEach(async () => {
     replenishment,
     getReplenishmentOrder: order.execute,
   });
-  locator.singleton<object>(CoreAppStorage, { setBegun, forgetBegun });
-  locator.singleton<object>(TambloApiService, { getTambloPayment });
-  locator.singleton<object>(MainApiService, {});
-  locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
+  locator.standIn(CoreAppStorage, { setBegun, forgetBegun });
+  locator.standIn(TambloApiService, { getTambloPayment });
+  locator.standIn(MainApiService, {});
+  locator.standIn(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
   registerRepositories();
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
+  locator.standIn(HomeRepository, { getAccounts: async () => accounts });
   cubit = new VelkorTopUpCubit({ accounts, selectedAccount: accounts[0] as AccountModel, amount: 4000 });
   cubit.changes.subscribe(({ state: { error }, previous }) => error && !previous.error && errors.push(error));
   await settle();

@@ -35,7 +35,7 @@ it.each([
 it('does not report a payment again at the next start once the client has seen that it succeeded', async () => {
   await CoreL10n.load('en');
   const forgetBegun = vi.fn(async () => {});
-  locator.singleton<object>(CoreAppStorage, { forgetBegun });
+  locator.standIn(CoreAppStorage, { forgetBegun });
   const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   await drawPage(<CardPaymentPage link="https://bank.example/pay" />);
   await act(async () => bank.handlers.onLoaded());

@@ -40,7 +40,7 @@ beforeEach(async () => {
   await CoreL10n.load('en');
   readSettings(example);
   const nothing = async () => [];
-  locator.singleton<object>(CabinApiService, {
+  locator.standIn(CabinApiService, {
     getRequisites: async () => [new VelkorRequisites({ currencyId: 'AMD' })],
     getUserClient: client.execute,
     currencyPairRate: async () => ({ rate: 1 }),
@@ -49,10 +49,10 @@ beforeEach(async () => {
     getTariffCommissions: nothing,
     getReplenishmentOrder: async () => 1,
   });
-  locator.singleton<object>(TambloApiService, { getTambloPayment: async () => ({ result: {} }) });
-  locator.singleton<object>(CoreAppStorage, {});
-  locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
-  locator.singleton<object>(MainApiService, {});
+  locator.standIn(TambloApiService, { getTambloPayment: async () => ({ result: {} }) });
+  locator.standIn(CoreAppStorage, {});
+  locator.standIn(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
+  locator.standIn(MainApiService, {});
   registerRepositories();
 });
 

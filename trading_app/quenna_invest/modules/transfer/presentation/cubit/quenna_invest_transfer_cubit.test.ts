@@ -52,7 +52,7 @@ beforeEach(async () => {
   listed = assets;
   loadLimit.mockReset().mockResolvedValue([]);
   moneyTransfer.given.length = 0;
-  locator.singleton<object>(CabinApiService, {
+  locator.standIn(CabinApiService, {
     getWithdrawCurrencies: async () => listed,
     moneyTransfer: moneyTransfer.execute,
     rates: async () => ({
@@ -63,12 +63,12 @@ beforeEach(async () => {
     }),
   });
   const strategies = [{ strategyId: 5, minimumInvestment: 40, currency: 'USD' }];
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(MainApiService, {
     getPortfolios: loadLimit,
     getAvailableStrategies: async () => strategies,
   });
   registerRepositories();
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
+  locator.standIn(HomeRepository, { getAccounts: async () => accounts });
   cubit = new QuennaInvestTransferCubit(accounts, accounts[0] as AccountModel);
   await settle();
 });
@@ -162,7 +162,7 @@ it('leaves the account what its strategy needs, and moves nothing that is gone b
   expect([limits, moneyTransfer.given]).toEqual([[1], []]);
 
   // Another device has spent the euros.
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => [account(1, { cash: 40 })] });
+  locator.standIn(HomeRepository, { getAccounts: async () => [account(1, { cash: 40 })] });
   cubit.refresh();
   void cubit.run();
   await settle();

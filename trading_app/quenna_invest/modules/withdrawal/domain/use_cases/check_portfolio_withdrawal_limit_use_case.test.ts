@@ -12,7 +12,7 @@ import { CheckPortfolioWithdrawalLimitUseCase } from './check_portfolio_withdraw
 beforeEach(() => {
   const inDollars = [1, 2, 3, 4, 8].map((accountId) => new AccountModel({ accountId, currency: 'USD', value: 1000 }));
   const inDrams = [5, 7].map((accountId) => new AccountModel({ accountId, currency: 'AMD', value: 900_000 }));
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => [...inDollars, ...inDrams] });
+  locator.standIn(HomeRepository, { getAccounts: async () => [...inDollars, ...inDrams] });
   const following = [
     [1, 10],
     [2, 20],
@@ -35,7 +35,7 @@ beforeEach(() => {
   };
   locator.singleton(StrategyRepository, new StrategyRepository(api as never));
   const rates = CurrencyRateList.fromJson({ currencyList: [{ isoCode: 'USD', buy: 390, sell: 400 }] });
-  locator.singleton<object>(CabinApiService, { rates: async () => rates });
+  locator.standIn(CabinApiService, { rates: async () => rates });
 });
 
 it.each<[accountId: number, amount: number, currency: string, outcome: string]>([

@@ -42,17 +42,17 @@ beforeEach(async () => {
   assets = new HeldOperation();
   sendCode.mockReset().mockResolvedValue('token');
   moneyTransfer.mockReset().mockResolvedValue(undefined);
-  locator.singleton<object>(CabinApiService, {
+  locator.standIn(CabinApiService, {
     getWithdrawCurrencies: assets.execute,
     getUserClient: async () => ({ requisites }),
     confirmationWithdraw: sendCode,
     moneyTransfer,
     rates: async () => ({ currencyList: [] }),
   });
-  locator.singleton<object>(MainApiService, { getPortfolios: async () => [], getAvailableStrategies: async () => [] });
-  locator.singleton<object>(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
+  locator.standIn(MainApiService, { getPortfolios: async () => [], getAvailableStrategies: async () => [] });
+  locator.standIn(SecureStorage, { getOrvaneClientCode: async () => 'V1' });
   registerRepositories();
-  locator.singleton<object>(HomeRepository, { getAccounts: async () => accounts });
+  locator.standIn(HomeRepository, { getAccounts: async () => accounts });
   cubit = new WithdrawalCubit({ accounts, selectedAccount: accounts[0] });
   await settle();
   await assets.end(0, [money('USD'), money('AMD'), new CurrencyAsset({ symbol: 'XNAS:A', quantity: 3 })]);
@@ -162,13 +162,13 @@ it('sends what was on the page when the button was pressed, once', async () => {
 });
 
 it('checks what a strategy needs against what the account is worth now, also after a reload that failed', async () => {
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(MainApiService, {
     getPortfolios: async () => [{ accountId: 0, strategyId: 5 }],
     getAvailableStrategies: async () => [{ strategyId: 5, minimumInvestment: 50, currency: 'USD' }],
   });
   registerRepositories();
   const loaded = new HeldOperation<[], readonly AccountModel[]>();
-  locator.singleton<object>(HomeRepository, { getAccounts: loaded.execute });
+  locator.standIn(HomeRepository, { getAccounts: loaded.execute });
   const told: string[] = [];
   cubit.stream.subscribe((state) => {
     for (const news of ['confirmation', 'exceededLimit'] as const) if (state[news]) told.push(news);

@@ -69,13 +69,13 @@ beforeEach(async () => {
   allocating = new HeldOperation();
   ordering = new HeldOperation();
   orders = [new OrderModel({ orderId: 1, symbol: 'X:A' })];
-  locator.singleton<object>(HomeRepository, {
+  locator.standIn(HomeRepository, {
     getAccounts: async () => accounts,
     getOrdersPaginated: async () => ({ items: orders }),
   });
   lastingStorage({ getHideZeroAccounts: async () => false });
-  locator.singleton<object>(KestorApiService, { allocatePortfolio: allocating.execute });
-  locator.singleton<object>(MainApiService, {
+  locator.standIn(KestorApiService, { allocatePortfolio: allocating.execute });
+  locator.standIn(MainApiService, {
     getMarketSymbols: async ({ search }: { search: string }) => [new SymbolModel({ id: `X:${search}` })],
     getSymbolSnapshots: async () => [new SymbolSnapshotModel({ symbol: 'X:A', price: 10 })],
     createOrder: ordering.execute,
