@@ -144,17 +144,19 @@ it('asks the client to agree again when the currency or the rate changes', async
 });
 
 it.each([
-  [4, 0.0025001, 0.0025],
-  [4, 0.0024, null],
-  [6, 0.0025001, null],
-])('agreed to after %i minutes while %d is under way, a rate of 0.0025 holds as %o', async (minutes, next, agreed) => {
+  [4, 0.0025001, true],
+  [4, 0.0024, false],
+  [6, 0.0025001, false],
+])('takes a rate under way when the client agreed after %i minutes: %d, %s', async (minutes, next, agreed) => {
   await rate.end(0, { rate: 0.0025 });
   vi.spyOn(performance, 'now').mockReturnValue(performance.now() + minutes * 60_000);
   cubit.refresh();
   await settle();
   cubit.toggle(true);
-  await rate.end(1, { rate: next });
-  expect([cubit.state.agreed, cubit.state.pairRate]).toEqual([agreed !== null, agreed ?? next]);
+  cubit.onChangeAccount(0);
+  await settle();
+  await rate.end(-1, { rate: next });
+  expect([cubit.state.agreed, cubit.state.pairRate]).toEqual([agreed, next]);
 });
 
 it('leaves the page to a client who has agreed when the same rate fails to load again', async () => {

@@ -112,7 +112,7 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
 
   protected async load(isQuiet?: boolean): Promise<void> {
     // It is loaded again below. Until then, a request that died while the phone slept could still report its failure.
-    this.dropLoad('rate');
+    if (!this.hasAgreement) this.dropLoad('rate');
     const { selectedAccount } = this.state;
     const request = Promise.all([this.api.conversionCurrencies(), this.getCurrencies.execute(selectedAccount)]);
     const choose = ([{ pairs }, assets]: Awaited<typeof request>) => {
@@ -175,7 +175,6 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
 
   /** Replaces currencies that the bank does not convert, and drops the rate when the pair changes. */
   private choose(changes: Parameters<ConversionState['copyWith']>[0]): void {
-    this.dropLoad('rate');
     const chosen = this.state.copyWith(changes);
     const fromCurrency = soldAmong(chosen);
     const isReplaced = chosen.fromCurrency !== null && chosen.fromCurrency.symbol !== fromCurrency?.symbol;
@@ -183,7 +182,9 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     const selling = chosen.copyWith(isReplaced ? { fromCurrency, amount: null } : { fromCurrency });
     this.wished = selling.toCurrency ?? this.wished;
     const state = selling.copyWith({ toCurrency: boughtAmong(selling, this.wished) });
-    this.emit(pairOf(state) === pairOf(this.state) ? state : state.copyWith({ pairRate: null }));
+    const isSamePair = pairOf(state) === pairOf(this.state);
+    if (!isSamePair) this.dropLoad('rate');
+    this.emit(isSamePair ? state : state.copyWith({ pairRate: null }));
   }
 
   /** If the rate is refused, the form stays, and `toggle` retries. If no answer comes, an error takes its place. */
@@ -193,13 +194,15 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
     await this.launch(this.api.currencyPairRate(pair), {
       load: 'rate',
       resultData: (told) => {
+        const { displayRate } = this.state;
+        const { hasAgreement } = this;
+        this.takeRate(told);
         // While the account trades, the next rate is often under way when the client agrees. It would take that back at
         // once, with the same digits on the page.
-        const isSameOnPage = this.state.copyWith({ pairRate: told.rate }).displayRate === this.state.displayRate;
-        if (!isSameOnPage || !this.hasAgreement) this.takeRate(told);
+        if (hasAgreement && this.state.displayRate === displayRate) this.toggle(true);
       },
       errorDataWithStatus: (error, status) => {
-        if (isQuiet || this.hasAgreement) return;
+        if (isQuiet || this.state.pairRate !== null) return;
         // Refused: the bank may convert other currencies.
         if (status !== null && status >= 400 && status < 500) this.fail(error);
         else this.change({ isFailed: true });
