@@ -92,7 +92,7 @@ export abstract class BaseRouter {
    * Blocks taps while a page or a sheet comes or goes, and until quick tapping pauses: the second of a double tap would
    * hit what has just come.
    */
-  move(): void {
+  blockTaps(): void {
     const { root } = this;
     root.movedAt = performance.now();
     root.moves.next();

@@ -52,7 +52,7 @@ export function showModal<T>(
   return new Promise((resolve) => {
     const close: Close<T> = (result) => {
       if (!backHandlers.includes(back)) return;
-      router.move();
+      router.blockTaps();
       tabChanges?.unsubscribe();
       backHandlers.splice(backHandlers.indexOf(back), 1);
       modals.next(modals.value.map((modal) => (modal.key === key ? { ...modal, isOpen: false } : modal)));
@@ -62,7 +62,7 @@ export function showModal<T>(
     const back = () => {
       if (isDismissible) close();
     };
-    router.move();
+    router.blockTaps();
     backHandlers.push(back);
     // Closes when a tapped notification shows another tab, to which the modal does not belong.
     const tabChanges = page.inner?.changes.subscribe(back);

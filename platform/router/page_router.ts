@@ -22,8 +22,8 @@ export class PageRouter {
   }
 
   /** Blocks taps when a page replaces its own content, which the second of a double tap would hit. */
-  move(): void {
-    if (this.stack.shown.includes(this.page) && !this.page.isCovered) this.stack.move();
+  blockTaps(): void {
+    if (this.stack.shown.includes(this.page) && !this.page.isCovered) this.stack.blockTaps();
   }
 
   push<R>(value: RouteValue<R>): Promise<R | undefined> {

@@ -205,7 +205,7 @@ it('handles the back button in the page that is shown, then in the innermost sta
   handlers?.push(() => {
     closed.push('sheet');
     handlers.pop();
-    router.move();
+    router.blockTaps();
   });
   const backs: boolean[] = [];
   for (let press = 0; press < 4; press++) {

@@ -150,7 +150,7 @@ export class StackRouter extends BaseRouter {
 
   /** Blocks taps from the start: while a page loads, a double tap would hit the page that is about to go. */
   protected override inTurn<T>(step: () => Promise<T>): Promise<T> {
-    this.move();
+    this.blockTaps();
     return super.inTurn(step);
   }
 
@@ -246,7 +246,7 @@ export class StackRouter extends BaseRouter {
   /** Replaces the stack by these pages. Those that go are popped with the result. */
   private show(pages: readonly Page[], result?: unknown): void {
     const left = this.stack.filter((page) => !pages.includes(page));
-    if (this.stack.length > 0) this.move();
+    if (this.stack.length > 0) this.blockTaps();
     this.stack = pages;
     this.changed();
     for (const page of left) page.leave(result);

@@ -37,7 +37,7 @@ export function Shield({ router }: { router: BaseRouter }) {
       if (isTouch ? isMeant : !isHeldBack(event)) return;
       event.preventDefault();
       event.stopPropagation();
-      router.move();
+      router.blockTaps();
     };
     const onKeyDown = (event: KeyboardEvent) => {
       // Enter clicks again and again while it is held down. Only the first click counts.

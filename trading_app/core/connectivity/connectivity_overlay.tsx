@@ -14,7 +14,7 @@ export function ConnectivityOverlay({ children }: PropsWithChildren) {
   useCover(isOffline);
   // The second tap of a double tap on "Refresh" would hit the page beneath.
   useLayoutEffect(() => {
-    if (isOffline) return () => GlobalNavigator.router?.move();
+    if (isOffline) return () => GlobalNavigator.router?.blockTaps();
   }, [isOffline]);
   return (
     <>

@@ -17,7 +17,7 @@ interface QuestionPagerProps {
 export function QuestionPager({ label, count, current, isBusy, children }: PropsWithChildren<QuestionPagerProps>) {
   const router = useRouter();
   // biome-ignore lint/correctness/useExhaustiveDependencies: blocks taps while a new question slides in
-  useLayoutEffect(() => router.move(), [current, router]);
+  useLayoutEffect(() => router.blockTaps(), [current, router]);
   return (
     <div className={styles.pager} inert={isBusy}>
       <div className={styles.steps}>

@@ -15,7 +15,7 @@ import styles from './status_views.module.css';
 function useMoveAtEnd(): void {
   const isShown = useIsShown();
   const end = useEffectEvent(() => {
-    if (isShown) GlobalNavigator.router?.move();
+    if (isShown) GlobalNavigator.router?.blockTaps();
   });
   useEffect(() => () => end(), []);
 }

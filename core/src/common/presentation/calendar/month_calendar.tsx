@@ -57,7 +57,7 @@ export function MonthCalendar({ minDate, maxDate, initialDate, lookOf, canTap, o
     pages.goTo(pages.chosen + (year - shown.year) * 12);
     setChoosingYear(false);
     // Days take the place of the years: the second of a double tap would choose one.
-    GlobalNavigator.router?.move();
+    GlobalNavigator.router?.blockTaps();
   }
 
   function cell(day: DateTime, page: number) {

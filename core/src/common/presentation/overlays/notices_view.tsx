@@ -27,7 +27,7 @@ function NoticeView({ notice: { key, madeAt, kind, message, icon, bottom }, hasN
   }, [isRead, hasNext, key]);
   useEffect(() => {
     // A double tap on the button that has failed would dismiss the banner unread, and press the button again.
-    if (kind === 'error') GlobalNavigator.router?.move();
+    if (kind === 'error') GlobalNavigator.router?.blockTaps();
   }, [kind]);
   useEffect(() => {
     // Disappears with its page. During a navigation that is the page that opens: `pageLeft` waits for it.
@@ -43,7 +43,7 @@ function NoticeView({ notice: { key, madeAt, kind, message, icon, bottom }, hasN
   function dismiss() {
     setDismissed(true);
     // The next tap would hit what lies beneath.
-    GlobalNavigator.router?.move();
+    GlobalNavigator.router?.blockTaps();
   }
   function onAnimationEnd({ animationName }: AnimationEvent) {
     if (animationName !== styles.arrive) removeNotice(key);

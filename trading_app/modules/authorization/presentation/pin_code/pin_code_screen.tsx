@@ -36,7 +36,7 @@ export function PinCodeScreen({ pinCodeType }: { pinCodeType: PinCodeType }) {
 
   // The second tap of a double tap on "Next" would be the first digit of a new PIN.
   useLayoutEffect(() => {
-    if (pinCodeType === 'create') router.move();
+    if (pinCodeType === 'create') router.blockTaps();
   }, [router, pinCodeType]);
 
   async function leave() {

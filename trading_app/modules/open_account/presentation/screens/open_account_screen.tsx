@@ -113,7 +113,7 @@ export function OpenAccountV2Screen({ userAccount = null }: { userAccount?: User
   useReaction(
     cubit,
     ({ step, isLoading, governmentPath }) => !isLoading && `${step} ${governmentPath}`,
-    () => router.move(),
+    () => router.blockTaps(),
   );
 
   if (initialLoading) return <OpenAccountStepFrame isLoading button={null} />;

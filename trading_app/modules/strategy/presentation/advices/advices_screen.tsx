@@ -128,7 +128,7 @@ function Advices({ filter, accountId }: { filter: AdviceFilterEnum; accountId: I
   useReaction(
     cubit,
     (state) => select(state).map(({ adviceId }) => adviceId),
-    () => router.move(),
+    () => router.blockTaps(),
   );
   return (
     <PagedList cubit={cubit} select={select} emptyText={listIsEmpty}>

@@ -61,7 +61,7 @@ export function StrategySelectAccountScreen({ strategy }: { strategy: StrategyMo
   useReaction(
     bloc,
     (state) => state.accounts.map(({ accountId }) => accountId),
-    () => router.move(),
+    () => router.blockTaps(),
   );
   useReaction(bloc, ({ error }) => error, showOverlayError);
 

@@ -34,7 +34,7 @@ export function VelkorOpenAccountFlowScreen() {
   useReaction(
     cubit,
     ({ step, isLoadingButton }) => !isLoadingButton && step,
-    () => router.move(),
+    () => router.blockTaps(),
   );
 
   function finish(wantsToTopUp: boolean) {

@@ -25,7 +25,7 @@ export function VelkorOpenAccountStep5View() {
   useReaction(
     camera,
     ({ face, isCameraBlocked }) => face ?? isCameraBlocked,
-    () => router.move(),
+    () => router.blockTaps(),
   );
 
   const [text, onPressed] = face

@@ -28,7 +28,7 @@ export function VelkorOpenAccountStep7View({ signing }: { signing: Signing }) {
     documents,
     (state) => state.confirmation,
     (begun) => {
-      router.move();
+      router.blockTaps();
       setConfirmation(begun);
     },
   );

@@ -34,7 +34,7 @@ export function VelkorStrategiesScreen() {
   /** Scrolls to the first group with this tag, in whichever section that is. */
   function scrollToTag(tag: VelkorStrategyTag) {
     // A double tap would also open the strategy that has scrolled under the finger.
-    router.move();
+    router.blockTaps();
     sections.current?.querySelector(`[data-tag=${tag}]`)?.scrollIntoView({ behavior: 'smooth' });
   }
   // Armenian letters are wider.

@@ -83,7 +83,7 @@ export function VelkorSymbolConfirmScreen({ cubit, onOver }: VelkorSymbolConfirm
   useReaction(
     cubit,
     (next) => next.submissionStatus === 'initial' && next.borrowing,
-    () => router.move(),
+    () => router.blockTaps(),
   );
   useReaction(
     cubit,

@@ -42,7 +42,7 @@ export function ForecastsScreen() {
   useReaction(
     cubit,
     ({ phase, showAllWithMarket }) => `${phase} ${showAllWithMarket}`,
-    () => router.move(),
+    () => router.blockTaps(),
   );
   const ways: Partial<Record<ForecastsPhase, () => void>> = {
     profile: () => cubit.returnToDeckFromProfile(),

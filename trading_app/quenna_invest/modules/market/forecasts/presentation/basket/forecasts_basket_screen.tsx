@@ -35,7 +35,7 @@ export function ForecastsBasketScreen({ picks: chosen }: { picks: readonly Build
   useReaction(
     cubit,
     (state) => [state.isAllocating, ...state.picks.map(({ facts }) => facts.price)],
-    () => router.move(),
+    () => router.blockTaps(),
   );
   // A client who left now would not hear what was bought, and might buy it again.
   useStay(isSubmitting);
