@@ -110,6 +110,8 @@ function adaptManifest(template) {
   manifest = replace(manifest, 'android:supportsRtl="true"', 'android:supportsRtl="false"');
   // The screens are drawn for a phone that is held upright.
   manifest = replace(manifest, '<activity', '<activity\n            android:screenOrientation="portrait"');
+  // Without this, another app can put its own page in place of this one, up to Android 10.
+  manifest = replace(manifest, '<activity', '<activity\n            android:taskAffinity=""');
   // Android would start the app anew after a change of the font size, which the app ignores.
   manifest = replace(manifest, '"orientation|', '"fontScale|fontWeightAdjustment|orientation|');
   manifest = replace(
