@@ -1,6 +1,6 @@
 import { Capacitor } from '@capacitor/core';
 import { type ConnectionStatus, Network } from '@capacitor/network';
-import { concat, defer, distinctUntilChanged, Observable, skip } from 'rxjs';
+import { concat, defer, distinctUntilChanged, map, Observable, pairwise } from 'rxjs';
 
 /** A browser counts itself offline on a machine without any network, yet reaches the app's own server there. */
 async function reachesOwnServer(): Promise<boolean> {
@@ -25,13 +25,15 @@ const reports = new Observable<ConnectionStatus>((subscriber) => {
 });
 
 /**
- * Emits when a network comes or goes, and several times when the phone switches from one to another. Ignores reports of
- * an unchanged network, which phones send at every return to the app: live streams would reconnect for nothing.
+ * Emits when a network comes, goes, or loses the internet, and several times when the phone switches to another; true
+ * where it is of another kind. Ignores reports of an unchanged network, which phones send at every return to the app:
+ * live streams would reconnect for nothing.
  */
-export const networkChanges: Observable<unknown> = concat(
+export const networkChanges: Observable<boolean> = concat(
   defer(() => Network.getStatus()),
   reports,
 ).pipe(
   distinctUntilChanged((a, b) => a.connected === b.connected && a.connectionType === b.connectionType),
-  skip(1),
+  pairwise(),
+  map(([before, now]) => before.connectionType !== now.connectionType),
 );

@@ -35,7 +35,7 @@ export function loadAtNextChance(): void {
 }
 
 /**
- * Emits when the app is back after more than a minute, or has a network again: connections may have died, and what was
+ * Emits when the app is back after more than a minute, or has another network: connections may have died, and what was
  * loaded is stale. Waits for the network, which a phone may not have yet when it wakes up, and for the app to be in
  * sight: in the background, phones let no request through. After `loadAtNextChance` it also emits after a short time
  * away, with false: connections are still alive.
@@ -49,7 +49,12 @@ export const longReturns: Observable<boolean> = defer(() => {
       if (change === 'resumed' && passed > LONG) isOwed = mayBeCut = true;
     }),
   );
-  const switches = networkChanges.pipe(tap(() => (mayBeCut = true)));
+  const switches = networkChanges.pipe(
+    tap((isOther) => {
+      mayBeCut = true;
+      isOwed ||= isOther;
+    }),
+  );
   return merge(of(null), changes, switches).pipe(
     switchMap(hasNetwork),
     filter((isOnline) => {

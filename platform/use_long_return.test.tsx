@@ -47,6 +47,9 @@ it('loads anew after more than a minute away, as soon as the phone has a network
   loadAtNextChance();
   // At each return the phone reports its network once more, though it is the same.
   expect([await connect(true), await turn(false), await returnAfter(1)]).toEqual([3, 4, 4]);
-  expect(cuts).toEqual([true, true, true, false]);
+  // From Wi-Fi to the mobile network without a moment offline.
+  Object.assign(navigator, { connection: { type: 'cellular' } });
+  expect([await connect(true), await connect(true)]).toEqual([5, 5]);
+  expect(cuts).toEqual([true, true, true, false, true]);
   listener.unsubscribe();
 });

@@ -99,7 +99,7 @@ it.each([false, true])('connects anew when the app is back after long (the old o
   if (isTold) dead.drop();
   phone.longReturns.next(true);
   await settle();
-  expect([sockets.length, dead.isClosed]).toEqual([2, !isTold]);
+  expect(sockets).toHaveLength(2);
   // `connectWS` waits for the new connection: without it, the end of an order that is sent now would be missed.
   let isConnected = false;
   void service.connectWS().then(() => {
@@ -109,7 +109,7 @@ it.each([false, true])('connects anew when the app is back after long (the old o
   expect(isConnected).toBe(false);
   latest().onopen();
   await settle();
-  expect([isConnected, gaps]).toEqual([true, 1]);
+  expect([isConnected, gaps, dead.isClosed]).toEqual([true, 1, !isTold]);
   listener.unsubscribe();
   expect(latest().sent).toHaveLength(1);
   dead.onmessage({ data: '"stale"' });

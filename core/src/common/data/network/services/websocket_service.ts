@@ -87,8 +87,6 @@ export class WebsocketService<T = unknown> {
   /** A connection that has died while the phone slept may never close by itself. */
   private readonly returns = longReturns.subscribe((mayBeCut) => {
     if (!this.isStarted || !mayBeCut) return;
-    this.socket?.close();
-    this.socket = null;
     this.hasGap = true;
     this.attempt = this.connect();
   });
@@ -170,8 +168,10 @@ export class WebsocketService<T = unknown> {
         return;
       }
       this.trace('connected');
+      // Not earlier: it may still have been alive, and the end of an order would be missed (race).
+      this.socket?.close();
       this.socket = socket;
-      socket.onmessage = ({ data }) => isCurrent() && this.receive(data);
+      socket.onmessage = ({ data }) => this.socket === socket && this.receive(data);
       socket.onclose = ({ code, wasClean }) => {
         if (!isCurrent()) return;
         this.trace(wasClean ? 'closed' : `error ${code}`);
