@@ -13,13 +13,16 @@ import java.io.IOException;
 import java.io.InputStream;
 import java.net.CookieHandler;
 import java.net.HttpURLConnection;
+import java.net.InetAddress;
 import java.net.SocketTimeoutException;
 import java.net.URL;
+import java.net.UnknownHostException;
 import java.security.GeneralSecurityException;
 import java.util.Iterator;
 import java.util.List;
 import java.util.Locale;
 import java.util.Map;
+import java.util.concurrent.ConcurrentHashMap;
 import java.util.concurrent.ExecutorService;
 import java.util.concurrent.Executors;
 import javax.net.ssl.HostnameVerifier;
@@ -40,7 +43,13 @@ public class WireHttpPlugin extends Plugin {
     /** In milliseconds, and less than clients wait before they are told that no answer came. */
     private static final long LONGEST_CONNECTING = 50_000;
 
+    /** In milliseconds. */
+    private static final int LONGEST_PER_ADDRESS = 4_000;
+
     private final ExecutorService exchanges = Executors.newCachedThreadPool();
+
+    /** How many addresses a host has. */
+    private final Map<String, Integer> addresses = new ConcurrentHashMap<>();
 
     /** Wraps Android's own. Android reuses a connection only with the same verifier, so a new one abandons them all. */
     private volatile HostnameVerifier verifier;
@@ -103,7 +112,7 @@ public class WireHttpPlugin extends Plugin {
     private HttpURLConnection prepare(PluginCall call) throws IOException {
         HttpURLConnection connection = (HttpURLConnection) new URL(call.getString("url")).openConnection();
         connection.setRequestMethod(call.getString("method"));
-        connection.setConnectTimeout(call.getInt("connectTimeout", 0));
+        connection.setConnectTimeout(timeoutPerAddress(connection.getURL().getHost(), call.getInt("connectTimeout", 0)));
         connection.setReadTimeout(call.getInt("receiveTimeout", 0));
         connection.setInstanceFollowRedirects(false);
         connection.setUseCaches(false);
@@ -116,6 +125,24 @@ public class WireHttpPlugin extends Plugin {
             connection.setRequestProperty(name, headers.getString(name));
         }
         return connection;
+    }
+
+    /**
+     * Android tries the addresses of a host one after the other, each for the whole time. Where IPv6 is broken, some are
+     * dead: signing in would take minutes.
+     */
+    private int timeoutPerAddress(String host, int timeout) {
+        try {
+            Integer count = addresses.get(host);
+            if (count == null) {
+                count = InetAddress.getAllByName(host).length;
+                addresses.put(host, count);
+            }
+            return count == 1 ? timeout : Math.min(timeout, LONGEST_PER_ADDRESS);
+        } catch (UnknownHostException error) {
+            // A proxy may know it.
+            return timeout;
+        }
     }
 
     private void leaveStaleConnections(HttpsURLConnection connection) {
