@@ -85,6 +85,17 @@ it.each([
   expect([document.body.textContent, pages.opened]).toEqual(['', 2]);
 });
 
+it('gives a retry more time where the check came too late, as on a slow network', async () => {
+  await show('en');
+  const isFailedAfter = async (milliseconds: number) => {
+    await act(async () => void vi.advanceTimersByTime(milliseconds));
+    return document.body.textContent !== '';
+  };
+  expect(await isFailedAfter(10_000)).toBe(true);
+  await tap(CoreL10n.current.velkorForecastsRetry);
+  expect([await isFailedAfter(19_000), await isFailedAfter(1000)]).toEqual([false, true]);
+});
+
 it.each([
   ['https://www.velkor.example/', true],
   ['https://captcha.velkor.example/frame?a=b', true],

@@ -49,11 +49,11 @@ export function mayOpen(address: string): boolean {
 /** The captcha. While the controller has a token, the screen enables the button that the captcha guards. */
 export function TurnstileView({ siteKey, action, controller }: TurnstileViewProps) {
   const generation = useStateOf(controller, (state) => state.generation);
-  const [retries, setRetries] = useState(0);
+  const [{ attempt, patience }, setAttempt] = useState({ attempt: 0, patience: READY_WITHIN });
 
-  function retry() {
+  function retry(patience: number) {
     controller.setToken(null);
-    setRetries((count) => count + 1);
+    setAttempt(({ attempt }) => ({ attempt: attempt + 1, patience }));
   }
 
   if (siteKey === '') {
@@ -65,8 +65,9 @@ export function TurnstileView({ siteKey, action, controller }: TurnstileViewProp
   }
   return (
     <Check
-      key={`${generation} ${retries}`}
+      key={`${generation} ${attempt}`}
       script={renderCall(siteKey, action)}
+      patience={patience}
       controller={controller}
       onRetry={retry}
     />
@@ -75,27 +76,29 @@ export function TurnstileView({ siteKey, action, controller }: TurnstileViewProp
 
 interface CheckProps {
   script: string;
+  /** How long it may take to show the check, in milliseconds. */
+  patience: number;
   controller: TurnstileController;
-  onRetry: () => void;
+  onRetry: (patience: number) => void;
 }
 
 /** One attempt, from the loading of the page to its end. */
-function Check({ script, controller, onRetry }: CheckProps) {
+function Check({ script, patience, controller, onRetry }: CheckProps) {
   const { turnstileLoadFailed, velkorForecastsRetry } = useMessages();
   const error = useStateOf(controller, (state) => state.error);
-  const [status, setStatus] = useState<'waiting' | 'ready' | 'failed'>('waiting');
+  const [status, setStatus] = useState<'waiting' | 'ready' | 'failed' | 'late'>('waiting');
 
-  function fail() {
+  function end(status: 'failed' | 'late') {
     controller.setToken(null);
-    setStatus('failed');
+    setStatus(status);
   }
 
-  const giveUp = useEffectEvent(fail);
+  const giveUp = useEffectEvent(() => end('late'));
   useEffect(() => {
     if (status !== 'waiting') return;
-    const timer = setTimeout(giveUp, READY_WITHIN);
+    const timer = setTimeout(giveUp, patience);
     return () => clearTimeout(timer);
-  }, [status]);
+  }, [status, patience]);
 
   // A tap on the check moves the focus into its page, but leaves the keyboard open.
   useEffect(() => {
@@ -103,11 +106,16 @@ function Check({ script, controller, onRetry }: CheckProps) {
     return () => removeEventListener('blur', closeKeyboard);
   }, []);
 
-  if (status === 'failed') {
+  if (status === 'failed' || status === 'late') {
     return (
       <div className={styles.failed}>
         <ErrorText text={turnstileLoadFailed} style={{ font: 'inherit' }} />
-        <AppTextButton text={velkorForecastsRetry} style={{ font: 'var(--body-default-strong)' }} onPressed={onRetry} />
+        <AppTextButton
+          text={velkorForecastsRetry}
+          style={{ font: 'var(--body-default-strong)' }}
+          // On a slow network, the check would never come in the same time.
+          onPressed={() => onRetry(status === 'late' ? patience + READY_WITHIN : patience)}
+        />
       </div>
     );
   }
@@ -117,14 +125,14 @@ function Check({ script, controller, onRetry }: CheckProps) {
     onSuccess(given: unknown = '') {
       const token = String(given);
       if (token === '') {
-        fail();
+        end('failed');
         return;
       }
       controller.setToken(token);
       controller.setError(null);
     },
-    onError: fail,
-    onExpired: onRetry,
+    onError: () => end('failed'),
+    onExpired: () => onRetry(patience),
   };
   return (
     <>
