@@ -70,6 +70,8 @@ public class WireHttpPlugin extends Plugin {
     @Override
     protected void handleOnStart() {
         verifier = null;
+        // On another network a host may have other addresses, and dead ones would cost the whole time again.
+        addresses.clear();
     }
 
     @PluginMethod
