@@ -238,6 +238,21 @@ it('asks the bank again for a rate that is older than five minutes when it is us
   expect(makeConversation).toHaveBeenCalledOnce();
 });
 
+it('shows no rate that was asked for other currencies, before the client left the page for the code', async () => {
+  const codes: SmsConfirmation[] = [];
+  cubit.stream.subscribe(({ confirmation }) => confirmation && codes.push(confirmation));
+  await rate.end(0, { rate: 0.0025 });
+  cubit.toggle(true);
+  await cubit.run();
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 6 * 60_000);
+  const resent = expect(codes[0]?.resend()).rejects.toThrow();
+  cubit.selectToCurrency(new CurrencyAsset({ symbol: 'EUR' }));
+  await rate.end(2, { rate: 0.0023 });
+  await rate.end(1, { rate: 0.0025 });
+  await resent;
+  expect(cubit.state.pairRate).toBe(0.0023);
+});
+
 it('reports a new rate when the button waits for a reload that brings one', async () => {
   await rate.end(0, { rate: 0.0025 });
   cubit.toggle(true);

@@ -160,8 +160,11 @@ export class ConversionCubit extends MoneyCubit<ConversionState> {
   private async requireAgreement(): Promise<void> {
     const { pair } = this;
     if (!this.isRateFresh && pair !== null) {
+      const asked = pairOf(this.state);
       // Race: a refresh would make an answer to `loadPairRate` stale, and the client would not read of the new rate.
       const told = await this.api.currencyPairRate(pair);
+      // Race: who leaves the code's page meanwhile can choose other currencies, and would read this rate as theirs.
+      if (pairOf(this.state) !== asked) throw new Error('the currencies have changed');
       this.dropLoad('rate');
       this.takeRate(told);
     }
