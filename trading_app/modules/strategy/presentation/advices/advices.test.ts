@@ -112,6 +112,17 @@ it('loads all quotes with the list and missing ones later, and marks for a secon
   expect(marks()).toEqual(['1 none', '2 none', '3 none']);
 });
 
+it('keeps the terms of a list that was loaded after a message, also once its mark ends (race)', async () => {
+  cubit.update(adviceOf(1).copyWith({ quantity: 1 }));
+  const loading = new HeldOperation();
+  getAdvicesPaginated.mockImplementation(loading.execute);
+  void cubit.refresh();
+  await pass(1000);
+  void loading.end(0, { items: [adviceOf(1).copyWith({ quantity: 4 })], meta });
+  await pass(0);
+  expect(cubit.state.items).toMatchObject([{ quantity: 4, animationType: 'none' }]);
+});
+
 it.each([
   ['2026-03-03T15:00:00', 0, 'Expires in 2 days'],
   ['2026-03-01T11:30:00', 0, 'Expires in 1hr'],

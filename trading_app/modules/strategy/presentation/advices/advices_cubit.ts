@@ -110,10 +110,7 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
       return withTradeNews(known, news, news.orderType).copyWith({ animationType: isKnown ? 'update' : 'add' });
     });
     if (!isKnown && news.symbol !== null) void this.loadQuotes();
-    setTimeout(() => {
-      const current = this.state.items.find((item) => item.adviceId === adviceId);
-      if (current !== undefined) super.update(current.copyWith({ animationType: 'none' }));
-    }, MARKED);
+    setTimeout(() => super.update(news, (known) => known?.copyWith({ animationType: 'none' })), MARKED);
   }
 
   accept(adviceId: Id): Promise<void> {
