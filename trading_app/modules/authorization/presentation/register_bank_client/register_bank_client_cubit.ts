@@ -113,11 +113,12 @@ export class RegisterBankClientCubit extends Cubit<RegisterBankClientState> {
   /** A retry goes on with the step that failed: those before it can be taken only once. */
   private async register(confirmationCode: string): Promise<void> {
     this.sessionToken ??= await this.confirmPhone(confirmationCode);
+    // Race: a client who has left may have done so because of a mistyped password, or be signing in as somebody else.
+    if (this.isClosed) return;
     if (!this.isPasswordSet) await this.changePassword(this.sessionToken);
     this.isPasswordSet = true;
     const { phone, otpCode } = this.client;
     const locale = await this.getLocale.execute();
-    // Race: a client who has left may be signing in as somebody else by now.
     if (this.isClosed) return;
     await this.login.execute(new LoginParams({ phone, password: this.password, otpCode, locale }));
     if (this.isClosed) return;

@@ -302,13 +302,13 @@ it('allows for another code after a lost answer, and sets the password only once
   expect([cubit.state.phase, cabinet.changePassword.mock.calls.length]).toEqual(['connecting', 1]);
 });
 
-it('does not sign in a client who has left the page meanwhile', async () => {
+it('neither sets a password nor signs in where the client has left the page meanwhile', async () => {
   const cubit = new RegisterBankClientCubit(bankClient);
   await settle();
   const registered = cubit.confirmSmsCode('12345');
   cubit.close();
   await registered;
-  expect([cabinet.changePassword.mock.calls.length, calls.login.mock.calls.length]).toEqual([1, 0]);
+  expect([cabinet.changePassword.mock.calls.length, calls.login.mock.calls.length]).toEqual([0, 0]);
 });
 
 it.each([

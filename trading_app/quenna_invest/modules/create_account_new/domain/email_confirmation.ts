@@ -20,10 +20,12 @@ export class EmailConfirmation {
   ) {}
 
   /** Requests the code, in the app's language. */
-  static async begin(clientId: Id, email: string): Promise<EmailConfirmation> {
+  static async begin(clientId: Id, email: string, hasLeft: () => boolean): Promise<EmailConfirmation> {
     const api = sl(CabinApiService);
     const locale = (await sl(CoreAppStorage).getLocale()) ?? 'en';
     await api.updateLanguage(clientId, cabinetLanguage(locale));
+    // Race: they may have confirmed another address by now.
+    if (hasLeft()) throw new Error('The client has left');
     const updatedAt = DateTime.now().toUtc().toIso();
     const contact = { contactTypeId: 'email', value: email, priority: 0, updatedAt };
     const contactId = await api.addEmailContact(contact, clientId);

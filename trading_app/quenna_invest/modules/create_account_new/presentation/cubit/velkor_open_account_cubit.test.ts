@@ -384,6 +384,21 @@ it.each([
   expect(sent).toEqual(['Sargsyan', 'Sargsian', 'Sargsian']);
 });
 
+it.each<[string, (cubit: VelkorOpenAccountCubit) => Promise<void>]>([
+  ['the photo for a correction', (cubit) => cubit.confirmMismatches(['Wrong'], new File(['photo'], 'IMG.JPG'))],
+  ['the language for a letter', (cubit) => cubit.sendEmailCode('wrong@mail.example')],
+])('changes nothing after the client has left while %s was on its way', async (_, send) => {
+  secrets.set('orvane_client_code', 'V7');
+  getClient.mockResolvedValue(client({ regulaCheckedPassLoaded: true }));
+  api.updateProfilePassport.mockResolvedValue(differences('Last name'));
+  const cubit = await start();
+  api.updateProfilePassport.mockClear();
+  const sending = send(cubit);
+  cubit.close();
+  await sending;
+  expect([api.updateProfilePassport.mock.calls, api.addEmailContact.mock.calls]).toEqual([[], []]);
+});
+
 it.each([
   ['refused', 'Not a name', ['Sargsyan', 'Wrong', 'Wrong', 'Sargsyan']],
   ['taken', null, ['Sargsyan', 'Wrong', 'Wrong', 'Wrong', 'Wrong']],

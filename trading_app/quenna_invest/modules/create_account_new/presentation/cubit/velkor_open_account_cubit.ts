@@ -106,6 +106,8 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
   confirmMismatches(entered: readonly string[], photo: File | null): Promise<void> {
     return this.run(async () => {
       if (photo !== null) await this.uploadPhoto(photo);
+      // Race: a client who has left may have corrected it again by now.
+      if (this.isClosed) return {};
       const { client } = this;
       const passport = correctPassport(this.checkPassport.passportOf(client), this.state.mismatches, entered);
       const { mismatches } = await this.orEnd(this.checkPassport.correct(client, passport));
@@ -132,7 +134,10 @@ export class VelkorOpenAccountCubit extends ResumedOpening {
   sendEmailCode(email: string): Promise<void> {
     this.change({ emailCodeTimedOut: false });
     return this.run(
-      async () => ({ emailConfirmation: await EmailConfirmation.begin(this.client.clientId, email) }),
+      async () => {
+        const emailConfirmation = await EmailConfirmation.begin(this.client.clientId, email, () => this.isClosed);
+        return { emailConfirmation };
+      },
       () => this.change({ emailCodeTimedOut: true, emailConfirmation: null }),
     );
   }
