@@ -195,14 +195,33 @@ it('unsubscribes and ends for good when it is disconnected', async () => {
   expect(sockets).toHaveLength(1);
 });
 
-it('closes a socket that opens after it was disconnected', async () => {
+it('closes a socket that has not opened yet when it is disconnected', async () => {
   const service = new WebsocketService();
   const attempt = service.connectWS();
   await settle();
   service.disconnect();
-  latest().onopen();
+  latest().drop();
   await attempt;
   expect(latest().isClosed).toBe(true);
+});
+
+it('gives up a connection that hangs when the phone has another network, and waits for the next one', async () => {
+  const service = new WebsocketService();
+  let isConnected = false;
+  void service.connectWS().then(() => {
+    isConnected = true;
+  });
+  await settle();
+  const hanging = latest();
+  phone.longReturns.next(true);
+  expect(hanging.isClosed).toBe(true);
+  hanging.drop();
+  await settle();
+  expect(isConnected).toBe(false);
+  latest().onopen();
+  await settle();
+  expect(isConnected).toBe(true);
+  service.disconnect();
 });
 
 it('stays idle without a trusted address, and silent without a key', async () => {

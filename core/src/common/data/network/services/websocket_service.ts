@@ -76,6 +76,8 @@ export class WebsocketService<T = unknown> {
   /** The latest attempt to connect; null until the next one begins. */
   private attempt: Promise<void> | null = null;
   private socket: WebSocket | null = null;
+  /** The socket that the latest attempt waits for. */
+  private opening: WebSocket | null = null;
   /** Grows with each attempt to connect, and with `disconnect`. Events of an earlier attempt's socket are stale. */
   private generation = 0;
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
@@ -110,7 +112,12 @@ export class WebsocketService<T = unknown> {
     if (this.isDisposed) return;
     this.isStarted = true;
     this.attempt ??= this.connect();
-    await this.attempt;
+    let awaited: Promise<void> | null = null;
+    // A newer attempt may take the place of one that hangs.
+    while (awaited !== this.attempt) {
+      awaited = this.attempt;
+      await awaited;
+    }
   }
 
   /** Sends a request, or keeps a subscription until there is a connection. */
@@ -129,6 +136,7 @@ export class WebsocketService<T = unknown> {
     this.generation++;
     clearTimeout(this.reconnectTimer);
     this.send(new WebsocketRequest({ event: 'unsubscribe', channels: this.channels, result: false }));
+    this.opening?.close();
     this.socket?.close();
     this.socket = null;
     this.trace('disconnect');
@@ -148,6 +156,9 @@ export class WebsocketService<T = unknown> {
 
   private async connect(): Promise<void> {
     clearTimeout(this.reconnectTimer);
+    // One that hangs, as on a network that the phone has left, would hold up all streams for minutes: meanwhile the
+    // browser opens no other to the same server.
+    this.opening?.close();
     const generation = ++this.generation;
     const isCurrent = () => generation === this.generation;
     try {
@@ -162,11 +173,9 @@ export class WebsocketService<T = unknown> {
       }
       this.trace(`connect env=${env} ${url}`);
       const socket = openSocket(url);
+      this.opening = socket;
       await opened(socket);
-      if (!isCurrent()) {
-        socket.close();
-        return;
-      }
+      this.opening = null;
       this.trace('connected');
       // Not earlier: it may still have been alive, and the end of an order would be missed (race).
       this.socket?.close();
