@@ -167,6 +167,15 @@ it('tells clients who left the page how leaving the strategy ended', async () =>
   cubit.close();
   await settle();
   expect(leaving.has(7)).toBe(true);
+  // Signed once more on a page that was still open: the client has chosen to keep the assets.
+  const earlier = new StrategyDetailCubit({ strategy, portfolio, account });
+  const askedEarlier = earlier.disableStrategy({ portfolioId: 7, withSync: true });
+  await settle();
+  await switching.end(1, { docs: [], sign });
+  await (await askedEarlier)?.sign(confirmation);
+  await earlier.sync({ withSync: true });
+  expect(repository.closeAll).not.toHaveBeenCalled();
+  earlier.close();
   latestService().push({ command: { commandId: 9, accountId: 1, strategyId: 5, status: 'Error', message: 'Closed' } });
   await ending;
   expect([leaving.has(7), notices.value.at(-1)?.message]).toEqual([false, 'Portfolio Deactivation: Closed']);

@@ -171,8 +171,9 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     if (this.state.portfolio === null && !withSync) return;
     const { accountId, strategyId, portfolioId } = this.state.portfolio ?? {};
     const { errorOccurred, orderTimeoutTitle, orderTimeoutSubtitle } = CoreL10n.current;
-    // Stale: another portfolio may have taken the place of the one that the client signed to end.
-    if (!accountId || !strategyId || !portfolioId || !leaving.isSigned(portfolioId)) {
+    // Stale: another portfolio may have taken the place of the one that the client signed to end. Or they have signed on
+    // two pages, and the other one carries it out.
+    if (!accountId || !strategyId || !portfolioId || !leaving.isSigned(portfolioId) || leaving.has(portfolioId)) {
       throw new ShownError(errorOccurred);
     }
     const sell = async () => {
