@@ -135,6 +135,12 @@ it('sends the request though the stream does not open', async () => {
   await pass(2000);
   expect(request.given).toHaveLength(1);
 
+  // Unless the phone has slept meanwhile.
+  await follow();
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 60 * 60_000);
+  await pass(2000);
+  expect([outcome, request.given.length]).toEqual([{ status: 'unanswered' }, 1]);
+
   await follow();
   follower.close();
   await pass(2000);

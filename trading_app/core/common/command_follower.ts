@@ -79,8 +79,11 @@ export class CommandFollower {
     patience: number,
     isOwn: (command: WsStrategyCommand) => Promise<boolean> = async () => true,
   ): Promise<CommandOutcome> {
+    const askedAt = steadyNow();
     await within(LONGEST_OPENING, this.channel.connectWS());
     if (this.isClosed) return silent;
+    // The phone has slept meanwhile: an order would get the price of hours later.
+    if (steadyNow() - askedAt > LONGEST_DELAY) return unanswered;
     const earlier = new Set(this.known);
     const isOwed = steadyNow() - silentAt < LONGEST_DELAY;
     const judge = async (command: WsStrategyCommand) => {

@@ -163,6 +163,22 @@ it('buys one share after the other, once, at the prices of the moment', async ()
   });
 });
 
+it('does not go on with a purchase during which the phone has slept for long', async () => {
+  await allocated(0, { A: 2, B: 0, C: 1 });
+  void cubit.submitPurchase();
+  await pass();
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 60 * 60_000);
+  vi.spyOn(sl(MainApiService), 'getSymbolSnapshots').mockResolvedValue([
+    new SymbolSnapshotModel({ symbol: 'X:C', price: 11 }),
+  ]);
+  await ordered();
+  expect(sent()).toEqual(['X:A 2 × 10']);
+  expect([cubit.state.outcome, quantities()]).toEqual([
+    { status: 'failed', message: 'Total to buy: $11.00' },
+    { A: 0, B: 0, C: 1 },
+  ]);
+});
+
 it('buys nothing for more than the client has read, and shows what it costs now', async () => {
   await allocated(0, { A: 2, B: 1 }, 9.5);
   void cubit.submitPurchase();

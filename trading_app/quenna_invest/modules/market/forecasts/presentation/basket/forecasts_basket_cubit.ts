@@ -3,6 +3,7 @@ import { ShownError } from '~/core/src/common/config/launch';
 import type { AccountModel } from '~/core/src/common/data/models/account/account_model';
 import { CoreAppStorage } from '~/core/src/common/data/storage/core_app_storage';
 import { sl } from '~/platform/locator';
+import { steadyNow } from '~/platform/steady_clock';
 import { storedUntilEnd } from '~/trading_app/core/common/cut_off';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { KestorApiService } from '~/trading_app/core/network/api_services/kestor_api_service';
@@ -15,6 +16,8 @@ import { ForecastsBasketState, type PurchaseOutcome } from './forecasts_basket_s
 
 /** Prices move while the client reads: the basket may cost up to this many times what the page said. */
 const LARGEST_RISE = 1.01;
+/** For how many milliseconds a purchase may go on: a phone that sleeps meanwhile would buy the rest hours later. */
+const LONGEST_PURCHASE = 5 * 60_000;
 
 /** Spreads the client's money over a portfolio, and buys it. */
 export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
@@ -130,6 +133,7 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     placed: Map<string, number>,
   ): Promise<PurchaseOutcome> {
     const { unknownError, velkorForecastsBasketTotal } = CoreL10n.current;
+    const agreedAt = steadyNow();
     const readAmount = helpers.totalAmount(this.state.picks, quantities);
     const sharesOf = ({ symbol }: BuildPickModel) => helpers.quantityFor(quantities, symbol);
     const wanted = this.state.picks.filter((pick) => sharesOf(pick) > 0);
@@ -139,12 +143,16 @@ export class ForecastsBasketCubit extends SessionCubit<ForecastsBasketState> {
     });
     const amount = helpers.totalAmount(picks, quantities);
     if (account.moneyIn('USD') < amount) return { status: 'tooExpensive', account, amount };
+    const decideAgain = (total: number) =>
+      new ShownError(`${velkorForecastsBasketTotal}: ${helpers.formatMoney(total)}`);
     // The prices on the page were stale, as after a night. It shows the new ones now, and the client decides again.
-    if (amount > readAmount * LARGEST_RISE) {
-      throw new ShownError(`${velkorForecastsBasketTotal}: ${helpers.formatMoney(amount)}`);
-    }
+    if (amount > readAmount * LARGEST_RISE) throw decideAgain(amount);
     return storedUntilEnd('basket', null, async () => {
       for (const pick of picks) {
+        if (steadyNow() - agreedAt > LONGEST_PURCHASE) {
+          const today = await this.prepare(account, picks);
+          throw decideAgain(helpers.totalAmount(today.picks, this.quantitiesLess(placed)));
+        }
         const id = ids.get(pick.symbol);
         const price = prices.get(pick.symbol) ?? pick.facts.price;
         const { isTaken, isAnswered } = await this.orders.buy(account, { symbol: id, price, shares: sharesOf(pick) });
