@@ -17,9 +17,9 @@ const hear = (commandId: number | null, status: string, given: object = {}) =>
 
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 
-async function follow(): Promise<void> {
+async function follow(target: object = { accountId: 1 }): Promise<void> {
   outcome = null;
-  follower.follow(request.execute, { accountId: 1 }, 10_000).then(
+  follower.follow(request.execute, target, 10_000).then(
     (result) => {
       outcome = result;
     },
@@ -135,14 +135,19 @@ it('sends the request though the stream does not open', async () => {
   await pass(2000);
   expect(request.given).toHaveLength(1);
 
-  // Unless the phone has slept meanwhile.
-  await follow();
-  vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 60 * 60_000);
-  await pass(2000);
-  expect([outcome, request.given.length]).toEqual([{ status: 'unanswered' }, 1]);
+  // An order is dropped if the phone has slept meanwhile, but who leaves a strategy has sold its assets already.
+  for (const [target, ending, sent] of [
+    [{ accountId: 1 }, { status: 'unanswered' }, 1],
+    [{ accountId: 1, strategyId: 3 }, null, 2],
+  ] as const) {
+    await follow(target);
+    vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 60 * 60_000);
+    await pass(2000);
+    expect([outcome, request.given.length]).toEqual([ending, sent]);
+  }
 
   await follow();
   follower.close();
   await pass(2000);
-  expect(request.given).toHaveLength(1);
+  expect(request.given).toHaveLength(2);
 });

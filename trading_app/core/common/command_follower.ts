@@ -19,6 +19,11 @@ SessionEnd.stream.subscribe(() => {
   silentAt = Number.NEGATIVE_INFINITY;
 });
 
+/** Whether the phone has slept since this moment of `steadyNow`: an order would get the price of hours later. */
+export function hasSleptSince(moment: number): boolean {
+  return steadyNow() - moment > LONGEST_DELAY;
+}
+
 /** What a command is about. Commands for another account or strategy are ignored. */
 type Target = Partial<Pick<WsStrategyCommand, 'accountId' | 'strategyId'>>;
 
@@ -82,8 +87,8 @@ export class CommandFollower {
     const askedAt = steadyNow();
     await within(LONGEST_OPENING, this.channel.connectWS());
     if (this.isClosed) return silent;
-    // The phone has slept meanwhile: an order would get the price of hours later.
-    if (steadyNow() - askedAt > LONGEST_DELAY) return unanswered;
+    // Leaving a strategy goes on: its assets may be sold already, and it would buy them again.
+    if (!('strategyId' in target) && hasSleptSince(askedAt)) return unanswered;
     const earlier = new Set(this.known);
     const isOwed = steadyNow() - silentAt < LONGEST_DELAY;
     const judge = async (command: WsStrategyCommand) => {
