@@ -306,14 +306,17 @@ it('sends one order however often it is asked, and tells how it ended until that
 });
 
 it.each([
-  [5, 1],
-  [0, 0],
-])('with margin trading, estimates an order again that needed no credit: %i lots are left', async (left, sent) => {
+  [5, 0, 1],
+  [0, 0, 0],
+  // The phone has slept: the client has to confirm the price of now.
+  [5, 60, 0],
+])('with margin trading, estimates an order again: %i lots are left %i minutes later', async (left, minutes, sent) => {
   cubit.setAccount(accounts[2] as AccountModel);
   cubit.setAmountText('5');
   await pass(400);
   await estimated(5, 9);
   void cubit.submit({ mayBorrow: false });
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now() + minutes * 60_000);
   await estimated(left, 9);
   expect([cubit.state.isMarginEnabled, ordering.given.length]).toEqual([true, sent]);
   expect(cubit.state.submissionStatus).toBe(sent === 1 ? 'loading' : 'initial');

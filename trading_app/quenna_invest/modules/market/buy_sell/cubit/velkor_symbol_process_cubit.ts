@@ -10,8 +10,9 @@ import { HttpFailure } from '~/platform/http/client';
 import { lifecycleChanges } from '~/platform/lifecycle';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
+import { steadyNow } from '~/platform/steady_clock';
 import { within } from '~/platform/within';
-import type { CommandOutcome } from '~/trading_app/core/common/command_follower';
+import { type CommandOutcome, hasSleptSince } from '~/trading_app/core/common/command_follower';
 import { SessionCubit } from '~/trading_app/core/common/session_cubit';
 import { HomeRepository } from '~/trading_app/modules/home/data/repository/home_repository';
 import { BriefcaseBloc } from '~/trading_app/modules/home/presentation/home/briefcase_bloc';
@@ -153,15 +154,18 @@ export class VelkorSymbolProcessCubit extends SessionCubit<VelkorSymbolProcessSt
 
   /**
    * Sends what the client has confirmed. Nothing more goes out until they have read how that ended. Unless they have
-   * agreed to borrow, an order that needs credit by now is not sent.
+   * agreed to borrow, an order that needs credit by now is not sent. Nor is one during whose last check the phone slept:
+   * the client can confirm it again, at the new price.
    */
   async submit({ mayBorrow }: { mayBorrow: boolean }): Promise<void> {
     await this.once('submit', async () => {
       const { order, submissionStatus } = this.state;
       if (order === null || submissionStatus !== 'initial') return;
       this.change({ submissionStatus: 'loading', errorMessage: '' });
+      const agreedAt = steadyNow();
       const send = async () => {
         if (!mayBorrow && (await this.needsCredit(order))) return null;
+        if (hasSleptSince(agreedAt)) return null;
         return this.orders.send(order, LONGEST_EXECUTION);
       };
       await this.launch(send(), {
