@@ -181,3 +181,27 @@ it('tells clients who left the page how leaving the strategy ended', async () =>
   expect([leaving.has(7), notices.value.at(-1)?.message]).toEqual([false, 'Portfolio Deactivation: Closed']);
   expect(reloadConnected).toHaveBeenCalledOnce();
 });
+
+it('sells nothing on an earlier page once the client has chosen to keep the assets, though that has failed', async () => {
+  const earlier = new StrategyDetailCubit({ strategy, portfolio, account });
+  const later = new StrategyDetailCubit({ strategy, portfolio, account });
+  const asked = [
+    earlier.disableStrategy({ portfolioId: 7, withSync: true }),
+    later.disableStrategy({ portfolioId: 7, withSync: false }),
+  ];
+  await settle();
+  for (const [turn, signing] of asked.entries()) {
+    await switching.end(turn, { docs: [], sign });
+    await (await signing)?.sign(confirmation);
+  }
+  repository.portfolioStop.mockRejectedValueOnce(refusal({ message: 'Try later' }));
+  await later.sync({ withSync: false });
+  await earlier.sync({ withSync: true });
+  expect([repository.closeAll.mock.calls, repository.portfolioStop.mock.calls]).toEqual([[], [[7]]]);
+  // They can choose again there, without another signature.
+  void earlier.disableStrategy({ portfolioId: 7, withSync: true });
+  await settle();
+  expect([repository.closeAll.mock.calls, switching.given.length]).toEqual([[['1']], 2]);
+  earlier.close();
+  later.close();
+});

@@ -6,6 +6,7 @@ import type { StrategyModel } from '~/core/src/common/data/models/strategy/strat
 import type { StrategyGraph } from '~/core/src/common/data/models/strategy_graph/strategy_graph';
 import type { CustomHttpError } from '~/core/src/common/data/network/custom_http_error';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { SessionEnd } from '~/core/src/common/data/storage/session_end';
 import { showOverlayError, showOverlaySuccess } from '~/core/src/common/presentation/overlays/notices';
 import { sl } from '~/platform/locator';
 import type { Id } from '~/platform/numbers';
@@ -33,6 +34,10 @@ interface LeavingChoice {
   readonly portfolioId: Id | null;
   readonly withSync: boolean;
 }
+
+/** By portfolio: whether the client has chosen to sell what it holds. The latest choice on any page counts. */
+const choices = new Map<Id, boolean>();
+SessionEnd.stream.subscribe(() => choices.clear());
 
 /** One strategy: what it is, how it did, and how the client leaves it. */
 export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
@@ -82,6 +87,7 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
       this.fail(CoreL10n.current.errorOccurred);
       return undefined;
     }
+    if (portfolioId !== null) choices.set(portfolioId, withSync);
     if (portfolioId === null || !leaving.isSigned(portfolioId)) {
       return this.busily('disable', () => this.beginDeactivation());
     }
@@ -171,11 +177,10 @@ export class StrategyDetailCubit extends SessionCubit<StrategyDetailState> {
     if (this.state.portfolio === null && !withSync) return;
     const { accountId, strategyId, portfolioId } = this.state.portfolio ?? {};
     const { errorOccurred, orderTimeoutTitle, orderTimeoutSubtitle } = CoreL10n.current;
-    // Stale: another portfolio may have taken the place of the one that the client signed to end. Or they have signed on
-    // two pages, and the other one carries it out.
-    if (!accountId || !strategyId || !portfolioId || !leaving.isSigned(portfolioId) || leaving.has(portfolioId)) {
-      throw new ShownError(errorOccurred);
-    }
+    // Stale: another portfolio may have taken the place of the one that the client signed to end. Or they have chosen on
+    // another page to keep what this one would sell.
+    const isWanted = portfolioId && leaving.isSigned(portfolioId) && choices.get(portfolioId) === withSync;
+    if (!accountId || !strategyId || !isWanted || leaving.has(portfolioId)) throw new ShownError(errorOccurred);
     const sell = async () => {
       // The assets may be on sale already: a retry could sell them twice.
       if (await isAnswered(orLost(this.repository.closeAll(String(accountId))))) return;
