@@ -47,7 +47,7 @@ export function tellChange({ isHeard = true } = {}): void {
 }
 
 /** Missed notifications may have told of changes that were made elsewhere. Lists that nobody sees can wait. */
-const missedChanges = notificationGaps.pipe(
+export const missedChanges = notificationGaps.pipe(
   switchMap(() => untilInSight()),
   // Several connections drop and come back together: one load is enough for all.
   auditTime(PAUSE),

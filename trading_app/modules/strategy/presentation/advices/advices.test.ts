@@ -1,8 +1,10 @@
+// @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CoreL10n } from '~/core/generated/l10n';
 import { AdviceModel } from '~/core/src/common/data/models/advice/advice_model';
 import { SymbolSnapshotModel } from '~/core/src/common/data/models/quote/symbol_snapshot_model';
 import { MainApiService } from '~/core/src/common/data/network/services/main_api_service';
+import { notificationGaps } from '~/core/testing/websocket_service';
 import { DateTime } from '~/platform/date_time';
 import { locator } from '~/platform/locator';
 import { HeldOperation } from '~/platform/testing/held_operation';
@@ -11,6 +13,8 @@ import { SETTLING } from '~/trading_app/core/common/settled';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 import { passedPercent, validityText } from './advice_validity';
 import { AdvicesCubit } from './advices_cubit';
+
+vi.mock('~/core/src/common/data/network/services/websocket_service', () => import('~/core/testing/websocket_service'));
 
 /** Of a list with a single page. */
 const meta = { hasNext: false };
@@ -121,6 +125,17 @@ it('keeps the terms of a list that was loaded after a message, also once its mar
   void loading.end(0, { items: [adviceOf(1).copyWith({ quantity: 4 })], meta });
   await pass(0);
   expect(cubit.state.items).toMatchObject([{ quantity: 4, animationType: 'none' }]);
+});
+
+it('keeps no terms from a message that waited while the phone slept, once there is a new connection', async () => {
+  getAdvicesPaginated.mockResolvedValue({ items: [adviceOf(1).copyWith({ quantity: 4 })], meta });
+  void cubit.refresh();
+  cubit.update(adviceOf(1).copyWith({ quantity: 1 }));
+  await pass(0);
+  expect(cubit.state.items).toMatchObject([{ quantity: 1 }]);
+  notificationGaps.next();
+  await pass(2000);
+  expect(cubit.state.items).toMatchObject([{ quantity: 4 }]);
 });
 
 it.each([

@@ -12,7 +12,7 @@ import type { Id } from '~/platform/numbers';
 import { record } from '~/platform/record';
 import { isAnswered, orLost } from '~/trading_app/core/common/is_answered';
 import { PagedCubit, paged } from '~/trading_app/core/common/paged_cubit';
-import { settled, tellChange, untilSeen } from '~/trading_app/core/common/settled';
+import { missedChanges, settled, tellChange, untilSeen } from '~/trading_app/core/common/settled';
 import { StrategyRepository } from '~/trading_app/modules/strategy/data/repository/strategy_repository';
 
 /** How long an advice from the stream is marked as new or changed, in milliseconds. */
@@ -75,6 +75,8 @@ export class AdvicesCubit extends PagedCubit<AdviceModel, AdvicesState> {
     super(new AdvicesState());
     // What the broker has not carried out can be answered again.
     this.listen(settled, () => this.state.unanswered.length > 0 && this.get());
+    // Race: a message that waited in the old connection while the phone slept would replace newer terms from the list.
+    this.listen(missedChanges, () => this.refresh());
   }
 
   override async get(): Promise<void> {
